@@ -1,0 +1,56 @@
+import { existsSync } from 'node:fs';
+import type { ExpoConfig } from 'expo/config';
+
+// The push and crash services need one configuration file per platform. They belong to the
+// institution that publishes the application, so a checkout works without them.
+const fileOf = (path: string) => (existsSync(path) ? path : undefined);
+const androidServices = fileOf('./google-services.json');
+const iosServices = fileOf('./GoogleService-Info.plist');
+
+const config: ExpoConfig = {
+  name: 'orvastine',
+  slug: 'orvastine',
+  scheme: 'orvastineapp',
+  version: '19.04',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './src/images/icon.png',
+  android: {
+    package: process.env.ANDROID_PACKAGE ?? 'com.orvastine.app',
+    versionCode: 209,
+    googleServicesFile: androidServices,
+    permissions: [
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.POST_NOTIFICATIONS',
+    ],
+  },
+  ios: {
+    bundleIdentifier: process.env.IOS_BUNDLE ?? 'com.orvastine.app',
+    buildNumber: '196',
+    googleServicesFile: iosServices,
+    usesAppleSignIn: true,
+    infoPlist: {
+      NSCameraUsageDescription: 'This app requires access to the camera.',
+      NSMicrophoneUsageDescription: 'This app requires access to the microphone.',
+      NSPhotoLibraryUsageDescription: 'This app requires access to your photo library.',
+    },
+  },
+  plugins: [
+    'expo-font',
+    'expo-secure-store',
+    'expo-notifications',
+    'expo-apple-authentication',
+    'expo-camera',
+    '@react-native-google-signin/google-signin',
+    ...(androidServices || iosServices
+      ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics', '@react-native-firebase/perf']
+      : []),
+    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+  ],
+  experiments: { reactCompiler: true },
+};
+
+export default config;

@@ -1,0 +1,11 @@
+/** @type {import('jest').Config} */
+module.exports = {
+  preset: 'jest-expo',
+  roots: ['<rootDir>/src', '<rootDir>/portal'],
+  moduleNameMapper: {
+    // In tests the platform modules run as in a browser: no native code, and a test can feed them.
+    '^@/platform/(.*)$': ['<rootDir>/src/platform/$1.ts', '<rootDir>/src/platform/$1.tsx'],
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^#portal/(.*)$': '<rootDir>/portal/$1',
+  },
+};

@@ -1,0 +1,49 @@
+export const colors = {
+  ink: '#172033',
+  quiet: '#5f6b80',
+  line: '#e6eaf2',
+  ground: '#f4f6fb',
+  card: '#ffffff',
+  blue: '#2b4fd8',
+  blueTint: '#eef2ff',
+  amber: '#b45309',
+  amberTint: '#fff4e0',
+  green: '#15803d',
+  greenTint: '#ebf8ef',
+  red: '#c62828',
+  redTint: '#fdecec',
+  white: '#ffffff',
+  black: '#000000',
+  shade: 'rgba(0, 0, 0, 0.5)',
+} as const;
+
+/** Colour that means something: always shown beside the word that says it. */
+export const tones = {
+  plain: { text: colors.ink, tint: colors.ground },
+  quiet: { text: colors.quiet, tint: colors.ground },
+  blue: { text: colors.blue, tint: colors.blueTint },
+  amber: { text: colors.amber, tint: colors.amberTint },
+  green: { text: colors.green, tint: colors.greenTint },
+  red: { text: colors.red, tint: colors.redTint },
+} as const;
+
+export type Tone = keyof typeof tones;
+
+/** `page` is the room at the sides of a screen and between its cards. */
+export const space = { tiny: 4, small: 8, medium: 12, page: 16, large: 24 } as const;
+
+export const corners = { card: 16, control: 12, status: 8 } as const;
+
+/** Nothing that is pressed is smaller than this. */
+export const touchSize = 48;
+
+export const type = {
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '700' },
+  heading: { fontSize: 16, lineHeight: 23, fontWeight: '600' },
+  text: { fontSize: 15, lineHeight: 21, fontWeight: '400' },
+  strong: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  note: { fontSize: 12.5, lineHeight: 18, fontWeight: '400' },
+  amount: { fontSize: 20, lineHeight: 28, fontWeight: '700', fontVariant: ['tabular-nums'] },
+} as const;
+
+export type TypeKind = keyof typeof type;

@@ -1,0 +1,52 @@
+import path from 'node:path';
+import { transformAsync } from '@babel/core';
+import { defineConfig, type Plugin } from 'vite';
+
+const here = import.meta.dirname;
+
+const reactCompiler: Plugin = {
+  name: 'react-compiler',
+  enforce: 'pre',
+  async transform(code, id) {
+    if (!id.startsWith(path.join(here, 'src')) || !id.endsWith('.tsx')) return;
+    const result = await transformAsync(code, {
+      filename: id,
+      configFile: false,
+      babelrc: false,
+      sourceMaps: true,
+      parserOpts: { plugins: ['typescript', 'jsx'] },
+      plugins: ['babel-plugin-react-compiler'],
+    });
+    return result?.code ? { code: result.code, map: result.map } : undefined;
+  },
+};
+
+export default defineConfig(({ mode }) => ({
+  plugins: [reactCompiler],
+  define: {
+    __DEV__: JSON.stringify(mode === 'development'),
+    global: 'globalThis',
+    'process.env.EXPO_OS': '"web"',
+    'process.env.NODE_ENV': JSON.stringify(mode),
+    'process.env': JSON.stringify(
+      Object.fromEntries(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))),
+    ),
+  },
+  resolve: {
+    alias: [
+      { find: /^react-native$/, replacement: 'react-native-web' },
+      { find: /^@\//, replacement: `${path.join(here, 'src')}/` },
+    ],
+    extensions: ['.web.tsx', '.web.ts', '.web.js', '.mjs', '.js', '.ts', '.tsx', '.json'],
+  },
+  esbuild: { jsx: 'automatic' },
+  build: {
+    outDir: 'dist/web',
+    target: 'es2020',
+    chunkSizeWarningLimit: 800,
+    rollupOptions: {
+      onwarn: (warning, report) => warning.code !== 'MODULE_LEVEL_DIRECTIVE' && report(warning),
+      output: { experimentalMinChunkSize: 20_000 },
+    },
+  },
+}));
