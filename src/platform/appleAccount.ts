@@ -1,0 +1,16 @@
+/** The device has no Sign in with Apple. */
+export class NotSupported extends Error {
+  override name = 'NotSupported';
+}
+
+/** Apple hands out the e-mail address only the first time; the identity token holds it every time. */
+export function emailInToken(identityToken: string): string | undefined {
+  try {
+    const payload = (identityToken.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');
+    const bytes = Uint8Array.from(atob(payload), (letter) => letter.charCodeAt(0));
+    const { email } = JSON.parse(new TextDecoder().decode(bytes));
+    return typeof email === 'string' && email ? email : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,43 @@
+import { isSafeAddress } from './safeAddress';
+
+export interface Links {
+  /** Opens web pages, mail, calls and store pages; false when the address is none of these or nothing opens it. */
+  open(url: string): Promise<boolean>;
+  /** The address that launched the application. */
+  initial(): Promise<string | null>;
+  onLink(listener: (url: string) => void): () => void;
+}
+
+const listeners = new Set<(url: string) => void>();
+
+/** Browsers can't open the application by its own links; tests send them through this. */
+const standIn = {
+  launchedBy: null as string | null,
+  opened: [] as string[],
+  receive(url: string) {
+    for (const listener of listeners) listener(url);
+  },
+};
+
+export const links: Links & { standIn: typeof standIn } = {
+  standIn,
+
+  async open(url) {
+    if (!isSafeAddress(url)) return false;
+    if (typeof document === 'undefined') standIn.opened.push(url);
+    else if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+    else window.location.assign(url);
+    return true;
+  },
+
+  /** A page opened with "?link=" stands for a launch by that link. */
+  async initial() {
+    if (typeof document === 'undefined') return standIn.launchedBy;
+    return new URLSearchParams(window.location.search).get('link');
+  },
+
+  onLink(listener) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};
