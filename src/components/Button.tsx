@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { ButtonComponent } from './ButtonComponent';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { colors, space } from './theme';
+
+const kinds = {
+  filled: { back: colors.blue, text: colors.white },
+  tint: { back: colors.blueTint, text: colors.blue },
+  plain: { back: 'transparent', text: colors.blue },
+} as const;
+
+export interface ButtonProps {
+  label: string;
+  onPress?: () => void;
+  /** One `filled` button on a screen at most: the thing to do there. */
+  kind?: keyof typeof kinds;
+  icon?: IconName;
+  /** While its request is pending: shows a spinner and can't be pressed again. */
+  loading?: boolean;
+  disabled?: boolean;
+  /** As wide as the room it stands in. */
+  full?: boolean;
+}
+
+export function Button({ label, onPress, kind = 'filled', icon, loading, disabled, full }: ButtonProps) {
+  const { back, text } = kinds[kind];
+  return (
+    <View style={!full && { alignSelf: 'flex-start' }}>
+      <ButtonComponent
+        label={label}
+        onPress={onPress}
+        loading={loading}
+        disabled={disabled}
+        btnColor={back}
+        labelColor={text}
+        paddingHorizontal={space.page}
+        mark={icon && <Icon name={icon} size={16} color={text} />}
+      />
+    </View>
+  );
+}
