@@ -1,3 +1,5 @@
+import { base64ToBytes } from './bytes';
+
 /** The device has no Sign in with Apple. */
 export class NotSupported extends Error {
   override name = 'NotSupported';
@@ -7,8 +9,7 @@ export class NotSupported extends Error {
 export function emailInToken(identityToken: string): string | undefined {
   try {
     const payload = (identityToken.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');
-    const bytes = Uint8Array.from(atob(payload), (letter) => letter.charCodeAt(0));
-    const { email } = JSON.parse(new TextDecoder().decode(bytes));
+    const { email } = JSON.parse(new TextDecoder().decode(base64ToBytes(payload)));
     return typeof email === 'string' && email ? email : undefined;
   } catch {
     return undefined;

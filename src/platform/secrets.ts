@@ -1,3 +1,5 @@
+import { base64ToBytes, bytesToBase64 } from './bytes';
+
 /** Texts that must not lie readable on the device, such as access tokens. */
 export interface Secrets {
   readAll(names: string[]): Promise<Record<string, string>>;
@@ -10,9 +12,6 @@ const prefix = 'orvastine-secret.';
 /** Holds the secrets where the browser can't encrypt or store them. */
 const memory = new Map<string, string>();
 
-const toBase64 = (bytes: Uint8Array) => btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
-const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
-
 /** The name is sealed in as well, so one secret can't be passed off as another. */
 export async function seal(key: CryptoKey, name: string, text: string): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(12));
@@ -22,16 +21,16 @@ export async function seal(key: CryptoKey, name: string, text: string): Promise<
     key,
     new TextEncoder().encode(text),
   );
-  return `${toBase64(iv)}.${toBase64(new Uint8Array(cipher))}`;
+  return `${bytesToBase64(iv)}.${bytesToBase64(new Uint8Array(cipher))}`;
 }
 
 export async function unseal(key: CryptoKey, name: string, sealed: string): Promise<string> {
   const [iv = '', cipher = ''] = sealed.split('.');
   const additionalData = new TextEncoder().encode(name);
   const bytes = await crypto.subtle.decrypt(
-    { name: 'AES-GCM', iv: fromBase64(iv), additionalData },
+    { name: 'AES-GCM', iv: base64ToBytes(iv), additionalData },
     key,
-    fromBase64(cipher),
+    base64ToBytes(cipher),
   );
   return new TextDecoder().decode(bytes);
 }

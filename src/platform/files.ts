@@ -1,0 +1,141 @@
+import { base64ToBytes, bytesToBase64 } from './bytes';
+import { dropFile, keepFile, readFile } from './pageFiles';
+import { printPage } from './printPage';
+
+export interface PickedFile {
+  uri: string;
+  name: string;
+  type: string;
+  /** In bytes. */
+  size?: number;
+  /** Of a picture, in pixels. */
+  width?: number;
+  height?: number;
+}
+
+export interface FileToSave {
+  name: string;
+  type: string;
+  base64?: string;
+  uri?: string;
+}
+
+export interface Files {
+  /** `types` are MIME types such as "image/*"; without them every file is offered. null: cancelled. */
+  pickDocument(choice?: { types?: string[]; multiple?: boolean }): Promise<PickedFile[] | null>;
+  pickImage(): Promise<PickedFile | null>;
+  pickImages(): Promise<PickedFile[] | null>;
+  readBase64(uri: string): Promise<string>;
+  /** What a form carries for the file. */
+  formPart(file: { uri: string; name: string; type: string }): Promise<Blob>;
+  /** Copies a local file or downloads an address; the caller judges the HTTP status of a download. */
+  toCache(source: string, name: string): Promise<{ uri: string; status: number }>;
+  remove(uri: string): Promise<void>;
+  /** The download folder on Android, "Save to Files" on an iPhone, a download in the browser. */
+  saveToDownloads(file: FileToSave): Promise<void>;
+}
+
+function choose(accept: string, multiple: boolean): Promise<File[] | null> {
+  return new Promise((resolve) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    input.multiple = multiple;
+    input.hidden = true;
+    const finish = () => {
+      input.remove();
+      resolve(input.files?.length ? [...input.files] : null);
+    };
+    input.onchange = finish;
+    input.oncancel = finish;
+    document.body.append(input);
+    input.click();
+  });
+}
+
+async function describe(file: File): Promise<PickedFile> {
+  const picked = { uri: keepFile(file), name: file.name, type: file.type, size: file.size };
+  if (!file.type.startsWith('image/') || typeof createImageBitmap === 'undefined') return picked;
+  try {
+    const picture = await createImageBitmap(file);
+    const { width, height } = picture;
+    picture.close();
+    return { ...picked, width, height };
+  } catch {
+    return picked;
+  }
+}
+
+async function pick(accept: string, multiple: boolean): Promise<PickedFile[] | null> {
+  if (typeof document === 'undefined') {
+    const next = standIn.picked;
+    standIn.picked = null;
+    return next;
+  }
+  const chosen = await choose(accept, multiple);
+  return chosen && Promise.all(chosen.map(describe));
+}
+
+/** For tests, where no picker opens and nothing is downloaded. */
+const standIn = {
+  /** What the next picker returns; null cancels it. */
+  picked: null as PickedFile[] | null,
+  saved: [] as FileToSave[],
+  /** Makes a file that the other operations can read. */
+  make(name: string, type: string, content: string | Uint8Array<ArrayBuffer> = ''): PickedFile {
+    const file = new File([content], name, { type });
+    return { uri: keepFile(file), name, type, size: file.size };
+  },
+};
+
+export const files: Files & { standIn: typeof standIn } = {
+  standIn,
+
+  pickDocument: ({ types = [], multiple = false } = {}) => pick(types.join(','), multiple),
+
+  async pickImage() {
+    return (await pick('image/*', false))?.[0] ?? null;
+  },
+
+  pickImages: () => pick('image/*', true),
+
+  async readBase64(uri) {
+    return bytesToBase64(new Uint8Array(await (await readFile(uri)).arrayBuffer()));
+  },
+
+  async formPart({ uri, name, type }) {
+    return new File([await readFile(uri)], name, { type });
+  },
+
+  async toCache(source, name) {
+    if (!/^https?:/i.test(source)) {
+      const copy = await readFile(source);
+      return { uri: keepFile(new File([copy], name, { type: copy.type })), status: 200 };
+    }
+    const reply = await fetch(source);
+    const body = await reply.blob();
+    return { uri: keepFile(new File([body], name, { type: body.type })), status: reply.status };
+  },
+
+  async remove(uri) {
+    dropFile(uri);
+  },
+
+  async saveToDownloads(file) {
+    if (typeof document === 'undefined') {
+      standIn.saved.push(file);
+      return;
+    }
+    const content =
+      file.base64 === undefined ? await readFile(file.uri ?? '') : new Blob([base64ToBytes(file.base64)]);
+    // A document that the browser can only print is saved from its print dialog.
+    if (content.type.startsWith('text/html') && file.type === 'application/pdf') return printPage(content);
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(new Blob([content], { type: file.type }));
+    link.download = file.name;
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  },
+};
+
+export const { formPart } = files;
