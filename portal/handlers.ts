@@ -1,0 +1,80 @@
+import type { Account, Faculty, Kind, Learner, Parent } from './institute/people';
+import { sameId } from './text';
+import type { World } from './world';
+
+// biome-ignore lint/suspicious/noExplicitAny: a request may carry anything; the handler knows what it reads.
+export type Payload = Record<string, any>;
+export type Reply = Record<string, unknown>;
+
+export interface Asked<Who = Account> {
+  /** What the application sent, in whichever of its forms it came. */
+  payload: Payload;
+  /** The plain form fields beside it. */
+  fields: Record<string, string>;
+  files: UploadedFile[];
+  account: Who;
+  /** The access token of the request, which may have expired. */
+  token: string;
+  world: World;
+}
+
+export interface UploadedFile {
+  field: string;
+  name: string;
+  type: string;
+  bytes: Uint8Array;
+}
+
+/** The account must prove itself by token and identity parameter, by its token alone, or not at all. */
+type Proof = 'identity' | 'token' | 'none';
+
+export type Handler = ((asked: Asked) => Reply | Promise<Reply>) & { proof?: Proof };
+
+/** Script path, then action key. The action "" answers a script that is called without one. */
+export type Handlers = Record<string, Record<string, Handler>>;
+
+export const ok = (more: Reply = {}): Reply => ({ success: 'true', ...more });
+export const refused = (message: string, more: Reply = {}): Reply => ({ success: 'false', message, ...more });
+export const notAllowed = () => refused('You are not allowed to do this.');
+
+/** For anybody, signed in or not. There is no `account` to read. */
+export const open = (answer: (asked: Omit<Asked, 'account'>) => Reply | Promise<Reply>): Handler =>
+  Object.assign((asked: Asked) => answer(asked), { proof: 'none' as const });
+
+/** For requests that the application sends without the identity parameter; the token says who asks. */
+export const byToken = (answer: Handler): Handler =>
+  Object.assign((asked: Asked) => answer(asked), { proof: 'token' as const });
+
+interface People {
+  student: Learner;
+  faculty: Faculty;
+  parent: Parent;
+}
+
+/** For accounts of one kind. */
+export const only =
+  <K extends Kind>(kind: K, answer: (asked: Asked<People[K]>) => Reply | Promise<Reply>): Handler =>
+  (asked) =>
+    asked.account.kind === kind ? answer(asked as Asked<People[K]>) : notAllowed();
+
+/** The ids under which an account may ask: its own and, for a parent, those of the linked children. */
+export const idsOf = (account: Account): string[] =>
+  account.kind === 'parent'
+    ? [account.id, ...account.children.flatMap(({ learnerId, parentId }) => [learnerId, parentId])]
+    : [account.id];
+
+/** For the person whose id the payload names under `field`, and the person's parents. */
+export const own =
+  (field: string, answer: Handler): Handler =>
+  (asked) =>
+    idsOf(asked.account).some((id) => sameId(id, asked.payload[field])) ? answer(asked) : notAllowed();
+
+/** The same, and for the staff. */
+export const ownOrStaff =
+  (field: string, answer: Handler): Handler =>
+  (asked) =>
+    asked.account.kind === 'faculty' ? answer(asked) : own(field, answer)(asked);
+
+/** For staff who hold a grant. */
+export const granted = (grant: string, answer: (asked: Asked<Faculty>) => Reply | Promise<Reply>): Handler =>
+  only('faculty', (asked) => (asked.account.grants.includes(grant) ? answer(asked) : notAllowed()));

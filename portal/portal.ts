@@ -1,0 +1,168 @@
+import { createHash } from 'node:crypto';
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
+import { Hono } from 'hono';
+import { type Asked, type Handlers, type Reply, refused } from './handlers';
+import { pages } from './pages';
+import { drawPicture } from './pictures';
+import { type Received, readRequest } from './request';
+import { type Mishap, makeSwitches } from './switches';
+import { dayAndTime, sameId } from './text';
+import { World } from './world';
+
+export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'> {
+  /** File names by form field, in the order sent. */
+  files: { field: string; name: string; type: string; size: number }[];
+  /** User name of the account; none for a request that anybody may send. */
+  account?: string;
+  headers: { accept?: string; authorization?: string; contentType?: string };
+  identified: boolean;
+}
+
+export interface PortalOptions {
+  /** The password of every account. */
+  password?: string;
+}
+
+export type Portal = ReturnType<typeof createPortal>;
+
+/** Each file of `features/` exports its handlers under its own name. */
+function loadFeatures() {
+  const scripts: Handlers = {};
+  const folder = path.join(__dirname, 'features');
+  for (const file of readdirSync(folder)) {
+    const name = path.parse(file).name;
+    if (!file.endsWith('.ts') || name.includes('.')) continue;
+    const handlers: Handlers | undefined = require(path.join(folder, file))[name];
+    if (!handlers) throw new Error(`portal/features/${file} exports no "${name}"`);
+    for (const [script, actions] of Object.entries(handlers)) {
+      const known = scripts[script] ?? {};
+      scripts[script] = known;
+      for (const [action, handler] of Object.entries(actions)) {
+        if (known[action]) throw new Error(`"${action}" of ${script} is answered twice`);
+        known[action] = handler;
+      }
+    }
+  }
+  return scripts;
+}
+
+const fingerprint = (account: string, { path, action, payload, fields, files }: Received) => {
+  const hash = createHash('sha256').update(JSON.stringify([account, path, action, payload, fields]));
+  for (const file of files) hash.update(file.name).update(file.bytes);
+  return hash.digest('hex');
+};
+
+const wait = (ms: number, signal: AbortSignal) =>
+  new Promise<void>((done) => {
+    const timer = setTimeout(done, ms);
+    signal.addEventListener('abort', () => {
+      clearTimeout(timer);
+      done();
+    });
+  });
+
+const repeatedWithin = 10_000;
+
+const broken = (status: number) => new Response('The portal failed.', { status });
+
+export function createPortal({ password = 'demo' }: PortalOptions = {}) {
+  const world = new World(password);
+  const log: LogEntry[] = [];
+  const scripts = loadFeatures();
+  const mishaps = new Map<string, Mishap[]>();
+  const state = { offline: false };
+  const switches = makeSwitches(world, mishaps, state);
+  /** Answers that didn't reach the application. It soon sends the same request again and must not write twice. */
+  const undelivered = new Map<string, { reply: Reply; until: number }>();
+
+  /** The account that sends a request, or the reply that turns it away. */
+  function identify({ token, identity }: Received, proof: 'identity' | 'token') {
+    const session = world.sessions.find(token);
+    const known = identity ? session && sameId(session.account.id, identity.uid) : proof === 'token';
+    if (!session || session.state === 'revoked' || !known)
+      return { turnedAway: refused('Your session has ended, please sign in again.', { errorCode: '403' }) };
+    if (session.state === 'expired')
+      return { turnedAway: refused('Your access token has expired.', { errorCode: '401' }) };
+    return { account: session.account };
+  }
+
+  async function answerScript(request: Request, script: string) {
+    const actions = scripts[script] ?? {};
+    const received = await readRequest(request, script, actions);
+    const { token: _, identity, ...shown } = received;
+    const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
+    const proof = handler?.proof ?? 'identity';
+    const { account, turnedAway } = proof === 'none' ? {} : identify(received, proof);
+    const header = (name: string) => request.headers.get(name) ?? undefined;
+    log.push({
+      ...shown,
+      files: received.files.map(({ bytes, ...file }) => ({ ...file, size: bytes.length })),
+      account: account?.userName,
+      headers: {
+        accept: header('accept'),
+        authorization: header('authorization'),
+        contentType: header('content-type'),
+      },
+      identified: identity !== undefined,
+    });
+
+    const mishap = mishaps.get(received.action)?.shift();
+    if (mishap === 'fail') return broken(500);
+    if (mishap === 'refuse') return Response.json(refused('The portal refused this request.'));
+    if (typeof mishap === 'object' && 'reply' in mishap) return Response.json(mishap.reply);
+    if (!handler) return Response.json(refused(`The portal has no "${received.action}" at ${script}.`));
+    if (turnedAway) return Response.json(turnedAway);
+
+    const print = fingerprint(account?.id ?? '', received);
+    const lost = undelivered.get(print);
+    const reply =
+      lost && lost.until > Date.now() ? lost.reply : await handler({ ...received, account, world } as Asked);
+    if (typeof mishap === 'object') {
+      undelivered.set(print, { reply, until: Number.POSITIVE_INFINITY });
+      await wait(mishap.slow, request.signal);
+    }
+    if (mishap === 'lose' || request.signal.aborted) {
+      undelivered.set(print, { reply, until: Date.now() + repeatedWithin });
+      return broken(502);
+    }
+    undelivered.delete(print);
+    return Response.json(reply);
+  }
+
+  const app = new Hono({
+    getPath: (request) => new URL(request.url).pathname.replace(/\/{2,}/g, '/'),
+  });
+  app.onError((error) => {
+    console.error(error);
+    return broken(500);
+  });
+  app.get('/time', (c) =>
+    c.json({
+      dateTime: `${dayAndTime(world.now()).replace(' ', 'T')}.${String(world.now().getMilliseconds()).padStart(3, '0')}0000`,
+      timeZone: 'Asia/Kolkata',
+    }),
+  );
+  app.get('*', async (c, next) => {
+    const wanted = c.req.path.slice(1);
+    const page = pages[wanted];
+    if (page) return c.html(page);
+    const file = world.files.get(wanted);
+    if (file) return c.body(new Uint8Array(file.bytes).buffer, 200, { 'Content-Type': file.type });
+    const [, folder, name] = wanted.match(/^pictures\/(.+)\/([\w.-]+\.svg)$/) ?? [];
+    if (folder && name) return c.body(drawPicture(folder, name), 200, { 'Content-Type': 'image/svg+xml' });
+    return next();
+  });
+  app.post('*', (c) => answerScript(c.req.raw, c.req.path.slice(1)));
+
+  return {
+    world,
+    log,
+    switches,
+    async fetch(request: Request): Promise<Response> {
+      if (state.offline) throw new TypeError('fetch failed: the portal is offline');
+      world.address = `${new URL(request.url).origin}/`;
+      return app.fetch(request);
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import type { Payload, UploadedFile } from './handlers';
+
+export interface Received {
+  path: string;
+  action: string;
+  payload: Payload;
+  fields: Record<string, string>;
+  files: UploadedFile[];
+  /** What the identity parameter says. */
+  identity?: { source?: string; uid?: unknown; email?: string; role?: string };
+  token: string;
+}
+
+function parsed(text: string | undefined): Payload | undefined {
+  if (!text) return undefined;
+  for (const json of [text, Buffer.from(text, 'base64').toString('utf8')]) {
+    try {
+      const value = JSON.parse(json);
+      if (typeof value === 'object' && value) return value;
+    } catch {
+      // Not this form; perhaps the next one.
+    }
+  }
+  return undefined;
+}
+
+async function readForm(request: Request) {
+  const fields: Record<string, string> = {};
+  const files: UploadedFile[] = [];
+  const type = request.headers.get('content-type') ?? '';
+  if (type.includes('json')) {
+    for (const [name, value] of Object.entries((await request.json()) ?? {}))
+      fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value);
+  } else if (type.includes('form')) {
+    for (const [name, value] of (await request.formData()) as unknown as Iterable<[string, string | File]>) {
+      if (typeof value === 'string') fields[name] = value;
+      else
+        files.push({
+          field: name,
+          name: value.name,
+          type: value.type,
+          bytes: new Uint8Array(await value.arrayBuffer()),
+        });
+    }
+  }
+  return { fields, files };
+}
+
+/** Reads a request in any of the forms that the application sends. `known` are the script's actions. */
+export async function readRequest(request: Request, path: string, known: object): Promise<Received> {
+  const form = await readForm(request);
+  const { tokenInputParameter, ...sent } = form.fields;
+  const action =
+    Object.keys(sent).find((name) => name && Object.hasOwn(known, name)) ??
+    Object.keys(sent).find((name) => sent[name] === 'true') ??
+    '';
+  const { [action]: _, ...fields } = sent;
+  const payload = parsed(fields.data);
+  if (payload) delete fields.data;
+  return {
+    path,
+    action,
+    payload: payload ?? fields,
+    fields,
+    files: form.files,
+    identity: parsed(tokenInputParameter),
+    token: (request.headers.get('authorization') ?? '').replace(/^Basic /, ''),
+  };
+}

@@ -1,0 +1,57 @@
+import type { Reply } from './handlers';
+import type { World } from './world';
+
+/**
+ * What happens to one request: the portal refuses it, fails before doing anything, does it but loses the
+ * answer, answers late, or gives the reply at hand without doing anything.
+ */
+export type Mishap = 'refuse' | 'fail' | 'lose' | { slow: number } | { reply: Reply };
+
+/** Steers the world from a test. Accounts are named by their user names. */
+export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state: { offline: boolean }) {
+  const mark =
+    (accounts: Set<string>) =>
+    (userName: string, on = true) => {
+      const account = world.accountNamed(userName);
+      if (!account) throw new Error(`nobody is named ${userName}`);
+      if (on) accounts.add(account.id);
+      else accounts.delete(account.id);
+    };
+  return {
+    /** The next requests answer "401" until the application renews its token. */
+    expireTokens: (userName?: string) => world.sessions.set('expired', userName),
+    /** Ends the sessions of an account: "403", and no renewal. */
+    revoke: (userName: string) => world.sessions.set('revoked', userName),
+    refuseRenewal(on = true) {
+      world.sessions.renewalRefused = on;
+    },
+    /** The next request for `action`; called twice, the next two. */
+    once(action: string, mishap: Mishap) {
+      mishaps.set(action, [...(mishaps.get(action) ?? []), mishap]);
+    },
+    /** What the portal publishes as its latest build. */
+    build({ android, ios, ...messages }: Partial<PublishedBuild>) {
+      Object.assign(
+        world.settings.build,
+        messages,
+        android !== undefined && { appversion: String(android) },
+        ios !== undefined && { iosVersion: String(ios) },
+      );
+    },
+    /** The portal's clock, which runs on from there. */
+    time: (now: Date | string) => world.setTime(new Date(now)),
+    accountLocked: mark(world.settings.lockedAccounts),
+    feesBlocked: mark(world.settings.blockedForFees),
+    offline(on = true) {
+      state.offline = on;
+    },
+  };
+}
+
+interface PublishedBuild {
+  android: number | string;
+  ios: number | string;
+  learnermessage: string;
+  instructormessage: string;
+  updateds: string[];
+}

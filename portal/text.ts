@@ -1,0 +1,31 @@
+export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
+
+/** Ids come as numbers and as texts. */
+export const sameId = (one: unknown, other: unknown) => String(one) === String(other);
+
+export const byId = <T extends { id: string }>(list: readonly T[], id: unknown): T | undefined =>
+  list.find((item) => sameId(item.id, id));
+
+/** A list as the portal answers it: records by id, and the order in which they show. */
+export function listed<T extends object>(records: readonly T[], id: keyof T & string) {
+  const ids = records.map((record) => String(record[id]));
+  return {
+    data: Object.fromEntries(records.map((record, place) => [ids[place], record])),
+    sortedIdArray: ids,
+  };
+}
+
+const zone = 'Asia/Kolkata';
+const format = (options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat('en-GB', { timeZone: zone, hourCycle: 'h23', ...options });
+const dayParts = format({ day: '2-digit', month: '2-digit', year: 'numeric' });
+const timeParts = format({ hour: '2-digit', minute: '2-digit', second: '2-digit' });
+const readable = format({ day: '2-digit', month: 'short', year: 'numeric' });
+
+/** "2027-01-31" at the institute. */
+export const day = (date: Date) => dayParts.format(date).split('/').reverse().join('-');
+/** "14:05:00" at the institute. */
+export const time = (date: Date) => timeParts.format(date);
+export const dayAndTime = (date: Date) => `${day(date)} ${time(date)}`;
+/** "31 Jan 2027". */
+export const readableDay = (date: Date) => readable.format(date).replace('Sept', 'Sep');
