@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { findIcon, type IconProps, iconBox, unknownIcon } from './iconNames';
 import { colors } from './theme';
 
+export type { IconName, IconProps } from './iconNames';
+
 const glyphs: Record<string, number> = FontAwesome5.getRawGlyphMap();
 
 export function Icon({ name, size = 20, color = colors.ink }: IconProps) {

@@ -4,6 +4,8 @@ import { frameIcons } from './frameIcons';
 import { findIcon, type IconProps, iconBox } from './iconNames';
 import { colors } from './theme';
 
+export type { IconName, IconProps } from './iconNames';
+
 export function Icon({ name, size = 20, color = colors.ink }: IconProps) {
   const icon = findIcon(name);
   const drawn = !icon.outlined && Object.hasOwn(frameIcons, icon.name) && frameIcons[icon.name];

@@ -20,7 +20,7 @@ function watch(listener: () => void) {
  * mounted at the root and again inside each dialog. Only the one mounted last draws.
  * `kind` names what is drawn: each kind has its own order.
  */
-export function useTopmost(kind: 'notices' | 'dialogs') {
+export function useTopmost(kind: 'notices' | 'questions') {
   const id = `${kind} ${useId()}`;
   useEffect(() => {
     change([...layers, id]);

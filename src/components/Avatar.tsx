@@ -1,0 +1,26 @@
+import { getInitials } from './displayHelpers';
+import { Picture } from './Picture';
+import { Text } from './Text';
+
+export interface AvatarProps {
+  name?: string | null;
+  source?: string | null;
+  size?: number;
+}
+
+/** A person: the photo, or the initials where there is none. */
+export function Avatar({ name, source, size = 40 }: AvatarProps) {
+  return (
+    <Picture
+      source={source}
+      size={size}
+      radius={size / 2}
+      label={name ?? undefined}
+      fallback={
+        <Text kind="strong" tone="blue" aria-hidden style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}>
+          {getInitials(name)}
+        </Text>
+      }
+    />
+  );
+}

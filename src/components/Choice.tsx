@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { type FieldProps, PickedField } from './Field';
+import { Icon } from './Icon';
+import { SlidingSheet } from './SlidingSheet';
+import { Text } from './Text';
+import { TextField } from './TextField';
+import { colors, space, touchSize } from './theme';
+
+export interface Option<Value> {
+  label: string;
+  value: Value;
+}
+
+export interface ChoiceProps<Value> extends FieldProps {
+  options: Option<Value>[];
+  value?: Value | null;
+  onChange: (value: Value) => void;
+  placeholder?: string;
+  /** Said in the sheet when there is nothing to choose from. */
+  emptyText?: string;
+}
+
+/** From this number of options on, the sheet offers a search. */
+const longList = 10;
+
+/** A field whose value is one of a list. */
+export function Choice<Value extends string | number | boolean>({
+  options,
+  value,
+  onChange,
+  placeholder = 'Select',
+  emptyText = 'No records found',
+  ...field
+}: ChoiceProps<Value>) {
+  const [open, setOpen] = useState(false);
+  const [search, setSearch] = useState('');
+  const chosen = options.find((option) => option.value === value);
+  const wanted = search.trim().toLowerCase();
+  const shown = options.filter((option) => option.label.toLowerCase().includes(wanted));
+  const close = () => setOpen(false);
+
+  return (
+    <>
+      <PickedField
+        {...field}
+        text={chosen?.label}
+        placeholder={placeholder}
+        icon="chevron-down"
+        onPress={() => {
+          setSearch('');
+          setOpen(true);
+        }}
+      />
+      <SlidingSheet
+        open={open}
+        onClose={close}
+        closeOnPressMask
+        draggable
+        ownScroll
+        label={field.label || placeholder}
+        style={{ maxHeight: '80%' }}
+      >
+        <View style={styles.head}>
+          <Text kind="heading" role="heading">
+            {field.label || placeholder}
+          </Text>
+          {options.length >= longList && (
+            <TextField icon="search" placeholder="Search" value={search} onChangeText={setSearch} />
+          )}
+        </View>
+        <FlatList
+          data={shown}
+          keyExtractor={(option) => String(option.value)}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={
+            <Text tone="quiet" center style={styles.empty}>
+              {emptyText}
+            </Text>
+          }
+          renderItem={({ item }) => (
+            <Pressable
+              role="option"
+              aria-label={item.label}
+              aria-selected={item === chosen}
+              onPress={() => {
+                close();
+                onChange(item.value);
+              }}
+              style={({ pressed }) => [styles.option, pressed && { backgroundColor: colors.ground }]}
+            >
+              <Text kind={item === chosen ? 'strong' : 'text'} style={styles.label}>
+                {item.label}
+              </Text>
+              {item === chosen && <Icon name="check" size={16} color={colors.blue} />}
+            </Pressable>
+          )}
+        />
+      </SlidingSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: space.page, paddingBottom: space.small, gap: space.medium },
+  empty: { padding: space.large },
+  option: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.small,
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+  },
+  label: { flex: 1, fontSize: 16, lineHeight: 22 },
+});

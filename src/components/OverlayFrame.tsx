@@ -1,0 +1,131 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import {
+  Animated,
+  Modal,
+  type ModalProps,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { onBack } from '@/platform/backButton';
+import { Notices } from './Notices';
+import { colors, space } from './theme';
+import { useInsets } from './useInsets';
+import { useKeyboard } from './useKeyboard';
+
+export interface FrameProps {
+  open: boolean;
+  /** The back button or Escape. Without it they do nothing, and never reach the screen behind. */
+  onClose?: () => void;
+  /** A tap on the dimmed area calls `onClose` too. */
+  closeOnPressMask?: boolean;
+  place?: 'center' | 'bottom';
+  animationType?: ModalProps['animationType'];
+  /** The panel: its size, background and corners. */
+  style?: StyleProp<ViewStyle>;
+  /** The content inside the panel: its spacing. */
+  contentStyle?: StyleProp<ViewStyle>;
+  /** For content that scrolls by itself, such as a `List`: it gets the panel's height. */
+  ownScroll?: boolean;
+  /** Said by screen readers when it opens. */
+  label?: string;
+  children?: ReactNode;
+  /** Moves the panel up and down. */
+  offset?: Animated.Value;
+  /** Drawn at the panel's top edge, above what scrolls. */
+  handle?: ReactNode;
+  above?: ReactNode;
+}
+
+/** The one modal in the application. Screens use `Overlay` and what stands on it. */
+export function OverlayFrame({
+  open,
+  onClose,
+  closeOnPressMask,
+  place = 'center',
+  animationType = 'fade',
+  style,
+  contentStyle,
+  ownScroll,
+  label,
+  offset,
+  handle,
+  above,
+  children,
+}: FrameProps) {
+  const insets = useInsets();
+  const { keyboardHeight } = useKeyboard();
+  const close = useEffectEvent(() => onClose?.());
+
+  // A browser's back button goes through here; a phone's goes to the modal itself.
+  useEffect(() => {
+    if (!open) return;
+    return onBack(() => {
+      close();
+      return true;
+    });
+  }, [open]);
+
+  const atBottom = place === 'bottom';
+  const room = {
+    paddingTop: insets.top + space.large,
+    paddingBottom: keyboardHeight + (atBottom ? 0 : insets.bottom + space.large),
+    justifyContent: atBottom ? 'flex-end' : 'center',
+  } as const;
+  const inside = [{ paddingBottom: atBottom ? insets.bottom : 0 }, contentStyle];
+
+  return (
+    <Modal
+      visible={open}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType={animationType}
+      onRequestClose={() => onClose?.()}
+    >
+      <View style={styles.shade}>
+        <Pressable
+          aria-hidden
+          focusable={false}
+          style={StyleSheet.absoluteFill}
+          onPress={() => closeOnPressMask && onClose?.()}
+        />
+        <View style={[styles.frame, room]}>
+          <Animated.View
+            role="dialog"
+            aria-modal
+            aria-label={label}
+            style={[styles.panel, style, offset && { transform: [{ translateY: offset }] }]}
+          >
+            {handle}
+            {ownScroll ? (
+              <View style={[styles.fill, inside]}>{children}</View>
+            ) : (
+              <ScrollView
+                style={styles.scroll}
+                contentContainerStyle={inside}
+                showsVerticalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+              >
+                {children}
+              </ScrollView>
+            )}
+          </Animated.View>
+        </View>
+      </View>
+      {above}
+      <Notices />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, backgroundColor: colors.shade },
+  frame: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  panel: { backgroundColor: colors.card, maxWidth: 560, maxHeight: '100%', overflow: 'hidden' },
+  fill: { flexGrow: 1, flexShrink: 1 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+});

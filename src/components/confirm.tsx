@@ -1,0 +1,68 @@
+import { useSyncExternalStore } from 'react';
+import { DialogContent, dialogStyles } from './DialogContent';
+import { OverlayFrame } from './OverlayFrame';
+import { useTopmost } from './useTopmost';
+
+export interface Question {
+  title?: string;
+  message?: string;
+  yes?: string;
+  /** Left empty: there is nothing to decide, only to read. */
+  no?: string;
+}
+
+interface Waiting extends Question {
+  answer: (yes: boolean) => void;
+}
+
+let waiting: Waiting[] = [];
+const listeners = new Set<() => void>();
+
+function change(next: Waiting[]) {
+  waiting = next;
+  for (const listener of listeners) listener();
+}
+
+function watch(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+/** Asks from anywhere, React or not. The back button means no. */
+export const confirm = (question: Question) =>
+  new Promise<boolean>((resolve) => {
+    const asked: Waiting = {
+      ...question,
+      answer(yes) {
+        change(waiting.filter((other) => other !== asked));
+        resolve(yes);
+      },
+    };
+    change([...waiting, asked]);
+  });
+
+/** Draws what `confirm` asks, one question at a time. Mounted once at the root. */
+export function Questions() {
+  const topmost = useTopmost('questions');
+  const question = useSyncExternalStore(watch, () => waiting[0]);
+  if (!topmost || !question) return null;
+  const { title, message, yes = 'OK', no = 'Cancel', answer } = question;
+  return (
+    <OverlayFrame
+      open
+      onClose={() => answer(false)}
+      label={title || message}
+      style={dialogStyles.panel}
+      contentStyle={dialogStyles.content}
+    >
+      <DialogContent
+        title={title}
+        message={message}
+        action={{ label: yes, onPress: () => answer(true) }}
+        cancel={no ? { label: no, onPress: () => answer(false) } : undefined}
+      />
+    </OverlayFrame>
+  );
+}
