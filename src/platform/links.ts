@@ -1,8 +1,12 @@
-import { isSafeAddress } from './safeAddress';
+import { isSafeAddress, paymentAppAddress } from './safeAddress';
 
 export interface Links {
   /** Opens web pages, mail, calls and store pages; false when the address is none of these or nothing opens it. */
   open(url: string): Promise<boolean>;
+  /** Hands a payment page's call for a payment app ("upi:", "intent:") to the system; false when no app takes it. */
+  openPaymentApp(url: string): Promise<boolean>;
+  /** Offers a text, such as a page's address, to the other applications of the device. */
+  share(text: string): Promise<void>;
   /** The address that launched the application. */
   initial(): Promise<string | null>;
   onLink(listener: (url: string) => void): () => void;
@@ -14,6 +18,7 @@ const listeners = new Set<(url: string) => void>();
 const standIn = {
   launchedBy: null as string | null,
   opened: [] as string[],
+  shared: [] as string[],
   receive(url: string) {
     for (const listener of listeners) listener(url);
   },
@@ -28,6 +33,20 @@ export const links: Links & { standIn: typeof standIn } = {
     else if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
     else window.location.assign(url);
     return true;
+  },
+
+  async openPaymentApp(url) {
+    const address = paymentAppAddress(url);
+    if (!address) return false;
+    if (typeof document === 'undefined') standIn.opened.push(address);
+    else window.location.assign(address);
+    return true;
+  },
+
+  async share(text) {
+    if (typeof document === 'undefined') standIn.shared.push(text);
+    else if (navigator.share) await navigator.share({ text });
+    else await navigator.clipboard.writeText(text);
   },
 
   /** A page opened with "?link=" stands for a launch by that link. */

@@ -2,3 +2,15 @@ const safe = /^(https?:\/\/|mailto:|tel:|market:\/\/|itms-apps:\/\/)/i;
 
 /** Whether the system may be asked to open the address: web pages, mail, calls and the stores. */
 export const isSafeAddress = (url: string) => safe.test(url);
+
+const local = ['file', 'content', 'javascript', 'data', 'intent', 'http', 'https'];
+
+/**
+ * The address by which a payment page calls a payment app. Android pages write it as
+ * "intent://...#Intent;scheme=upi;...;end", which the system opens only as "upi://...".
+ */
+export function paymentAppAddress(url: string): string | undefined {
+  if (/^upi:/i.test(url)) return url;
+  const [, path, scheme = ''] = /^intent:(.*?)#Intent;(?:.*;)?scheme=([a-z][a-z0-9+.-]*);/i.exec(url) ?? [];
+  return path === undefined || local.includes(scheme.toLowerCase()) ? undefined : `${scheme}:${path}`;
+}

@@ -1,0 +1,64 @@
+import { lazy, Suspense, useImperativeHandle, useRef } from 'react';
+import type { WebView as WebViewType } from 'react-native-webview';
+import type { WebFrameProps, WebSource } from './WebFrame';
+
+const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }));
+
+const webPage = /^(https?|about|data|blob):/i;
+
+function toNative(source: WebSource) {
+  if (!('fields' in source)) return source;
+  return {
+    uri: source.uri,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: Object.entries(source.fields)
+      .map((field) => field.map(encodeURIComponent).join('='))
+      .join('&'),
+  };
+}
+
+export function WebFrame(props: WebFrameProps) {
+  const { source, injectedScript, onMessage, onNavigate, onLoaded, onFailed, style, ref } = props;
+  const view = useRef<WebViewType>(null);
+  const asked = useRef('');
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      inject: (script) => view.current?.injectJavaScript(`${script};true;`),
+      stop: () => view.current?.stopLoading(),
+    }),
+    [],
+  );
+
+  /** Addresses such as "upi:" are for the caller to hand on; no page can load them. */
+  const allows = (url: string) => {
+    asked.current = url;
+    return onNavigate?.(url) !== false && webPage.test(url);
+  };
+
+  return (
+    <Suspense fallback={null}>
+      <WebView
+        ref={view}
+        source={toNative(source)}
+        style={style}
+        injectedJavaScript={injectedScript && `${injectedScript};true;`}
+        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        originWhitelist={['*']}
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+          (isTopFrame === false && webPage.test(url)) || allows(url)
+        }
+        onNavigationStateChange={({ url }) => {
+          // Android reports form posts and redirects only here.
+          if (url && url !== asked.current && !allows(url)) view.current?.stopLoading();
+        }}
+        onLoadEnd={onLoaded}
+        onError={onFailed}
+        allowFileAccess={false}
+        setSupportMultipleWindows={false}
+      />
+    </Suspense>
+  );
+}

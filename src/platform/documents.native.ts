@@ -1,0 +1,22 @@
+import type { Documents } from './documents';
+
+/** A4 in points. */
+const page = { width: 595, height: 842 };
+
+const load = () => import('expo-print');
+
+export const documents: Documents = {
+  async htmlToPdf(html) {
+    return (await (await load()).printToFileAsync({ html, ...page })).uri;
+  },
+  async print(html) {
+    await (await load()).printAsync({ html, ...page });
+  },
+  async printFile(uri) {
+    await (await load()).printAsync({ uri });
+  },
+  async share(uri) {
+    const { shareAsync } = await import('expo-sharing');
+    await shareAsync(uri);
+  },
+};

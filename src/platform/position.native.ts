@@ -1,0 +1,11 @@
+import type { PositionService } from './position';
+
+export const position: PositionService = {
+  async current() {
+    const service = await import('expo-location');
+    const { granted } = await service.requestForegroundPermissionsAsync();
+    if (!granted) throw new Error('The position may not be used');
+    const { coords } = await service.getCurrentPositionAsync({ accuracy: service.Accuracy.High });
+    return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy };
+  },
+};
