@@ -57,23 +57,26 @@ export const only =
   (asked) =>
     asked.account.kind === kind ? answer(asked as Asked<People[K]>) : notAllowed();
 
-/** The ids under which an account may ask: its own and, for a parent, those of the linked children. */
-export const idsOf = (account: Account): string[] =>
+/** The ids of an account: a parent has one at each child's institute. */
+const ownIds = (account: Account) =>
   account.kind === 'parent'
-    ? [account.id, ...account.children.flatMap(({ learnerId, parentId }) => [learnerId, parentId])]
+    ? [account.id, ...account.children.map(({ parentId }) => parentId)]
     : [account.id];
 
-/** For the person whose id the payload names under `field`, and the person's parents. */
-export const own =
-  (field: string, answer: Handler): Handler =>
-  (asked) =>
-    idsOf(asked.account).some((id) => sameId(id, asked.payload[field])) ? answer(asked) : notAllowed();
+const childIds = (account: Account) =>
+  account.kind === 'parent' ? account.children.map(({ learnerId }) => learnerId) : [];
 
-/** The same, and for the staff. */
-export const ownOrStaff =
-  (field: string, answer: Handler): Handler =>
-  (asked) =>
-    asked.account.kind === 'faculty' ? answer(asked) : own(field, answer)(asked);
+/**
+ * For the person whose id the payload names under `field`, and for those added: the person's parents, the staff.
+ * `own('student_id', answer, 'parents')`
+ */
+export const own =
+  (field: string, answer: Handler, ...others: ('parents' | 'staff')[]): Handler =>
+  (asked) => {
+    const ids = ownIds(asked.account).concat(others.includes('parents') ? childIds(asked.account) : []);
+    const staff = others.includes('staff') && asked.account.kind === 'faculty';
+    return staff || ids.some((id) => sameId(id, asked.payload[field])) ? answer(asked) : notAllowed();
+  };
 
 /** For staff who hold a grant. */
 export const granted = (grant: string, answer: (asked: Asked<Faculty>) => Reply | Promise<Reply>): Handler =>

@@ -23,7 +23,8 @@ export const core: Handlers = {
       return admitted(world, account);
     }),
     loginWithOtherSources: open(({ payload, world }) => {
-      const account = world.accounts.find(({ email }) => email === String(payload.email).toLowerCase());
+      const wanted = String(payload.email).toLowerCase();
+      const account = world.accounts.find(({ email }) => email.toLowerCase() === wanted);
       if (!account || payload.idToken !== idTokenFor(payload.provider, payload.email))
         return refused('No account is linked to this e-mail address.', { messageType: 'UserName' });
       return admitted(world, account);
@@ -54,19 +55,6 @@ export const core: Handlers = {
         maximumDailyNetworkUsageInMB: '50',
       }),
     userFeedback: ({ world }) => ok({ userFeedback: String(world.settings.askForRating) }),
-  },
-  'api-app/fees/V1/Installment/installment.php': {
-    checkStudentInstallmentWiseAccess: own('student_id', ({ payload, world }) =>
-      ok({
-        data: {
-          installment: {
-            block_software_access: world.settings.blockedForFees.has(String(payload.student_id))
-              ? 'yes'
-              : 'no',
-          },
-        },
-      }),
-    ),
   },
   'api-app/learner/generic_api.php': {
     getUserAccesibility: own('studentId', ({ payload, world }) =>

@@ -1,3 +1,4 @@
+import { modules } from './modules';
 import { type Account, fullName, type Kind } from './people';
 
 export interface WebNotification {
@@ -10,23 +11,6 @@ export interface WebNotification {
   addedOn: Date;
   isRead: boolean;
 }
-
-const moduleNames: Record<number, string> = {
-  15: 'Academic Planning',
-  17: 'Online Exam',
-  18: 'Assignment',
-  20: 'Online Feedback',
-  21: 'Learning Management System',
-  23: 'Library',
-  25: 'Fees',
-  27: 'Mentoring',
-  28: 'Training and Placement',
-  31: 'Certificate',
-  39: 'Events',
-  41: 'Leaderboard',
-  42: 'Notice Board',
-  50: 'Peer Learning',
-};
 
 /** The newest first. */
 const news: Record<Kind, [moduleId: number, text: string][]> = {
@@ -82,7 +66,7 @@ export function makeNotifications(accounts: Account[], now: Date): WebNotificati
         from: sender ? fullName(sender) : '',
         text,
         moduleId,
-        moduleName: moduleNames[moduleId] ?? '',
+        moduleName: modules.find(({ id }) => id === moduleId)?.name ?? '',
         addedOn: new Date(now.getTime() - (place * 17 + 1) * hours),
         isRead: place >= 6 && place % 5 !== 0,
       };

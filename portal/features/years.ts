@@ -1,0 +1,52 @@
+import { byToken, type Handlers, ok, own, refused } from '#portal/handlers';
+import { byId, listed, sameId } from '#portal/text';
+
+/** Academic years, and the learner's semesters in each. */
+export const years: Handlers = {
+  'api-app/admission/streamManagement.php': {
+    GetAcademicYearListObject: ({ payload, account, world }) => {
+      const institute = payload.iid || account.instituteId;
+      const mine = world.years.filter(({ instituteId }) => sameId(instituteId, institute));
+      return ok({
+        status: 'success',
+        ...listed(
+          mine.map(({ id, label }) => ({ id, year_text: label })),
+          'id',
+        ),
+      });
+    },
+  },
+  'api-app/learner/generic_api.php': {
+    GetLearnerGroupBatchDetails: own(
+      'userId',
+      ({ payload, world }) => {
+        const learner = byId(world.learners, payload.userId);
+        const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.AcademicYear));
+        const groups = world.groups.filter(({ id }) => year?.groupIds.includes(id));
+        return ok({
+          groupDetailsArray: groups.map((group) => ({
+            gid: group.id,
+            streamid: group.streamId,
+            streamname: byId(world.streams, group.streamId)?.name,
+            grpname: group.name,
+            default_group: group.id === year?.defaultGroupId ? 'default' : '',
+          })),
+        });
+      },
+      'parents',
+      'staff',
+    ),
+  },
+  'api-app/learner/StudentStreamAndGroupSetting.php': {
+    UpdateStreamAndGroupAsDefaultForStudent: byToken(
+      own('studentId', ({ payload, world }) => {
+        const learner = byId(world.learners, payload.studentId);
+        const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.acaYr));
+        if (!year?.groupIds.includes(String(payload.groupId)))
+          return refused('This semester is not one of yours in the chosen year.');
+        year.defaultGroupId = String(payload.groupId);
+        return ok();
+      }),
+    ),
+  },
+};
