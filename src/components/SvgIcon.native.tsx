@@ -1,0 +1,8 @@
+import { SvgXml } from 'react-native-svg';
+import type { SvgIconProps } from './SvgIcon';
+import { SvgIconSet } from './SvgIconSet';
+
+export function SvgIcon({ size, ...icon }: SvgIconProps) {
+  const xml = 'name' in icon ? SvgIconSet[icon.name] : icon.xml;
+  return <SvgXml xml={xml} width={size} height={size} />;
+}
