@@ -13,10 +13,11 @@ export interface PdfViewProps {
 
 const isPage = (content: Blob) => content.type.startsWith('text/html');
 
+/** The library's build for older browsers, which older iPhones need. */
 async function openPdf(content: Blob) {
   const [pdf, worker] = await Promise.all([
-    import('pdfjs-dist'),
-    import('pdfjs-dist/build/pdf.worker.min.mjs?url'),
+    import('pdfjs-dist/legacy/build/pdf.mjs'),
+    import('pdfjs-dist/legacy/build/pdf.worker.min.mjs?url'),
   ]);
   pdf.GlobalWorkerOptions.workerSrc = worker.default;
   return pdf.getDocument({ data: await content.arrayBuffer(), isEvalSupported: false }).promise;

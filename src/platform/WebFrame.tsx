@@ -25,6 +25,16 @@ export interface WebFrameProps {
   ref?: Ref<WebFrameHandle>;
 }
 
+const mounted: { current: WebFrameProps }[] = [];
+
+/** For tests, which load no pages: plays the page in the frame that opened last. */
+export const standInPage = {
+  source: () => mounted.at(-1)?.current.source,
+  send: (text: string) => mounted.at(-1)?.current.onMessage?.(text),
+  /** Whether the frame lets the page go there. */
+  goTo: (url: string) => mounted.at(-1)?.current.onNavigate?.(url) !== false,
+};
+
 const bridge =
   '<script>window.ReactNativeWebView={postMessage:function(text){parent.postMessage({webFrame:String(text)},"*")}}</script>';
 
@@ -67,6 +77,13 @@ export function WebFrame(props: WebFrameProps) {
   useEffect(() => {
     latest.current = props;
   });
+
+  useEffect(() => {
+    mounted.push(latest);
+    return () => {
+      mounted.splice(mounted.indexOf(latest), 1);
+    };
+  }, []);
 
   const inject = (script: string) => {
     try {

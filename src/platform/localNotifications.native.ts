@@ -30,12 +30,15 @@ let configured: Promise<void> | undefined;
 
 export const localNotifications: LocalNotifications = {
   configure() {
-    configured ??= configure();
+    configured ??= configure().catch((problem) => {
+      configured = undefined;
+      throw problem;
+    });
     return configured;
   },
 
   async show({ title, body }) {
-    await this.configure();
+    await localNotifications.configure();
     const { scheduleNotificationAsync } = await import('expo-notifications');
     await scheduleNotificationAsync({
       identifier: '1',
