@@ -75,7 +75,6 @@ export function OverlayFrame({
     paddingBottom: keyboardHeight + (atBottom ? 0 : insets.bottom + space.large),
     justifyContent: atBottom ? 'flex-end' : 'center',
   } as const;
-  const inside = [{ paddingBottom: atBottom ? insets.bottom : 0 }, contentStyle];
 
   return (
     <Modal
@@ -98,15 +97,20 @@ export function OverlayFrame({
             role="dialog"
             aria-modal
             aria-label={label}
-            style={[styles.panel, style, offset && { transform: [{ translateY: offset }] }]}
+            style={[
+              styles.panel,
+              atBottom && { paddingBottom: insets.bottom },
+              style,
+              offset && { transform: [{ translateY: offset }] },
+            ]}
           >
             {handle}
             {ownScroll ? (
-              <View style={[styles.fill, inside]}>{children}</View>
+              <View style={[styles.fill, contentStyle]}>{children}</View>
             ) : (
               <ScrollView
-                style={styles.scroll}
-                contentContainerStyle={inside}
+                style={styles.fill}
+                contentContainerStyle={[{ flexGrow: 1 }, contentStyle]}
                 showsVerticalScrollIndicator={false}
                 keyboardShouldPersistTaps="handled"
               >
@@ -127,5 +131,4 @@ const styles = StyleSheet.create({
   frame: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
   panel: { backgroundColor: colors.card, maxWidth: 560, maxHeight: '100%', overflow: 'hidden' },
   fill: { flexGrow: 1, flexShrink: 1 },
-  scroll: { flexGrow: 0, flexShrink: 1 },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshControl } from './RefreshControl';
 import { colors, space } from './theme';
 import { useInsets } from './useInsets';
 import { useKeyboard } from './useKeyboard';
@@ -28,11 +29,7 @@ export function Screen({ children, refreshing = false, onRefresh, footer, ownScr
           style={styles.fill}
           contentContainerStyle={[styles.content, { paddingBottom: space.page + (footer ? 0 : bottom) }]}
           keyboardShouldPersistTaps="handled"
-          refreshControl={
-            onRefresh && (
-              <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[colors.blue]} />
-            )
-          }
+          refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         >
           {children}
         </ScrollView>

@@ -17,7 +17,7 @@ export function Section({ title, action, children }: SectionProps) {
         <Text kind="heading" role="heading" style={{ flex: 1 }}>
           {title}
         </Text>
-        {action}
+        {action && <View style={styles.action}>{action}</View>}
       </View>
       {children}
     </View>
@@ -26,4 +26,6 @@ export function Section({ title, action, children }: SectionProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  // A button's room for the finger may reach over the gaps; its words stand on the heading's line.
+  action: { marginVertical: -12, marginRight: -space.page },
 });

@@ -9,14 +9,13 @@ export type Drawing = { body?: string; inner?: string; outer?: string };
 const picture = (color: string, shapes: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 24 24"><g fill="none" stroke="${color}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round">${shapes}</g></svg>`;
 
-export const outline = ({ body = '', inner = '', outer = '' }: Drawing, color: string = colors.quiet) =>
-  picture(color, `<path d="${body}${inner}${outer}"/>`);
+const path = (data = '', look = '') => (data ? `<path${look} d="${data}"/>` : '');
 
-export const filled = ({ body = '', inner = '', outer = '' }: Drawing, color: string = colors.blue) =>
-  picture(
-    color,
-    `<path fill="${color}" d="${body}"/><path d="${outer}"/><path stroke="${colors.white}" d="${inner}"/>`,
-  );
+export const outline = ({ body = '', inner = '', outer = '' }: Drawing, color: string = colors.quiet) =>
+  picture(color, path(body + inner + outer));
+
+export const filled = ({ body, inner, outer }: Drawing, color: string = colors.blue) =>
+  picture(color, path(body, ` fill="${color}"`) + path(outer) + path(inner, ` stroke="${colors.white}"`));
 
 /** A picture in one colour with its own size. */
 export const silhouette = (width: number, height: number, color: string, path: string) =>

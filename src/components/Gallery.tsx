@@ -1,0 +1,205 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import {
+  AlertDialog,
+  Amount,
+  Avatar,
+  BottomSheet,
+  Button,
+  ButtonComponent,
+  Card,
+  CardView,
+  Chips,
+  Choice,
+  confirm,
+  Dialog,
+  DraggableBottomSheet,
+  type DraggableBottomSheetHandle,
+  EmptyState,
+  ErrorState,
+  Icon,
+  ImageContainer,
+  KeyboardAwareInputBox,
+  Picture,
+  ProgressDialog,
+  ResultDialog,
+  Row,
+  Screen,
+  Section,
+  Sheet,
+  Skeleton,
+  Spinner,
+  Status,
+  show,
+  showToastMessage,
+  snackbar,
+  Text,
+  TextField,
+  toast,
+} from './index';
+
+const icons = [
+  'home',
+  'bell',
+  'comments-o',
+  'rupee',
+  'x-circle',
+  'users',
+  'user-tie',
+  'google',
+  'no-such-icon',
+];
+const semesters = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X'].map((number, at) => ({
+  label: `Semester ${number}${at === 4 ? ' of the four-year programme in Computer Science and Engineering' : ''}`,
+  value: String(at + 1),
+}));
+
+/** Every piece on one page, to look at while changing one. */
+export default function Gallery() {
+  const [open, setOpen] = useState('');
+  const [name, setName] = useState('');
+  const [box, setBox] = useState('');
+  const [semester, setSemester] = useState<string>();
+  const sheet = useRef<DraggableBottomSheetHandle>(null);
+  const close = () => setOpen('');
+  const opener = (label: string, onPress = () => setOpen(label)) => (
+    <Button key={label} label={label} kind="tint" onPress={onPress} />
+  );
+
+  return (
+    <Screen footer={<Button label="Pay (₹ 14500.50/-)" full />}>
+      <Section title="Fees" action={<Button label="View All" kind="plain" />}>
+        <Card>
+          <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+            <Text kind="heading">Upcoming Installment</Text>
+            <Status word="Pending" tone="amber" />
+          </View>
+          <Row label="Tuition fee" value={<Amount value={12000} tone="green" />} />
+          <Row label="Laboratory fee" value={<Amount value="2500.5" tone="red" />} />
+          <Row label="Department" value="Computer Science and Engineering (Artificial Intelligence)" />
+          <Row label="Remark" value="" />
+          <Button label="Pay Now" icon="arrow-right" full />
+          <Button label="Choose another way to pay" kind="tint" full />
+          <Button label="Loading" loading full />
+          <Button label="Disabled" disabled full />
+        </Card>
+      </Section>
+      <Section title="Icons, people, pictures">
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12, alignItems: 'center' }}>
+          {icons.map((icon) => (
+            <Icon key={icon} name={icon} />
+          ))}
+          <Avatar name="Asha Kulkarni" size={48} />
+          <Avatar name="Ravi" source="/nothing/" />
+          <Picture source="/none.png" size={48} radius={8} />
+          <ImageContainer source="/none.png" style={{ width: 48, height: 48 }} />
+          <Spinner />
+        </View>
+      </Section>
+      <Section title="Chips and older pieces">
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+          <Chips title="All" isSelected />
+          <Chips title="Pending" border={{ borderWidth: 1, borderColor: '#ccc' }} />
+          <Chips defaultValue="Select category" icon={<Icon name="chevron-down" size={12} />} />
+        </View>
+        <ButtonComponent
+          label="Apply"
+          btnColor="#155AC2"
+          labelColor="#fff"
+          padding={10}
+          icon={<Icon name="plus" />}
+        />
+        <CardView borderColor="#ccc" padding={10} borderRadius={8} backgroundColor="#fff">
+          <Text>A card set through single values</Text>
+        </CardView>
+        <KeyboardAwareInputBox value={box} onChangeText={setBox} placeholder="Remark" />
+      </Section>
+      <Section title="Fields">
+        <TextField
+          label="Name"
+          required
+          value={name}
+          onChangeText={setName}
+          placeholder="As on the certificate"
+        />
+        <TextField label="UTR Number" value="SBIN0123456" error="The UTR Number is already used." />
+        <TextField label="Password" password icon="lock" value="secret" />
+        <TextField label="Reason" multiline note="At most 200 characters" />
+        <TextField label="Account" disabled value="Fixed" />
+        <Choice label="Semester" required options={semesters} value={semester} onChange={setSemester} />
+        <Choice label="Batch" options={semesters.slice(0, 3)} value="1" onChange={() => {}} />
+      </Section>
+      <Section title="Notices and dialogs">
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
+          {opener('toast', () => show(toast('Copied to the clipboard', 60000)))}
+          {opener('snackbar', () => show(snackbar('Please Check Your Internet Connection', 'long')))}
+          {opener('status', () => showToastMessage('fail', 'Failed', 'The leave could not be approved.'))}
+          {opener('confirm', async () => {
+            const yes = await confirm({
+              title: 'Sign Out',
+              message: 'Do you really want to sign out?',
+              yes: 'Sign Out',
+            });
+            show(toast(yes ? 'Yes' : 'No'));
+          })}
+          {['dialog', 'result', 'progress', 'alert', 'error', 'bottom', 'sheet'].map((label) =>
+            opener(label),
+          )}
+          {opener('draggable', () => sheet.current?.openBottomSheet())}
+        </View>
+      </Section>
+      <Section title="States">
+        <Skeleton count={2} />
+        <EmptyState text="No notices found" />
+        <ErrorState onRetry={() => {}} />
+      </Section>
+
+      <Dialog
+        open={open === 'dialog'}
+        title="Remark"
+        action={{ label: 'Save', onPress: close }}
+        onClose={close}
+      >
+        <TextField label="Remark" />
+        <Button label="Ask" kind="plain" onPress={() => confirm({ message: 'A question above a dialog' })} />
+      </Dialog>
+      <ResultDialog
+        open={open === 'result'}
+        title="Payment Successful"
+        text="₹ 14500.50 paid"
+        onClose={close}
+      />
+      <ProgressDialog open={open === 'progress'} text="Waiting to Confirm Payment" />
+      <AlertDialog
+        show={open === 'alert'}
+        title="Room Request"
+        message="Your request was sent."
+        onClose={close}
+      />
+      <AlertDialog
+        isError
+        show={open === 'error'}
+        title="Room Request"
+        message="No room is free."
+        onClose={close}
+      />
+      <BottomSheet
+        open={open === 'bottom'}
+        close={close}
+        WrapperComponent={() => <Text center>At the bottom</Text>}
+      />
+      <Sheet
+        open={open === 'sheet'}
+        sheetSize={{ height: '50%', width: '80%' }}
+        WrapperComponent={() => <Button label="Close" kind="plain" onPress={close} />}
+      />
+      <DraggableBottomSheet ref={sheet} height={400}>
+        {semesters.map(({ label }) => (
+          <Text key={label} style={{ paddingVertical: 14 }}>
+            {label}
+          </Text>
+        ))}
+      </DraggableBottomSheet>
+    </Screen>
+  );
+}

@@ -1,0 +1,101 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { ReactElement, ReactNode, Ref } from 'react';
+import { View } from 'react-native';
+import { Button } from './Button';
+import { EmptyState } from './EmptyState';
+import { ErrorState } from './ErrorState';
+import { RefreshControl } from './RefreshControl';
+import { Skeleton } from './Skeleton';
+import { Spinner } from './Spinner';
+import { Text } from './Text';
+import { space } from './theme';
+import { useInsets } from './useInsets';
+
+export interface ListProps<Item> {
+  rows: readonly Item[];
+  renderRow: (row: Item, at: number) => ReactElement | null;
+  keyOf: (row: Item) => string;
+  /** Nothing is known yet. Rows that are known stay on the screen instead. */
+  loading?: boolean;
+  emptyText?: string;
+  /** In place of the text. */
+  empty?: ReactNode;
+  header?: ReactElement | null;
+  /** The last row comes near: ask for the next page. */
+  onEnd?: () => void;
+  loadingMore?: boolean;
+  /** Said under the last row when there are no more. */
+  endText?: string;
+  /** The first answer or the next page could not be had. */
+  failed?: boolean;
+  onRetry?: () => void;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+  horizontal?: boolean;
+  /** The room around the rows; 16 points at the sides unless given. */
+  side?: number;
+  gap?: number;
+  ref?: Ref<FlashListRef<Item>>;
+}
+
+/**
+ * Any list that can grow long, upright or sideways. It fills a place with a height of its own: a
+ * `Screen ownScroll`, or a view with `flex: 1`.
+ */
+export function List<Item>(props: ListProps<Item>) {
+  const { rows, renderRow, keyOf, header, horizontal, side = space.page, gap = space.medium } = props;
+  const insets = useInsets();
+  const around = horizontal
+    ? { paddingHorizontal: side }
+    : { paddingHorizontal: side, paddingTop: side, paddingBottom: side + insets.bottom };
+  return (
+    <FlashList
+      ref={props.ref}
+      data={rows}
+      renderItem={({ item, index }) => renderRow(item, index)}
+      keyExtractor={keyOf}
+      horizontal={horizontal}
+      contentContainerStyle={around}
+      ItemSeparatorComponent={() => <View style={{ width: gap, height: gap }} />}
+      ListHeaderComponent={header && <View style={{ paddingBottom: gap }}>{header}</View>}
+      ListEmptyComponent={<NoRows {...props} />}
+      ListFooterComponent={rows.length > 0 ? <End {...props} /> : null}
+      onEndReached={() => !props.failed && props.onEnd?.()}
+      onEndReachedThreshold={0.5}
+      refreshControl={
+        props.onRefresh && <RefreshControl refreshing={!!props.refreshing} onRefresh={props.onRefresh} />
+      }
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    />
+  );
+}
+
+function NoRows<Item>({ loading, failed, onRetry, empty, emptyText = 'No records found' }: ListProps<Item>) {
+  if (loading) {
+    return (
+      <View style={{ gap: space.medium }}>
+        <Skeleton count={4} />
+      </View>
+    );
+  }
+  if (failed) return <ErrorState onRetry={onRetry} />;
+  return empty ?? <EmptyState text={emptyText} />;
+}
+
+function End<Item>({ loadingMore, failed, onRetry, endText }: ListProps<Item>) {
+  if (!loadingMore && !failed && !endText) return null;
+  return (
+    <View style={{ alignItems: 'center', padding: space.page }}>
+      {loadingMore ? (
+        <Spinner />
+      ) : failed ? (
+        <Button label="Retry" icon="sync" kind="tint" onPress={onRetry} />
+      ) : (
+        <Text kind="note" tone="quiet" center>
+          {endText}
+        </Text>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { onBack } from '@/platform/backButton';
+import { Button } from './Button';
+import { Icon } from './Icon';
+import { show, toast } from './notices';
+import { Text } from './Text';
+import { colors, space } from './theme';
+
+/** Shown while the device is offline, as a page or in place of a screen's content. */
+export function NoConnectionView({ onRetry }: { onRetry?: () => void }) {
+  useEffect(() => onBack(() => true), []);
+
+  const retry = () => {
+    show({ ...toast('Please check your internet connection!'), atTop: true });
+    onRetry?.();
+  };
+  return (
+    <View style={styles.page}>
+      <Icon name="broadcast-tower" size={72} color={colors.quiet} />
+      <Text kind="title" role="heading" center>
+        No Internet Connection
+      </Text>
+      <Text tone="quiet" center>
+        Please check your internet connection and try again.
+      </Text>
+      <View>
+        <Button label="Retry" onPress={retry} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.page,
+    padding: space.large,
+    backgroundColor: colors.white,
+  },
+});
