@@ -5,17 +5,19 @@ const page = (title: string, text: string) => `<!doctype html>
 </head><body><h1>${title}</h1><p>${text}</p></body></html>`;
 
 /** The portal's pages that the application opens in a browser. */
-export const pages: Record<string, string> = {
-  'passwordReset.php': page(
-    'Reset your password',
-    "Please ask your institute's office for a new password. Bring your ID card along.",
-  ),
-  'web/terms': page(
-    'Terms and Conditions',
-    'The portal is for the learners, staff and parents of its institutes. Keep your password to yourself.',
-  ),
-  'web/privacy-policy': page(
-    'Privacy Policy',
-    'Your institute keeps the data that teaching and administration need, and shows it to nobody else.',
-  ),
-};
+export const pages = new Map(
+  Object.entries({
+    'passwordReset.php': page(
+      'Reset your password',
+      "Please ask your institute's office for a new password. Bring your ID card along.",
+    ),
+    'web/terms': page(
+      'Terms and Conditions',
+      'The portal is for the learners, staff and parents of its institutes. Keep your password to yourself.',
+    ),
+    'web/privacy-policy': page(
+      'Privacy Policy',
+      'Your institute keeps the data that teaching and administration need, and shows it to nobody else.',
+    ),
+  }),
+);

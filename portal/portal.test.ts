@@ -1,3 +1,4 @@
+import { givenRatings } from './features/ratings';
 import { createPortal, type Portal } from './portal';
 import { base64 } from './text';
 
@@ -86,4 +87,163 @@ test('nobody asks with the id or the token of another', async () => {
   const token = learner.keys.studentData.userToken;
   const stolen = { webNotificationGetNotification: 'true', tokenInputParameter: base64('{"uid":"4118"}') };
   expect(await (await post(portal, notifications, stolen, token)).json()).toMatchObject({ errorCode: '403' });
+});
+
+test('a write whose answer was lost is not done again when the application repeats it', async () => {
+  const portal = createPortal();
+  const learner = await device(portal, 'learner');
+  const rate = () =>
+    learner.ask('api-app/mobileAppRatingsManagement/mobileAppRatingsManagement.php', 'addUserRatings', {
+      userId: learner.uid,
+      status: 'no',
+      feedback: 'Too much blue',
+    });
+
+  portal.switches.once('addUserRatings', 'fail');
+  expect(await rate()).toEqual({ status: 500 });
+  expect(givenRatings(portal.world)).toHaveLength(0);
+  portal.switches.once('addUserRatings', 'lose');
+  expect(await rate()).toEqual({ status: 502 });
+  expect(await rate()).toMatchObject({ success: 'true' });
+  expect(givenRatings(portal.world)).toHaveLength(1);
+  await rate();
+  expect(givenRatings(portal.world)).toHaveLength(2);
+});
+
+test('what a learner changes, the mentor and the parent see, and the next sign-in needs', async () => {
+  const portal = createPortal();
+  const learner = await device(portal, 'learner');
+  const change = (action: string, payload: Sent) =>
+    learner.ask('api-app/learner/generic_api.php', action, payload);
+  const picture = Buffer.from('89504e470d0a1a0a00', 'hex');
+
+  await change('updateStudentInformation', {
+    firstName: 'Asha Rani',
+    lastName: 'Kulkarni',
+    student_mobile_number: '9822004117',
+    student_email_id: 'asha@home.example',
+    student_dob: '2006-03-05',
+  });
+  const { file_name } = await change('updateProfileImage', {
+    student_id: learner.uid,
+    Updated_profile_pic: picture.toString('base64'),
+  });
+  for (const reader of ['faculty', 'parent']) {
+    const { ask } = await device(portal, reader);
+    const reply = await ask('api-app/mentoring/mentoring.php', 'GetStudentDetailsForMenteesView', {
+      mentee_id: learner.uid,
+    });
+    expect(reply.data).toMatchObject({
+      firstname: 'Asha Rani',
+      emailId: 'asha@home.example',
+      profilePic: file_name,
+    });
+  }
+  const served = await portal.fetch(new Request(file_name));
+  expect(Buffer.from(await served.arrayBuffer())).toEqual(picture);
+
+  const password = (existing_password: string, new_password: string) =>
+    change('updatePassword', {
+      student_id: learner.uid,
+      existing_password,
+      new_password,
+      confirm_password: new_password,
+    });
+  expect(await password('wrong', 'Monsoon#27')).toMatchObject({
+    success: 'false',
+    messageType: 'OldPassword',
+  });
+  expect(await password('demo', 'monsoon')).toMatchObject({ success: 'false' });
+  expect(await password('demo', 'Monsoon#27')).toMatchObject({ success: 'true' });
+  expect((await device(portal, 'learner')).keys).toMatchObject({ success: 'false', messageType: 'Password' });
+  expect((await device(portal, 'asha@home.example', 'Monsoon#27')).keys).toMatchObject({ success: 'true' });
+});
+
+test('a payload is read in each form in which the application sends it', async () => {
+  const portal = createPortal();
+  const payload = { username: 'nobody', password: 'ü' };
+  const json = JSON.stringify(payload);
+  await post(portal, '/api-app//login.php', { userLogin: 'true', data: base64(json) });
+  await post(portal, 'api-app/login.php', { userLogin: 'true', data: json });
+  await post(portal, 'api-app/login.php', { userLogin: 'true', ...payload });
+  const body = `userLogin=true&username=nobody&password=${encodeURIComponent('ü')}`;
+  const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
+  await portal.fetch(new Request('http://localhost/api-app/login.php', { method: 'POST', headers, body }));
+  expect(portal.log.map(({ path, action, payload }) => ({ path, action, payload }))).toEqual(
+    Array(4).fill({ path: 'api-app/login.php', action: 'userLogin', payload }),
+  );
+});
+
+test("the learner's home has something to show", async () => {
+  const portal = createPortal();
+  const { ask, uid } = await device(portal, 'learner');
+  const home: [path: string, action: string, payload: Sent, reply: Sent][] = [
+    ['learner/generic_api', 'getUserAccesibility', { studentId: uid }, { accessLocked: false }],
+    [
+      'learner/assignments',
+      'getAssignmentCountOfStudent',
+      { stuId: uid, acayr: '12' },
+      { data: { totalAssignmentsCount: 5, pendingAssignmentsCount: 2 } },
+    ],
+    [
+      'lms/lms',
+      'lms_getInstructorCourseCountsForDashboard',
+      { faculty_id: uid },
+      { myLearningCoursesCount: 3 },
+    ],
+    [
+      'fees/feesLearner',
+      'getLearnerFeesDashboardCountDetails',
+      { student_id: uid, aca_yr: 12 },
+      { data: { installment: { Balance: 18000, Paid: 4000 } } },
+    ],
+    [
+      'fees/feesLearner',
+      'getLearnerFeesDashboardCountDetails',
+      { student_id: uid, aca_yr: 11 },
+      { data: { installment: {}, AssignedFees: { totalAmount: 88000, balance: 0 } } },
+    ],
+    [
+      'mentoring/mentoring',
+      'GetAssignedMentorDetails',
+      { mentee_id: uid },
+      { data: { mentorName: 'Vikram Joshi' } },
+    ],
+    [
+      'event/postEvent',
+      'getEventDashboardList',
+      { iid: 21, pageIndex: 1, limitPerPage: 2, today: false, upcoming: false },
+      { sortedIdArray: { length: 2 } },
+    ],
+    [
+      'notice/notice',
+      'getNoticeList',
+      { institute_id: '21', user_id: uid, page_index: 1, limit: 2 },
+      { sequenceIdArray: ['731', '728'] },
+    ],
+    [
+      'leaderboard/leaderboard',
+      'getStudentLeaderboardModuleWisePoints',
+      { studentId: uid },
+      { totalPoints: 340 },
+    ],
+    [
+      'leaderboard/leaderboard',
+      'getUserMonthlyRankingForLeaderboard',
+      { userId: uid },
+      { data: [{ rank: 1 }, { rank: 2 }, { firstName: 'Asha', rank: 3 }] },
+    ],
+    [
+      'learner/generic_api',
+      'GetLearnerGroupBatchDetails',
+      { userId: uid, AcademicYear: 12 },
+      { groupDetailsArray: [{ default_group: 'default' }, { default_group: '' }] },
+    ],
+  ];
+  for (const [path, action, payload, reply] of home)
+    expect({ action, ...(await ask(`api-app/${path}.php`, action, payload)) }).toMatchObject({
+      action,
+      success: 'true',
+      ...reply,
+    });
 });

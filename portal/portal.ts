@@ -28,7 +28,7 @@ export type Portal = ReturnType<typeof createPortal>;
 
 /** Each file of `features/` exports its handlers under its own name. */
 function loadFeatures() {
-  const scripts: Handlers = {};
+  const scripts = new Map<string, Handlers[string]>();
   const folder = path.join(__dirname, 'features');
   for (const file of readdirSync(folder)) {
     const name = path.parse(file).name;
@@ -36,8 +36,8 @@ function loadFeatures() {
     const handlers: Handlers | undefined = require(path.join(folder, file))[name];
     if (!handlers) throw new Error(`portal/features/${file} exports no "${name}"`);
     for (const [script, actions] of Object.entries(handlers)) {
-      const known = scripts[script] ?? {};
-      scripts[script] = known;
+      const known = scripts.get(script) ?? {};
+      scripts.set(script, known);
       for (const [action, handler] of Object.entries(actions)) {
         if (known[action]) throw new Error(`"${action}" of ${script} is answered twice`);
         known[action] = handler;
@@ -88,7 +88,7 @@ export function createPortal({ password = 'demo' }: PortalOptions = {}) {
   }
 
   async function answerScript(request: Request, script: string) {
-    const actions = scripts[script] ?? {};
+    const actions = scripts.get(script) ?? {};
     const received = await readRequest(request, script, actions);
     const { token: _, identity, ...shown } = received;
     const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
@@ -145,7 +145,7 @@ export function createPortal({ password = 'demo' }: PortalOptions = {}) {
   );
   app.get('*', async (c, next) => {
     const wanted = c.req.path.slice(1);
-    const page = pages[wanted];
+    const page = pages.get(wanted);
     if (page) return c.html(page);
     const file = world.files.get(wanted);
     if (file) return c.body(new Uint8Array(file.bytes).buffer, 200, { 'Content-Type': file.type });
