@@ -1,5 +1,5 @@
 import type { Account, Faculty, Kind, Learner, Parent } from './institute/people';
-import { sameId } from './text';
+import { sameId } from './lists';
 import type { World } from './world';
 
 // biome-ignore lint/suspicious/noExplicitAny: a request may carry anything; the handler knows what it reads.

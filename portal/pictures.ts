@@ -1,8 +1,11 @@
 const colours = ['#3b5bdb', '#0b7285', '#2b8a3e', '#9c36b5', '#c2255c', '#d9480f', '#5f3dc4', '#1864ab'];
 
+/** The picture of a learner without a photo, in the replies that always name one. */
+export const noPhoto = 'display_profie_pic.jpg';
+
 /** Draws the picture that a file name stands for: "asha-kulkarni.svg" is AK on a colour of its own. */
 export function drawPicture(folder: string, file: string) {
-  const words = file
+  const words = (file === noPhoto ? '' : file)
     .replace(/\.svg$/, '')
     .split(/[^a-zA-Z0-9]+/)
     .filter(Boolean);

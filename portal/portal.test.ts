@@ -85,6 +85,15 @@ test('nobody asks with the id or the token of another', async () => {
   expect(await access(faculty, learner.uid)).toMatchObject({ success: 'false' });
 
   const token = learner.keys.studentData.userToken;
+  const semester = { studentId: learner.uid, acaYr: '12', groupId: '504' };
+  const choose = async (header?: string) => {
+    const form = { UpdateStreamAndGroupAsDefaultForStudent: 'true', ...semester };
+    return (await post(portal, 'api-app/learner/StudentStreamAndGroupSetting.php', form, header)).json();
+  };
+  expect(await choose()).toMatchObject({ success: 'false' });
+  expect(await choose(faculty.keys.facultyData.user_token)).toMatchObject({ success: 'false' });
+  expect(await choose(token)).toMatchObject({ success: 'true' });
+
   const stolen = { webNotificationGetNotification: 'true', tokenInputParameter: base64('{"uid":"4118"}') };
   expect(await (await post(portal, notifications, stolen, token)).json()).toMatchObject({ errorCode: '403' });
 });
@@ -246,4 +255,35 @@ test("the learner's home has something to show", async () => {
       success: 'true',
       ...reply,
     });
+});
+
+test('a test steers the world', async () => {
+  const portal = createPortal();
+  const { switches } = portal;
+  const { ask, uid } = await device(portal, 'learner');
+  switches.feesBlocked('learner');
+  switches.accountLocked('learner');
+  switches.build({ android: 300 });
+  switches.time('2027-05-01T08:53:45Z');
+
+  const installment = 'api-app/fees/V1/Installment/installment.php';
+  expect(await ask(installment, 'checkStudentInstallmentWiseAccess', { student_id: uid })).toMatchObject({
+    data: { installment: { block_software_access: 'yes' } },
+  });
+  expect(
+    await ask('api-app/learner/generic_api.php', 'getUserAccesibility', { studentId: uid }),
+  ).toMatchObject({
+    accessLocked: true,
+  });
+  expect((await device(portal, 'learner')).keys).toMatchObject({ messageType: 'Locked' });
+  expect(
+    await (await post(portal, 'app/version.php', { appupdatewithmessage: 'true' })).json(),
+  ).toMatchObject({
+    appversion: '300',
+    iosVersion: '196',
+  });
+  const { dateTime } = await (await portal.fetch(new Request('http://localhost/time'))).json();
+  expect(dateTime).toMatch(/^2027-05-01T14:23:4\d\.\d{7}$/);
+  switches.offline();
+  await expect(post(portal, 'app/version.php', {})).rejects.toThrow('offline');
 });

@@ -3,11 +3,12 @@ import { readdirSync } from 'node:fs';
 import path from 'node:path';
 import { Hono } from 'hono';
 import { type Asked, type Handlers, type Reply, refused } from './handlers';
+import { sameId } from './lists';
 import { pages } from './pages';
 import { drawPicture } from './pictures';
 import { type Received, readRequest } from './request';
 import { type Mishap, makeSwitches } from './switches';
-import { dayAndTime, sameId } from './text';
+import { dayAndTime } from './text';
 import { World } from './world';
 
 export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'> {
@@ -22,6 +23,8 @@ export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'>
 export interface PortalOptions {
   /** The password of every account. */
   password?: string;
+  /** The portal's time at the start; the institute's dates lie around it. */
+  time?: Date;
 }
 
 export type Portal = ReturnType<typeof createPortal>;
@@ -66,8 +69,8 @@ const repeatedWithin = 10_000;
 
 const broken = (status: number) => new Response('The portal failed.', { status });
 
-export function createPortal({ password = 'demo' }: PortalOptions = {}) {
-  const world = new World(password);
+export function createPortal({ password = 'demo', time = new Date() }: PortalOptions = {}) {
+  const world = new World(password, time);
   const log: LogEntry[] = [];
   const scripts = loadFeatures();
   const mishaps = new Map<string, Mishap[]>();
@@ -79,11 +82,12 @@ export function createPortal({ password = 'demo' }: PortalOptions = {}) {
   /** The account that sends a request, or the reply that turns it away. */
   function identify({ token, identity }: Received, proof: 'identity' | 'token') {
     const session = world.sessions.find(token);
-    const known = identity ? session && sameId(session.account.id, identity.uid) : proof === 'token';
-    if (!session || session.state === 'revoked' || !known)
-      return { turnedAway: refused('Your session has ended, please sign in again.', { errorCode: '403' }) };
-    if (session.state === 'expired')
+    // A token from before a restart is renewed in vain, which ends the session on the device.
+    if (!session || session.state === 'expired')
       return { turnedAway: refused('Your access token has expired.', { errorCode: '401' }) };
+    const known = identity ? sameId(session.account.id, identity.uid) : proof === 'token';
+    if (session.state === 'revoked' || !known)
+      return { turnedAway: refused('Your session has ended, please sign in again.', { errorCode: '403' }) };
     return { account: session.account };
   }
 
@@ -149,7 +153,7 @@ export function createPortal({ password = 'demo' }: PortalOptions = {}) {
     if (page) return c.html(page);
     const file = world.files.get(wanted);
     if (file) return c.body(new Uint8Array(file.bytes).buffer, 200, { 'Content-Type': file.type });
-    const [, folder, name] = wanted.match(/^pictures\/(.+)\/([\w.-]+\.svg)$/) ?? [];
+    const [, folder, name] = wanted.match(/^pictures\/(.+)\/([\w.-]+\.(?:svg|jpg))$/) ?? [];
     if (folder && name) return c.body(drawPicture(folder, name), 200, { 'Content-Type': 'image/svg+xml' });
     return next();
   });

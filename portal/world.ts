@@ -3,8 +3,8 @@ import type { UploadedFile } from './handlers';
 import { groups, institutes, streams, years } from './institute/institutes';
 import { makeNotifications } from './institute/notifications';
 import { type Account, makePeople } from './institute/people';
+import { byId } from './lists';
 import { Sessions } from './sessions';
-import { byId } from './text';
 
 const dayLength = 86_400_000;
 
@@ -14,7 +14,6 @@ export class World {
   /** The address at which the portal was last reached; pictures and files are named under it. */
   address = 'http://localhost:8090/';
 
-  readonly startedAt = new Date();
   readonly institutes = structuredClone(institutes);
   readonly years = structuredClone(years);
   readonly streams = structuredClone(streams);
@@ -40,12 +39,13 @@ export class World {
     blockedForFees: new Set<string>(),
   };
 
-  constructor(password: string) {
+  constructor(password: string, time: Date) {
+    this.setTime(time);
     const people = makePeople(hashPassword(password));
     this.learners = people.learners;
     this.faculty = people.faculty;
     this.parents = people.parents;
-    this.notifications = makeNotifications(this.accounts, this.startedAt);
+    this.notifications = makeNotifications(this.accounts, time);
   }
 
   get accounts(): Account[] {

@@ -1,5 +1,5 @@
 import { type Handlers, ok, open } from '#portal/handlers';
-import { byId } from '#portal/text';
+import { byId } from '#portal/lists';
 import { part } from '#portal/world';
 
 interface Assignment {

@@ -1,7 +1,7 @@
 import { type Handlers, ok, open, own, refused } from '#portal/handlers';
 import type { Account } from '#portal/institute/people';
 import { signIn } from '#portal/institute/signIn';
-import { sameId } from '#portal/text';
+import { sameId } from '#portal/lists';
 import { isPassword, type World } from '#portal/world';
 
 /** What the stand-in takes for an identity token of Google or Apple. */

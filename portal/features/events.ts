@@ -1,6 +1,7 @@
 import { type Handlers, ok } from '#portal/handlers';
 import { fullName } from '#portal/institute/people';
-import { byId, day, listed, readableDay, sameId } from '#portal/text';
+import { byId, listed, pageOf, sameId } from '#portal/lists';
+import { day, readableDay } from '#portal/text';
 import { part, type World } from '#portal/world';
 
 export interface InstituteEvent {
@@ -60,8 +61,7 @@ export const events: Handlers = {
           (!payload.today || day(start) === today) &&
           (!payload.upcoming || day(start) > today),
       );
-      const first = (Number(payload.pageIndex) - 1) * Number(payload.limitPerPage);
-      const page = found.slice(first, first + Number(payload.limitPerPage));
+      const page = pageOf(found, payload.pageIndex, payload.limitPerPage);
       return ok({
         ...listed(
           page.map((event) => shown(event, world)),

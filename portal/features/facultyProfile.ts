@@ -1,5 +1,5 @@
 import { type Handlers, ok, own } from '#portal/handlers';
-import { byId } from '#portal/text';
+import { byId } from '#portal/lists';
 
 export const facultyProfile: Handlers = {
   'api-app/facultyProfile/facultyProfile.php': {

@@ -1,5 +1,6 @@
 import { type Handlers, ok, own } from '#portal/handlers';
-import { day, readableDay, sameId } from '#portal/text';
+import { sameId } from '#portal/lists';
+import { day, readableDay } from '#portal/text';
 import { part } from '#portal/world';
 
 interface FeeAccount {

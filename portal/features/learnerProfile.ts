@@ -1,6 +1,7 @@
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Learner } from '#portal/institute/people';
-import { byId } from '#portal/text';
+import { byId } from '#portal/lists';
+import { noPhoto } from '#portal/pictures';
 import { hashPassword, isPassword } from '#portal/world';
 
 const strongPassword = /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)(?=.*[!@#$%^&*(),.?":{}|<>]).{8,}$/;
@@ -12,9 +13,6 @@ const pictureTypes: [type: string, ending: string, firstBytes: string][] = [
   ['image/bmp', 'bmp', '424d'],
   ['image/gif', 'gif', '474946'],
 ];
-
-/** What the portal shows for a learner without a photo. */
-const noPhoto = 'display_profie_pic.jpg';
 
 const numbersOf = ({ id, rollNumber, textId }: Learner) => ({
   rollNumber,

@@ -1,6 +1,6 @@
 import { type Handlers, ok, own } from '#portal/handlers';
 import { fullName } from '#portal/institute/people';
-import { byId } from '#portal/text';
+import { byId } from '#portal/lists';
 
 export const mentoring: Handlers = {
   'api-app/mentoring/mentoring.php': {

@@ -1,6 +1,7 @@
 import { type Handlers, ok, own } from '#portal/handlers';
 import { fullName, type Kind } from '#portal/institute/people';
-import { byId, dayAndTime, listed, readableDay, sameId } from '#portal/text';
+import { byId, listed, pageOf, sameId } from '#portal/lists';
+import { dayAndTime, readableDay } from '#portal/text';
 import { part, type World } from '#portal/world';
 
 export interface Notice {
@@ -74,8 +75,7 @@ export const notices: Handlers = {
         const found = allNotices(world).filter(
           ({ instituteId, readers }) => sameId(instituteId, payload.institute_id) && readers.includes(kind),
         );
-        const first = (Number(payload.page_index) - 1) * Number(payload.limit);
-        const page = found.slice(first, first + Number(payload.limit));
+        const page = pageOf(found, payload.page_index, payload.limit);
         const { data, sortedIdArray } = listed(
           page.map((notice) => shown(notice, payload.user_id, world)),
           'noticeId',

@@ -1,6 +1,7 @@
 import { type Handlers, ok, own, refused } from '#portal/handlers';
 import type { WebNotification } from '#portal/institute/notifications';
-import { dayAndTime, listed, readableDay, sameId, time } from '#portal/text';
+import { listed, sameId } from '#portal/lists';
+import { dayAndTime, readableDay, time } from '#portal/text';
 
 const shown = ({ id, from, text, moduleId, moduleName, addedOn, isRead }: WebNotification) => ({
   uniqueId: id,

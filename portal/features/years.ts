@@ -1,5 +1,5 @@
 import { byToken, type Handlers, ok, own, refused } from '#portal/handlers';
-import { byId, listed, sameId } from '#portal/text';
+import { byId, listed, sameId } from '#portal/lists';
 
 /** Academic years, and the learner's semesters in each. */
 export const years: Handlers = {

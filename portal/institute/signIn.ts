@@ -7,7 +7,8 @@ import type {
   StoredValues,
 } from '@/storage/records';
 import { ok, type Reply } from '../handlers';
-import { base64, byId } from '../text';
+import { byId } from '../lists';
+import { base64 } from '../text';
 import type { World } from '../world';
 import type { Institute } from './institutes';
 import { type Account, type Faculty, fullName, type Learner, type Parent } from './people';
