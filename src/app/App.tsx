@@ -1,4 +1,69 @@
-import { Text } from 'react-native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { StatusBar } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { queryClient } from '@/api';
+import { Questions } from '@/components/confirm';
+import { Notices } from '@/components/Notices';
+import { colors } from '@/components/theme';
+import { listenForBack } from '@/platform/backButton';
+import { crashReports } from '@/platform/crashReports';
+import { store } from '@/storage';
+import { ConnectivityProvider } from './connectivity';
+import { followLinks, readStartLink } from './eventLinks';
+import { goBack, navigationRef, onNavigationReady } from './navigation/go';
+import { setupFirebase } from './push/pushSetUp';
+import { Routes } from './Routes';
+import { saveRoute } from './recording';
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: colors.ground, primary: colors.blue },
+};
+
+function reportScreen() {
+  const name = navigationRef.getCurrentRoute()?.name;
+  if (!name) return;
+  crashReports.log(name);
+  crashReports.attribute('current_screen', name);
+  void saveRoute(name);
+}
+
+/** What the device knows is read once, before the first screen is drawn. */
+function useStart() {
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    void Promise.allSettled([store.open(), readStartLink()]).then(() => setReady(true));
+    void setupFirebase();
+    listenForBack(goBack);
+    return followLinks();
+  }, []);
+  return ready;
+}
+
 export function App() {
-  return <Text>Hello</Text>;
+  const ready = useStart();
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <StatusBar barStyle="dark-content" backgroundColor={colors.card} />
+      {ready && (
+        <QueryClientProvider client={queryClient}>
+          <NavigationContainer
+            ref={navigationRef}
+            theme={theme}
+            onReady={onNavigationReady}
+            onStateChange={reportScreen}
+            documentTitle={{ formatter: () => 'orvastine' }}
+          >
+            <ConnectivityProvider>
+              <Routes />
+            </ConnectivityProvider>
+          </NavigationContainer>
+          <Questions />
+        </QueryClientProvider>
+      )}
+      <Notices />
+    </SafeAreaProvider>
+  );
 }

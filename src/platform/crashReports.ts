@@ -4,9 +4,11 @@ export interface CrashReports {
   error(error: unknown): void;
 }
 
-/** The crash service takes reports from phones only. */
+/** The crash service takes reports from phones only; elsewhere a developer reads them. */
 export const crashReports: CrashReports = {
   log() {},
   attribute() {},
-  error() {},
+  error(error) {
+    console.error(error);
+  },
 };

@@ -1,0 +1,32 @@
+const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
+
+// In a browser the application is served by the portal; a phone in development reaches the stand-in.
+const URL = withSlash(
+  process.env.EXPO_PUBLIC_PORTAL_URL || globalThis.location?.origin || 'http://localhost:8090',
+);
+
+export const appConfig = {
+  /** Base address of the portal server, ending in "/". */
+  URL,
+  appVersion: '19.04',
+  currentAppVersion: 209,
+  currentIOSAppVersion: 196,
+  LoggerSwitch: false,
+  WarningSwitch: false,
+};
+
+const logoFolder = process.env.EXPO_PUBLIC_LOGO_FOLDER || `${URL}pictures/logo/`;
+const photoFolder = process.env.EXPO_PUBLIC_PHOTO_FOLDER || `${URL}pictures/dp/`;
+const testPhotoFolder = process.env.EXPO_PUBLIC_TEST_PHOTO_FOLDER || `${URL}pictures/test/dp/`;
+
+/** Addresses and identifiers that differ from one installation to another. */
+export const settings = {
+  /** A picture address that is just one of these stands for no picture. */
+  pictureFolders: [logoFolder, photoFolder, testPhotoFolder],
+  timeService: process.env.EXPO_PUBLIC_TIME_SERVICE || `${URL}time`,
+  googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
+  androidStorePage:
+    process.env.EXPO_PUBLIC_ANDROID_STORE_PAGE ||
+    'https://play.google.com/store/apps/details?id=com.orvastine.app',
+  iosStorePage: process.env.EXPO_PUBLIC_IOS_STORE_PAGE || 'https://apps.apple.com/app/orvastine',
+};

@@ -1,0 +1,51 @@
+import { type Notice, show } from '@/components/notices';
+import { network } from '@/platform/network';
+import { store } from '@/storage';
+import type { ApiCallResult, Reply } from './result';
+import { wait } from './send';
+
+export const CheckConnectivity = {
+  isNetworkAvailable: async (): Promise<boolean> => (await network.now()).connected === true,
+};
+
+/** Why a request brought nothing. `ended` means that the user is already being told. */
+export class Problem extends Error {
+  constructor(
+    readonly kind: 'offline' | 'refused' | 'failed' | 'ended',
+    readonly reply: Reply = {},
+  ) {
+    super(kind);
+  }
+}
+
+/** What the user is told about a problem; a kind that isn't named stays unsaid. */
+export interface Words {
+  offline?: Notice;
+  /** Given the portal's own message, if it sent one. */
+  failed?: Notice | ((message: string | undefined, reply: Reply) => Notice | undefined);
+}
+
+const repeatDelay = 1000;
+
+/** Sends a request while the device is online and repeats it while its token is being renewed. */
+export async function ask(request: () => Promise<ApiCallResult>): Promise<Reply> {
+  const session = store.session();
+  for (;;) {
+    if (!(await CheckConnectivity.isNetworkAvailable())) throw new Problem('offline');
+    const result = await request();
+    if (result.success) return result.APIResult;
+    if (result.ended) throw new Problem('ended');
+    if (!result.expired) throw new Problem('refused', result.APIResult);
+    await wait(repeatDelay);
+    if (store.session() !== session) throw new Problem('ended');
+  }
+}
+
+export function sayProblem(error: unknown, words: Words = {}) {
+  const problem = error instanceof Problem ? error : new Problem('failed');
+  if (problem.kind === 'ended') return;
+  const notice = problem.kind === 'offline' ? words.offline : words.failed;
+  const said =
+    typeof notice === 'function' ? notice(problem.reply?.message || undefined, problem.reply) : notice;
+  if (said) show(said);
+}

@@ -1,0 +1,34 @@
+import { show, toast } from '@/components/notices';
+import { ask, Problem } from './ask';
+import { CommonServerAPI, CommonServerLearnerAPI, CommonServerParentAPI, type FileEntry } from './clients';
+import type { Reply } from './result';
+
+const offlineText = 'Please check your internet connection';
+const failedText = 'Something went wrong,. please try again after some time.';
+
+/** A request with its outcome handed to one of two callbacks. Any account kind but "student" and "parent" is faculty. */
+export async function commonAPICall(
+  accountKind: string,
+  action: string,
+  path: string,
+  payload: object,
+  onSuccess: (reply: Reply) => unknown,
+  onError: (problem: unknown) => unknown,
+  files: FileEntry[] = [],
+): Promise<void> {
+  const fileSet = { isFile: files.length > 0, data: files };
+  const request = () => {
+    if (accountKind === 'student') return CommonServerLearnerAPI.makeApiCall(path, action, payload, fileSet);
+    if (accountKind === 'parent') return CommonServerParentAPI.makeApiCall(path, action, payload);
+    return CommonServerAPI.makeApiCall(path, action, payload, fileSet);
+  };
+  try {
+    await onSuccess(await ask(request));
+  } catch (error) {
+    if (!(error instanceof Problem)) return void onError(error);
+    if (error.kind === 'ended') return;
+    const offline = error.kind === 'offline';
+    onError(offline ? offlineText : error.reply.message);
+    show(toast(offline ? offlineText : failedText, 'long'));
+  }
+}

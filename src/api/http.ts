@@ -1,0 +1,4 @@
+import axios from 'axios';
+
+/** The one HTTP client: every request to the portal passes here, and tests answer it in the same process. */
+export const http = axios.create({ headers: { Accept: 'application/json' } });

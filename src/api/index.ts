@@ -1,0 +1,13 @@
+export { appConfig, settings } from './appConfig';
+export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
+export * from './clients';
+export { commonAPICall } from './commonAPICall';
+export { orderedRecords } from './lists';
+export { queryClient } from './queryClient';
+export { onSessionEnd } from './renewal';
+export type { ApiCallResult, Reply } from './result';
+export { type FileToSend, type Request, send } from './send';
+export { useAction } from './useAction';
+export { keyOf, useLoad } from './useLoad';
+export { usePagedList } from './usePagedList';
+export { useReturn } from './useReturn';

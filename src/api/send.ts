@@ -1,0 +1,151 @@
+import type { AxiosError, AxiosProgressEvent } from 'axios';
+import { encodeToBase64 } from '@/components/base64';
+import { formPart } from '@/platform/files';
+import { traces } from '@/platform/traces';
+import { type AccountKind, accountKinds, store } from '@/storage';
+import { appConfig } from './appConfig';
+import { http } from './http';
+import { afterRefusedToken, renewalEnded, sessionEnded, tokenAccepted } from './renewal';
+import type { ApiCallResult, Reply } from './result';
+
+export interface FileToSend {
+  uri: string;
+  type: string;
+  name: string;
+}
+
+export interface Part {
+  name: string;
+  value: string | number | boolean | FileToSend;
+}
+
+export interface Progress {
+  type: 'upload' | 'download';
+  progress: number;
+}
+
+/** One request to the portal: each member is a choice of its own. */
+export interface Request {
+  /** Whose identity and token go with the request. */
+  account: AccountKind | 'none';
+  path: string;
+  /** The name on which the portal dispatches, sent as a field that is "true". */
+  action: string;
+  payload?: object;
+  /** How the payload travels: Base64 of JSON or plain JSON in `data`, or each member as a field. */
+  body?: 'base64' | 'json' | 'fields';
+  form?: 'multipart' | 'urlencoded';
+  /** Parts between the payload and the identity. */
+  extraParts?: Part[];
+  files?: { field: string; file: FileToSend }[];
+  identity?: boolean;
+  authorization?: boolean;
+  /** Whether "401" renews the token. */
+  renews?: boolean;
+  /** Whether "403" ends the session. */
+  endsSession?: boolean;
+  timeout?: number;
+  retries?: number;
+  traced?: boolean;
+  /** A failure before any answer leaves the result without a message: the screen has its own words. */
+  quiet?: boolean;
+  /** What the result holds when the account's record is missing and nothing can be sent. */
+  withoutRecord?: Reply;
+  onProgress?: (progress: Progress) => void;
+}
+
+const retryDelay = 1000;
+
+export const wait = (milliseconds: number) =>
+  new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+const isFile = (value: Part['value']): value is FileToSend => typeof value === 'object';
+
+function payloadParts({ payload, body = 'base64' }: Request): Part[] {
+  if (!payload) return [];
+  if (body === 'fields') {
+    const fields = Object.entries(payload).filter(([, value]) => value !== undefined);
+    return fields.map(([name, value]) => ({ name, value }));
+  }
+  const json = JSON.stringify(payload);
+  return [{ name: 'data', value: body === 'json' ? json : encodeToBase64(json) }];
+}
+
+async function buildForm(request: Request): Promise<FormData | URLSearchParams> {
+  const identity = request.account !== 'none' && accountKinds[request.account].identity(store.now());
+  const identityText = identity && encodeToBase64(JSON.stringify({ source: 'app', ...identity }));
+  const parts: Part[] = [
+    { name: request.action, value: 'true' },
+    ...payloadParts(request),
+    ...(request.extraParts ?? []),
+    ...(identityText && request.identity !== false
+      ? [{ name: 'tokenInputParameter', value: identityText }]
+      : []),
+    ...(request.files ?? []).map(({ field, file }) => ({ name: field, value: file })),
+  ];
+  if (request.form === 'urlencoded') {
+    return new URLSearchParams(parts.map(({ name, value }) => [name, String(value)]));
+  }
+  const form = new FormData();
+  for (const { name, value } of parts) {
+    if (isFile(value)) form.append(name, (await formPart(value)) as Blob, value.name);
+    else form.append(name, String(value));
+  }
+  return form;
+}
+
+const reportProgress = (type: Progress['type'], report: Request['onProgress']) =>
+  report &&
+  (({ loaded, total }: AxiosProgressEvent) =>
+    report({ type, progress: total ? Math.round((loaded / total) * 100) : 0 }));
+
+async function post(request: Request, form: FormData | URLSearchParams, token: string): Promise<Reply> {
+  const options = {
+    headers: !token || request.authorization === false ? {} : { Authorization: `Basic ${token}` },
+    timeout: request.timeout ?? 0,
+    onUploadProgress: reportProgress('upload', request.onProgress),
+    onDownloadProgress: reportProgress('download', request.onProgress),
+  };
+  for (let retry = 0; ; retry++) {
+    try {
+      return (await http.post(appConfig.URL + request.path, form, options)).data;
+    } catch (error) {
+      if (retry >= (request.retries ?? 0)) throw error;
+      await wait(retryDelay);
+    }
+  }
+}
+
+const failure = (APIResult: Reply): ApiCallResult => ({ success: false, APIResult, expired: false });
+
+function judge(request: Request, reply: Reply, token: string): ApiCallResult {
+  const code = String(reply?.errorCode ?? '');
+  if (code === '403' && request.endsSession) {
+    sessionEnded();
+    return { ...failure(reply), ended: true };
+  }
+  if (code === '401' && request.renews !== false && request.account !== 'none') {
+    const next = afterRefusedToken(request.account, token);
+    return { ...failure(reply), expired: next === 'repeat', ...(next === 'ended' && { ended: true }) };
+  }
+  tokenAccepted(token);
+  return { ...failure(reply), success: code !== '401' && reply?.success === 'true' };
+}
+
+/** Sends one request; every failure ends in the result, none is thrown. */
+export async function send(request: Request): Promise<ApiCallResult> {
+  const { account } = request;
+  try {
+    await store.open();
+    if (account !== 'none') {
+      await renewalEnded(account);
+      if (!accountKinds[account].identity(store.now())) return failure(request.withoutRecord ?? {});
+    }
+    const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
+    const form = await buildForm(request);
+    const work = async () => judge(request, await post(request, form, token), token);
+    return await (request.traced ? traces.run(request.action, work) : work());
+  } catch (error) {
+    return failure(request.quiet ? {} : { message: (error as AxiosError).message });
+  }
+}

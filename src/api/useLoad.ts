@@ -1,0 +1,69 @@
+import { type QueryKey, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { accountOf, store, useAccount } from '@/storage';
+import { ask, sayProblem, type Words } from './ask';
+import type { ApiCallResult, Reply } from './result';
+import { useReturn } from './useReturn';
+
+export interface Loading<T> {
+  /** The action asked; with `input` and the account it names what is kept. */
+  name: string;
+  /** Everything that the answer depends on: an answer to an older choice never shows under a newer one. */
+  input?: unknown;
+  ask: () => Promise<ApiCallResult>;
+  read: (reply: Reply) => T;
+  words?: Words;
+  /** False while something that the request needs isn't known yet. */
+  when?: boolean;
+  /** Whether it is asked again each time the screen comes into view. */
+  onReturn?: boolean;
+}
+
+/** The key under which an answer is kept for the account that is signed in now. */
+export function keyOf(name: string, input?: unknown): QueryKey {
+  const account = accountOf(store.now());
+  return [account?.kind ?? 'none', `${account?.userId}@${account?.instituteId}`, name, input ?? null];
+}
+
+/** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */
+export function useLoad<T>({
+  name,
+  input,
+  ask: request,
+  read,
+  words,
+  when = true,
+  onReturn = true,
+}: Loading<T>) {
+  useAccount();
+  const [pulled, setPulled] = useState(false);
+  const query = useQuery({
+    queryKey: keyOf(name, input),
+    enabled: when,
+    queryFn: async () => {
+      try {
+        return { value: read(await ask(request)) };
+      } catch (error) {
+        sayProblem(error, words);
+        throw error;
+      }
+    },
+  });
+  useReturn(() => onReturn && when && void query.refetch());
+
+  const refresh = async () => {
+    setPulled(true);
+    await query.refetch();
+    setPulled(false);
+  };
+
+  return {
+    value: query.data?.value,
+    /** Nothing is known yet and it is being asked. */
+    loading: when && query.isPending && query.isFetching,
+    asking: query.isFetching,
+    failed: query.isError,
+    refreshing: pulled,
+    refresh,
+  };
+}

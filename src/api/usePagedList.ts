@@ -1,0 +1,97 @@
+import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useAccount } from '@/storage';
+import { ask, sayProblem, type Words } from './ask';
+import { queryClient } from './queryClient';
+import type { ApiCallResult, Reply } from './result';
+import { keyOf } from './useLoad';
+import { useReturn } from './useReturn';
+
+export interface PagedList<Row> {
+  name: string;
+  input?: unknown;
+  /** Pages are counted from 0. */
+  ask: (page: number) => Promise<ApiCallResult>;
+  rows: (reply: Reply) => Row[];
+  idOf: (row: Row) => string;
+  /** How many rows there are in all; without it a short page is the last one. */
+  total?: (reply: Reply) => number;
+  pageSize: number;
+  words?: Words;
+  when?: boolean;
+  onReturn?: boolean;
+}
+
+interface Page<Row> {
+  rows: Row[];
+  total?: number;
+}
+
+/** A row that moved to a later page while pages were read shows once. */
+function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
+  return [...new Map(rows.map((row) => [idOf(row), row])).values()];
+}
+
+/** Reads a list page by page: a failed page is asked for again and none is skipped. */
+export function usePagedList<Row>(list: PagedList<Row>) {
+  const { name, input, idOf, pageSize, words, when = true, onReturn = true } = list;
+  useAccount();
+  const [pulled, setPulled] = useState(false);
+  const queryKey = keyOf(name, input);
+  const query = useInfiniteQuery({
+    queryKey,
+    enabled: when,
+    initialPageParam: 0,
+    queryFn: async ({ pageParam }): Promise<Page<Row>> => {
+      try {
+        const reply = await ask(() => list.ask(pageParam));
+        return { rows: list.rows(reply), total: list.total?.(reply) };
+      } catch (error) {
+        sayProblem(error, words);
+        throw error;
+      }
+    },
+    getNextPageParam: (last, pages) => {
+      const loaded = pages.length * pageSize;
+      const more = last.total === undefined ? last.rows.length >= pageSize : loaded < last.total;
+      return more && last.rows.length > 0 ? pages.length : undefined;
+    },
+  });
+
+  const changePages = (change: (data: InfiniteData<Page<Row>, number>) => InfiniteData<Page<Row>, number>) =>
+    queryClient.setQueryData<InfiniteData<Page<Row>, number>>(queryKey, (data) => data && change(data));
+
+  const refresh = async () => {
+    setPulled(true);
+    changePages(({ pages, pageParams }) => ({
+      pages: pages.slice(0, 1),
+      pageParams: pageParams.slice(0, 1),
+    }));
+    await query.refetch();
+    setPulled(false);
+  };
+
+  useReturn(() => onReturn && when && void query.refetch());
+
+  return {
+    rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], idOf),
+    total: query.data?.pages.at(-1)?.total,
+    loading: when && query.isPending && query.isFetching,
+    loadingMore: query.isFetchingNextPage,
+    failed: query.isError,
+    /** Asks for the next page; at the end, or while one is coming, it does nothing. */
+    more: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
+    retry: () => void (query.data ? query.fetchNextPage() : query.refetch()),
+    refresh,
+    refreshing: pulled,
+    /** Puts a changed row in the place of the one with its id. */
+    replace: (changed: Row) =>
+      changePages((data) => ({
+        ...data,
+        pages: data.pages.map((page) => ({
+          ...page,
+          rows: page.rows.map((row) => (idOf(row) === idOf(changed) ? changed : row)),
+        })),
+      })),
+  };
+}

@@ -1,0 +1,81 @@
+import type { Route } from './navigation';
+
+// Areas that other screens, push messages and links already lead to. A feature takes its rows out of this
+// table when it brings its own routes.
+const titles = {
+  AcademicPlanning: 'Academic Planning',
+  ApplicationDashboardScreen: 'Admission',
+  BlockAppAccess: 'Unpaid Fees Alert !',
+  CertificateList: 'Certificate',
+  CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
+  DashboardLearnerScreen: 'Learning Management System',
+  EventDetailsLearnersScreen: 'Event Details',
+  EventListFaculty: 'Events',
+  EventListLearner: 'Events',
+  EventListParent: 'Event',
+  FacultyAssignment: 'Assignment (Internal Test)',
+  FacultyEventDetails: 'Event Details',
+  FacultyHostelDashboard: 'Hostel Management',
+  FacultyInventoryNewBottomTabs: 'Inventory',
+  FacultyLeaderBaordDashboard: 'Leaderboard',
+  FacultyMentoringBottomTabs: 'Mentoring',
+  FeedbackForParent: 'Feedback',
+  FeedbackSemisterList: 'Online Feedback',
+  FeesBottomNavigator: 'Fees',
+  HelpDeskManagement: 'Help Desk',
+  HostelDashboard: 'Hostel',
+  LMSDashboardScreen: 'Learning Management System',
+  LeaderBoardDashBoard: 'Leaderboard',
+  LeaveManagement: 'Leave Management',
+  LeaveViewScreen: 'My Leave',
+  LibraryLearnerScreen: 'Library',
+  LibraryManagement: 'Library',
+  ManagementDashboard: 'Management Dashboard',
+  MentoringBottomNavigator: 'Mentoring',
+  MyID: 'ID Card',
+  MyIDDisplayLearnerScreen: 'ID Card',
+  NoticeDashboardLearnerScreen: 'Notice Board',
+  NoticeDashboardScreen: 'Notice Board',
+  NoticeDetails: 'Notice',
+  OnlineGrievance: 'Online Grievance',
+  ParentFeeBottomNavigator: 'Fees',
+  ParentHostelBottomTabs: 'Hostel',
+  ParentNotice: 'Notice Board',
+  ParentSettings: 'Setting',
+  ParentsSessionList: 'Academic Planning',
+  Peerlearning: 'Peer Learning',
+  ResultAnalysis: 'Result Analysis',
+  ResultAnalysisForParent: 'Result Analysis',
+  Settings: 'Setting',
+  StudentAcademicPlanning: 'Academic Planning',
+  StudentAssignments: 'Assignments',
+  StudentDetails: 'Student Details',
+  StudentPeerlearning: 'Peer Learning',
+  StudentPerformance: 'Online Exam',
+  StudentPersonlize: 'My Profile',
+  StudentRaiseIndent: 'Inventory',
+  StudentSettings: 'Setting',
+  StudentTraveling: 'Transport',
+  TeamLeaveView: 'Leave Request',
+  TrainingBottomNavigator: 'Training and Placement',
+  Transport: 'Transport',
+  openingDetailsApply: 'Opening Details',
+  viewMeetingDetails: 'Meeting Details',
+  viewnotice: 'Notice',
+} as const;
+
+type ComingRoute = keyof typeof titles;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends Record<ComingRoute, object | undefined> {}
+  }
+}
+
+const load = () => import('./ComingSoon');
+
+export const comingRoutes: Route[] = Object.entries(titles).map(([name, title]) => ({
+  name: name as ComingRoute,
+  title,
+  load,
+}));

@@ -1,0 +1,31 @@
+import { NoConnectionView } from '@/components/NoConnectionView';
+import type { Route } from './navigation';
+import { SplashScreen } from './startUp/SplashScreen';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      Root: undefined;
+      LoginScreen: undefined;
+      SignOut: undefined;
+      SessionExpired: undefined;
+      NotificationScreen: undefined;
+      NoConnection: undefined;
+      AppUpdateScreen: { updateMessage: string; isForcefulUpdate: boolean };
+    }
+  }
+}
+
+export const coreRoutes: Route[] = [
+  { name: 'Root', screen: SplashScreen },
+  { name: 'LoginScreen', load: () => import('./signIn/LoginScreen') },
+  { name: 'SignOut', load: () => import('./signOut/SignOut') },
+  { name: 'SessionExpired', load: () => import('./signOut/SessionExpired'), canGoBack: false },
+  {
+    name: 'NotificationScreen',
+    load: () => import('./notifications/NotificationScreen'),
+    title: 'Notifications',
+  },
+  { name: 'NoConnection', screen: NoConnectionView, canGoBack: false },
+  { name: 'AppUpdateScreen', load: () => import('./update/AppUpdateScreen') },
+];

@@ -1,0 +1,50 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { Icon } from '@/components/Icon';
+import { colors } from '@/components/theme';
+import { Header } from './Header';
+import { bellOr } from './headerEnd';
+import { LazyScreen } from './LazyScreen';
+import type { Tab } from './routes';
+
+const Tabs = createBottomTabNavigator();
+
+interface Props {
+  tabs: readonly Tab[];
+  /** The header's title on every tab that has none of its own. */
+  title?: string;
+  /** The tab to open first; the first of the list unless said otherwise. */
+  first?: string;
+}
+
+/** A screen with tabs at the bottom. */
+export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
+  return (
+    <Tabs.Navigator
+      initialRouteName={first}
+      screenOptions={{
+        tabBarActiveTintColor: colors.blue,
+        tabBarInactiveTintColor: colors.quiet,
+        tabBarLabelPosition: 'below-icon',
+        tabBarLabelStyle: { fontSize: 12, fontWeight: '600' },
+        tabBarStyle: { borderTopColor: colors.line },
+        sceneStyle: { backgroundColor: colors.ground },
+      }}
+    >
+      {tabs.map(({ name, load, label, icon, title = commonTitle ?? label, ...end }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          options={{
+            title: label,
+            tabBarIcon: ({ color }) => <Icon name={icon} size={20} color={color} />,
+            header: ({ navigation }) => (
+              <Header title={title} canGoBack={navigation.canGoBack()} right={bellOr(end)} />
+            ),
+          }}
+        >
+          {() => <LazyScreen load={load} />}
+        </Tabs.Screen>
+      ))}
+    </Tabs.Navigator>
+  );
+}

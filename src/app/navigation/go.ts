@@ -1,0 +1,80 @@
+import { createNavigationContainerRef, type NavigationAction, StackActions } from '@react-navigation/native';
+import type { Route, RouteName, RouteParams } from './routes';
+
+export const navigationRef = createNavigationContainerRef<RouteParams>();
+
+let containerIsReady = () => {};
+const ready = new Promise<void>((resolve) => {
+  containerIsReady = resolve;
+});
+export const onNavigationReady = () => containerIsReady();
+
+let known: readonly Route[] = [];
+export const knowRoutes = (routes: readonly Route[]) => {
+  known = routes;
+};
+
+/** Fetches a screen's code before it is opened. */
+export const preload = (name: RouteName) => {
+  known
+    .find((route) => route.name === name)
+    ?.load?.()
+    .catch(() => {});
+};
+
+type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
+  ? [RouteParams[Name]?]
+  : [RouteParams[Name]];
+
+const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name as string) ?? [];
+
+/** Every screen lies in the one main stack, so the step is taken there and not in a tab bar inside it. */
+const onMainStack = (action: NavigationAction) =>
+  navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
+
+function open(name: string, params: object | undefined) {
+  const isOpen = openRoutes().includes(name);
+  onMainStack(isOpen ? StackActions.popTo(name, params, { merge: true }) : StackActions.push(name, params));
+}
+
+/** Goes to a screen wherever it lies, tabs included; an open one is returned to as it was left. */
+export async function go<Name extends RouteName>(name: Name, ...[params]: ParamsOf<Name>): Promise<void> {
+  await ready;
+  open(name, params);
+}
+
+/** Goes to a tab by its name, in the open screen that holds it or else in the first that could. */
+export async function goToTab(tab: string, params?: object): Promise<void> {
+  await ready;
+  const shells: string[] = known.filter(({ tabs }) => tabs?.includes(tab)).map(({ name }) => name);
+  const shell = openRoutes().findLast((name) => shells.includes(name)) ?? shells[0];
+  if (shell) open(shell, { screen: tab, params });
+}
+
+/** Puts a screen in the place of another, given by its key; nothing happens when that one is gone. */
+export async function replaceScreen<Name extends RouteName>(
+  key: string,
+  name: Name,
+  ...[params]: ParamsOf<Name>
+) {
+  await ready;
+  const isOpen = navigationRef.getRootState()?.routes.some((route) => route.key === key);
+  if (isOpen) onMainStack({ ...StackActions.replace(name, params), source: key });
+}
+
+export interface Opened {
+  name: RouteName;
+  params?: object;
+}
+
+/** Leaves only these screens open, the last one in view. */
+export async function resetTo(...routes: Opened[]): Promise<void> {
+  await ready;
+  navigationRef.reset({ index: routes.length - 1, routes: routes as never });
+}
+
+export function goBack(): boolean {
+  const possible = navigationRef.isReady() && navigationRef.canGoBack();
+  if (possible) navigationRef.goBack();
+  return possible;
+}

@@ -1,0 +1,43 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { keyOf, queryClient, useLoad } from '@/api';
+import { type Account, useAccount } from '@/storage';
+import { getUnreadCount, unreadCount } from './notifications';
+
+interface CentralData {
+  notificationCount: number;
+  /** One notification more has been read. */
+  readNotificationReceipt: () => void;
+  userDetails: Account | undefined;
+}
+
+const name = 'unreadNotifications';
+
+const readNotificationReceipt = () =>
+  queryClient.setQueryData<{ value: number }>(
+    keyOf(name),
+    (count) => count && { value: Math.max(0, count.value - 1) },
+  );
+
+const CentralDataContext = createContext<CentralData>({
+  notificationCount: 0,
+  readNotificationReceipt,
+  userDetails: undefined,
+});
+
+/** Keeps the unread count of whoever is signed in, for every bell alike. */
+export function CentralDataProvider({ children }: { children: ReactNode }) {
+  const account = useAccount();
+  const { value = 0 } = useLoad({
+    name,
+    when: account !== undefined,
+    ask: () => getUnreadCount(account as Account),
+    read: unreadCount,
+  });
+  return (
+    <CentralDataContext value={{ notificationCount: value, readNotificationReceipt, userDetails: account }}>
+      {children}
+    </CentralDataContext>
+  );
+}
+
+export const useCentralDataContext = () => useContext(CentralDataContext);

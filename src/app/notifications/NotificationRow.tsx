@@ -1,0 +1,54 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { colors, corners, space } from '@/components/theme';
+import { isRead, type WebNotification } from './notifications';
+
+/** The weekday of "YYYY-MM-DD HH:mm:ss", whatever zone the device is in. */
+function weekday(moment: string): string {
+  const [year, month, day] = moment.slice(0, 10).split('-').map(Number);
+  if (!year || !month || !day) return '';
+  return new Date(year, month - 1, day).toLocaleDateString('en', { weekday: 'long' });
+}
+
+export function NotificationRow({ row, onPress }: { row: WebNotification; onPress: () => void }) {
+  const read = isRead(row);
+  return (
+    <Pressable role="button" onPress={onPress} style={[styles.row, !read && styles.unread]}>
+      <Avatar name={row.userName} />
+      <View style={styles.texts}>
+        <Text>{row.notificationText}</Text>
+        <Text kind="strong">{row.moduleName}</Text>
+        <View style={styles.foot}>
+          <Text kind="note" tone="quiet" style={styles.time}>
+            {[row.addedOnDateTime, weekday(row.addedOn)].filter(Boolean).join(' | ')}
+          </Text>
+          <View accessible aria-label={read ? 'Read' : 'Unread'}>
+            <Icon
+              name={read ? 'check-double' : 'check'}
+              size={14}
+              color={read ? colors.green : colors.quiet}
+            />
+          </View>
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: space.medium,
+    padding: space.page,
+    borderRadius: corners.card,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.card,
+  },
+  unread: { backgroundColor: colors.blueTint },
+  texts: { flex: 1, gap: 2 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  time: { flex: 1 },
+});

@@ -1,0 +1,55 @@
+import { queryClient } from '@/api';
+import { clearNotices } from '@/components/notices';
+import { crashReports } from '@/platform/crashReports';
+import { localNotifications } from '@/platform/localNotifications';
+import { google } from '@/platform/signInProviders';
+import { type Stored, store } from '@/storage';
+import { clearFlags } from './flags';
+import { resetTo } from './navigation';
+import { stopRecording } from './recording';
+
+/** Everything that belongs to one account and isn't in the device's store. */
+function forgetAccount() {
+  queryClient.clear();
+  clearFlags();
+}
+
+/** Leaves the new account in the device's store, and nothing of the one before. */
+export async function signIn(account: Stored): Promise<void> {
+  await store.clear();
+  forgetAccount();
+  await store.setAll({ ...account, loginDetails: 'true' });
+}
+
+async function leaveGoogle() {
+  if (await google.signedIn()) await google.signOut();
+}
+
+/** Ends the signed-in state on this device; fails, with everything as it was, when the store can't be cleared. */
+export async function signOut(): Promise<void> {
+  await store.clear();
+  forgetAccount();
+  clearNotices();
+  await Promise.all(
+    [localNotifications.cancelAll(), leaveGoogle(), stopRecording()].map((step) =>
+      step.catch(crashReports.error),
+    ),
+  );
+}
+
+/** Signs out and leads to the sign-in screen, with nothing of the account behind it. */
+export async function logoutSession(): Promise<void> {
+  await signOut();
+  await resetTo({ name: 'LoginScreen' });
+}
+
+/** For a screen that finds its account record missing: "200" when signed out, "201" when that failed. */
+export async function handleLogout(): Promise<'200' | '201'> {
+  try {
+    await signOut();
+    return '200';
+  } catch (error) {
+    crashReports.error(error);
+    return '201';
+  }
+}

@@ -1,0 +1,144 @@
+import { useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, type TextInput, View } from 'react-native';
+import { Problem, type Reply, settings } from '@/api';
+import { Button } from '@/components/Button';
+import { ProgressDialog } from '@/components/Dialog';
+import { show, toast } from '@/components/notices';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { TextField } from '@/components/TextField';
+import { colors, space } from '@/components/theme';
+import logo from '@/images/logo.png';
+import picture from '@/images/signIn.png';
+import { google } from '@/platform/signInProviders';
+import { useOpenHome } from '../useOpenHome';
+import { PageLink } from './PageLink';
+import { ProviderButtons } from './ProviderButtons';
+import { keepAccount, loginWithPassword } from './requests';
+import { useProviderSignIn } from './useProviderSignIn';
+
+const noErrors = { userNameError: '', passwordError: '' };
+
+/** What a refused sign-in says, and at which field. */
+function errorsOf(problem: unknown): typeof noErrors | undefined {
+  const { messageType, message = '' } = problem instanceof Problem ? problem.reply : ({} as Reply);
+  if (messageType === 'Password') return { ...noErrors, passwordError: message };
+  if (messageType === 'UserName' || messageType === 'Locked') return { ...noErrors, userNameError: message };
+}
+
+export default function LoginScreen() {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [errors, setErrors] = useState(noErrors);
+  const [showProgress, setShowProgress] = useState(false);
+  const passwordField = useRef<TextInput>(null);
+  const openHome = useOpenHome();
+
+  useEffect(() => google.configure(settings.googleWebClientId), []);
+
+  async function finish(signIn: () => Promise<Reply>) {
+    setShowProgress(true);
+    try {
+      await keepAccount(await signIn());
+      await openHome();
+    } catch (problem) {
+      const refusal = errorsOf(problem);
+      if (refusal) setErrors(refusal);
+      else if (problem instanceof Problem && problem.kind === 'offline')
+        show(toast('Please check your Internet connection!'));
+      else show(toast("The portal didn't answer as expected. Please try again.", 'long'));
+    } finally {
+      setShowProgress(false);
+    }
+  }
+
+  const { googleAuth, appleAuthentication } = useProviderSignIn(finish);
+
+  function login() {
+    const missing = {
+      userNameError: email.trim() ? '' : 'Please enter your user name or e-mail address.',
+      passwordError: password ? '' : 'Please enter your password.',
+    };
+    setErrors(missing);
+    if (!missing.userNameError && !missing.passwordError)
+      void finish(() => loginWithPassword(email.trim(), password));
+  }
+
+  return (
+    <Screen>
+      <View style={styles.head}>
+        <Image source={logo} accessibilityLabel="orvastine" resizeMode="contain" style={styles.logo} />
+        <Image source={picture} resizeMode="contain" style={styles.picture} />
+      </View>
+      <TextField
+        label="User Name/Email Id"
+        icon="user"
+        placeholder="Enter your user name"
+        value={email}
+        onChangeText={(text) => {
+          setEmail(text);
+          setErrors({ ...errors, userNameError: '' });
+        }}
+        error={errors.userNameError}
+        autoCapitalize="none"
+        autoComplete="username"
+        next={passwordField}
+      />
+      <TextField
+        ref={passwordField}
+        label="Password"
+        icon="lock"
+        password
+        placeholder="Enter your password"
+        value={password}
+        onChangeText={(text) => {
+          setPassword(text);
+          setErrors({ ...errors, passwordError: '' });
+        }}
+        error={errors.passwordError}
+        autoComplete="current-password"
+        onSubmit={login}
+      />
+      <View style={styles.forgot}>
+        <PageLink text="Forgot Password?" page="passwordReset.php" />
+      </View>
+      <Button full label="Login" onPress={login} />
+      <View style={styles.or}>
+        <View style={styles.line} />
+        <Text tone="quiet">OR</Text>
+        <View style={styles.line} />
+      </View>
+      <ProviderButtons onGoogle={googleAuth} onApple={appleAuthentication} />
+      <View style={styles.terms}>
+        <Text kind="note" tone="quiet">
+          By logging in, you are agreeing to our
+        </Text>
+        <View style={styles.links}>
+          <PageLink text="Terms and Conditions" page="web/terms" />
+          <Text kind="note" tone="quiet">
+            and
+          </Text>
+          <PageLink text="Privacy Policy" page="web/privacy-policy" />
+        </View>
+      </View>
+      <ProgressDialog open={showProgress} text="Authenticating..." />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', gap: space.small },
+  logo: { width: 180, height: 90 },
+  picture: { width: 240, height: 160 },
+  forgot: { alignItems: 'flex-end' },
+  or: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  line: { flex: 1, height: 1, backgroundColor: colors.line },
+  terms: { alignItems: 'center' },
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: space.tiny,
+  },
+});

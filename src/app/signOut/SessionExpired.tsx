@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import { Button } from '@/components/Button';
+import picture from '@/images/sessionExpired.png';
+import { onBack } from '@/platform/backButton';
+import { EndOfSession } from './EndOfSession';
+import { useLogoutSession } from './useLogoutSession';
+
+export default function SessionExpired() {
+  const { leave, leaving } = useLogoutSession();
+  useEffect(() => onBack(() => true), []);
+  return (
+    <EndOfSession
+      picture={picture}
+      title="Session Expired"
+      message="Your session is Expired, Please login Again."
+    >
+      <Button full label="Ok" loading={leaving} onPress={leave} />
+    </EndOfSession>
+  );
+}

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { commonFunction } from '@/components/commonFunction';
+import { logoutSession } from '../session';
+
+/** Signs out at a tap; when that fails the user stays where they are and can try again. */
+export function useLogoutSession() {
+  const [leaving, setLeaving] = useState(false);
+  const leave = async () => {
+    setLeaving(true);
+    try {
+      await logoutSession();
+    } catch (error) {
+      commonFunction.log('Error during logout:', error);
+      setLeaving(false);
+    }
+  };
+  return { leave, leaving };
+}

@@ -1,0 +1,86 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { decodedName } from '@/components/base64';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { colors, space } from '@/components/theme';
+import instituteIcon from '@/images/instiIC.png';
+import logo from '@/images/logo.png';
+import { accountKind, type Stored, useStored } from '@/storage';
+import { openStartLink } from '../eventLinks';
+import { homeRoutes } from '../homeRoutes';
+import { preload } from '../navigation';
+import { useOpenHome } from '../useOpenHome';
+import { Introduction } from './Introduction';
+import { Progress } from './Progress';
+
+const logoTime = 3500;
+
+/** Learners' institute names are stored in Base64, those of staff and parents plainly. */
+function instituteName(stored: Stored): string {
+  const name = stored.InstituteName ?? '';
+  const text = accountKind(stored) === 'learner' ? decodedName(name) : name;
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+/** Runs the latest action once the logo has been in view long enough, if the screen is still there. */
+function useLogoEnd(action: () => void) {
+  const end = useEffectEvent(action);
+  useEffect(() => {
+    const timer = setTimeout(() => end(), logoTime);
+    return () => clearTimeout(timer);
+  }, []);
+}
+
+/** The first screen of every run: the institute, or the application and its introduction. */
+export function SplashScreen() {
+  const { width } = useWindowDimensions();
+  const stored = useStored();
+  const kind = accountKind(stored);
+  const [signedIn] = useState(stored.loginDetails === 'true');
+  const [showLogo, setShowLogo] = useState(true);
+  const openHome = useOpenHome(openStartLink);
+  useEffect(() => preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
+  useLogoEnd(() => (signedIn ? void openHome() : setShowLogo(false)));
+
+  if (!signedIn && !showLogo) return <Introduction onEnd={() => void openHome()} />;
+
+  const name = signedIn ? instituteName(stored) : '';
+  const logoWidth = Math.min(width, 560) - 150;
+  return (
+    <View style={styles.page}>
+      {name ? (
+        <>
+          <Picture
+            source={stored.InstituteDp}
+            fallback={instituteIcon}
+            size={Math.min(width, 560) / 6}
+            radius={12}
+          />
+          <Text kind="title" center>
+            {name}
+          </Text>
+        </>
+      ) : (
+        <Image
+          source={logo}
+          accessibilityLabel="orvastine"
+          resizeMode="contain"
+          style={{ width: logoWidth, height: logoWidth / 2 }}
+        />
+      )}
+      <Progress />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.page,
+    padding: space.large,
+    backgroundColor: colors.card,
+  },
+});

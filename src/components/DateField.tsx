@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { dateText, timeText } from './dateTexts';
+import { type FieldProps, PickedField } from './Field';
+import { Later } from './Later';
+import { Overlay } from './Overlay';
+import { corners } from './theme';
+
+const load = () => import('./DateTimePickers');
+
+export interface DateFieldProps extends FieldProps {
+  /** "YYYY-MM-DD" */
+  value?: string | null;
+  onChange: (value: string) => void;
+  placeholder?: string;
+  /** The first and the last day that can be picked, "YYYY-MM-DD". */
+  from?: string;
+  to?: string;
+}
+
+export function DateField({
+  value,
+  onChange,
+  placeholder = 'Select date',
+  from,
+  to,
+  ...field
+}: DateFieldProps) {
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <PickedField
+        {...field}
+        text={dateText(value)}
+        placeholder={placeholder}
+        icon="calendar-alt"
+        onPress={() => setOpen(true)}
+      />
+      <Overlay
+        open={open}
+        onClose={close}
+        closeOnPressMask
+        label={field.label || placeholder}
+        style={panel}
+        ownScroll
+      >
+        <Later load={load}>
+          {({ DatePicker }) => (
+            <DatePicker
+              value={value}
+              from={from}
+              to={to}
+              onCancel={close}
+              onPick={(day) => {
+                close();
+                onChange(day);
+              }}
+            />
+          )}
+        </Later>
+      </Overlay>
+    </>
+  );
+}
+
+export interface TimeFieldProps extends FieldProps {
+  /** "HH:mm" */
+  value?: string | null;
+  onChange: (value: string) => void;
+  placeholder?: string;
+}
+
+export function TimeField({ value, onChange, placeholder = 'Select time', ...field }: TimeFieldProps) {
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <PickedField
+        {...field}
+        text={timeText(value)}
+        placeholder={placeholder}
+        icon="clock"
+        onPress={() => setOpen(true)}
+      />
+      <Overlay open={open} onClose={close} closeOnPressMask label={field.label || placeholder} style={panel}>
+        <Later load={load}>
+          {({ TimePicker }) => (
+            <TimePicker
+              value={value}
+              onCancel={close}
+              onPick={(time) => {
+                close();
+                onChange(time);
+              }}
+            />
+          )}
+        </Later>
+      </Overlay>
+    </>
+  );
+}
+
+const panel = { width: 344, borderRadius: corners.card };

@@ -1,0 +1,14 @@
+import type { Route } from '@/app/navigation';
+import { homeTabs } from '../AccountShell';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      StudentHomeScreen: undefined;
+    }
+  }
+}
+
+export const studentHomeRoutes: Route[] = [
+  { name: 'StudentHomeScreen', load: () => import('./StudentHomeBottomTab'), tabs: homeTabs },
+];

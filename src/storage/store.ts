@@ -1,0 +1,111 @@
+import { useSyncExternalStore } from 'react';
+import { keyValue } from '@/platform/keyValue';
+import { secrets } from '@/platform/secrets';
+import { isRecordKey, type Stored, type StoredKey, type StoredValues } from './records';
+import { joinSecrets, secretKeys, splitSecrets } from './secretParts';
+
+// The device's values are read once and then kept here and on the device alike. A change takes effect
+// here at once, so two writers of one record never undo each other; the device follows in order.
+let values: Stored = {};
+let clears = 0;
+let opening: Promise<void> | undefined;
+let deviceWork: Promise<unknown> = Promise.resolve();
+const listeners = new Set<() => void>();
+
+function replace(next: Stored) {
+  values = next;
+  for (const listener of listeners) listener();
+}
+
+function inOrder<T>(work: () => Promise<T>): Promise<T> {
+  const result = deviceWork.then(work);
+  deviceWork = result.catch(() => undefined);
+  return result;
+}
+
+function parse(text: string | undefined): unknown {
+  if (text === undefined) return undefined;
+  try {
+    return JSON.parse(text) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function readDevice() {
+  const texts = await keyValue.readAll();
+  const secretTexts = await secrets.readAll(secretKeys.filter((key) => key in texts));
+  const read: Record<string, unknown> = {};
+  for (const [key, text] of Object.entries(texts)) {
+    const open = isRecordKey(key) ? parse(text) : text;
+    if (open !== undefined) read[key] = joinSecrets(key as StoredKey, open, parse(secretTexts[key]));
+  }
+  replace(read as Stored);
+}
+
+const writeToDevice = (key: StoredKey) =>
+  inOrder(async () => {
+    const value = values[key];
+    if (value === undefined) return;
+    const { open, secret } = splitSecrets(key, value);
+    if (secret !== undefined) await secrets.write(key, JSON.stringify(secret));
+    await keyValue.write(key, isRecordKey(key) ? JSON.stringify(open) : String(open));
+  });
+
+export const store = {
+  open(): Promise<void> {
+    opening ??= inOrder(readDevice).then(() => {
+      keyValue.watch(() => void inOrder(readDevice));
+    });
+    return opening;
+  },
+
+  async get<K extends StoredKey>(key: K): Promise<Stored[K]> {
+    await store.open();
+    return values[key];
+  },
+
+  async set<K extends StoredKey>(key: K, value: StoredValues[K]): Promise<void> {
+    await store.setAll({ [key]: value } as Stored);
+  },
+
+  async setAll(changes: Stored): Promise<void> {
+    await store.open();
+    replace({ ...values, ...changes });
+    await Promise.all((Object.keys(changes) as StoredKey[]).map(writeToDevice));
+  },
+
+  /** Changes a stored value as it is at this moment; a value that isn't there stays away. */
+  async update<K extends StoredKey>(
+    key: K,
+    change: (value: StoredValues[K]) => StoredValues[K],
+  ): Promise<void> {
+    await store.open();
+    const value = values[key];
+    if (value !== undefined) await store.set(key, change(value as StoredValues[K]));
+  },
+
+  async clear(): Promise<void> {
+    await store.open();
+    await inOrder(async () => {
+      await secrets.clear(secretKeys);
+      await keyValue.clear();
+      clears += 1;
+      replace({});
+    });
+  },
+
+  /** Changes with every sign-in and sign-out: work begun for one account stops before the next. */
+  session: () => clears,
+
+  /** Everything stored, as it is now; complete once `open` has ended. */
+  now: (): Stored => values,
+};
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** The stored values, drawn again when they change. */
+export const useStored = (): Stored => useSyncExternalStore(subscribe, store.now, store.now);

@@ -1,0 +1,36 @@
+import type { Id, Stored } from './records';
+
+const noneTexts = new Set(['', 'na', 'null', 'undefined', '0000-00-00', 'not assigned']);
+
+/** Whether the server or the device holds a value: it writes "none" in several ways. */
+export const filled = <T extends Id>(value: T | null | undefined): value is T =>
+  value != null && !noneTexts.has(String(value).trim().toLowerCase());
+
+const first = <T extends Id>(...sources: (T | null | undefined)[]) =>
+  sources.find((value) => value != null && value !== '') ?? undefined;
+
+const recordYear = ({ studentData, facultyData, ParentDeatils }: Stored) =>
+  first(
+    studentData?.academicYear,
+    facultyData?.acaYearId,
+    facultyData?.academicYear,
+    ParentDeatils?.parentData?.AcaYearId,
+  );
+
+/** The academic year that the screens work in; nothing lets the portal take the current one. */
+export const academicYear = (stored: Stored): Id | undefined => first<Id>(stored.acaYear, recordYear(stored));
+
+export const academicYearLabel = (stored: Stored): string | undefined =>
+  first(stored.academicYearText, stored.acaYearLabel, stored.studentData?.acaYearText);
+
+/** The learner's stream and semester. */
+export const semester = (stored: Stored) => ({
+  streamId: first<Id>(stored.stream__id, stored.streamDetails?.streamId),
+  groupId: first<Id>(stored.group__id, stored.streamDetails?.groupId),
+  streamName: first(stored.stream_name, stored.streamDetails?.streamname),
+  groupName: first(stored.group_name, stored.streamDetails?.grpname),
+});
+
+/** The address of the signed-in user's photo. */
+export const photo = (stored: Stored): string | undefined =>
+  first(stored.updatedDP, stored.studentData?.userDp, stored.facultyData?.userDp);
