@@ -15,14 +15,23 @@ const theme = {
     ...MD3LightTheme.colors,
     primary: colors.blue,
     primaryContainer: colors.blueTint,
+    onPrimaryContainer: colors.blue,
+    tertiaryContainer: colors.blueTint,
+    onTertiaryContainer: colors.blue,
     surface: colors.card,
     onSurface: colors.ink,
+    surfaceVariant: colors.ground,
+    onSurfaceVariant: colors.quiet,
+    outline: colors.line,
+    elevation: { ...MD3LightTheme.colors.elevation, level3: colors.card },
   },
 };
 
+const names: Record<string, string> = { 'menu-down': 'chevron-down', 'menu-up': 'chevron-up' };
+
 const settings = {
   icon: ({ name, color, size }: { name: unknown; color?: string; size: number }) => (
-    <Icon name={String(name)} color={color} size={size * 0.7} />
+    <Icon name={names[String(name)] ?? String(name)} color={color} size={size * 0.7} />
   ),
 };
 
@@ -47,7 +56,7 @@ export function DatePicker({
 }: PickerProps & { from?: string; to?: string }) {
   return (
     <Frame>
-      <View style={{ height: 400, paddingTop: space.small }}>
+      <View style={{ height: 440, paddingTop: space.small }}>
         <Calendar
           mode="single"
           locale="en"

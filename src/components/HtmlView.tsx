@@ -3,7 +3,7 @@ import { parseDocument } from 'htmlparser2';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { links } from '@/platform/links';
-import { isBlock, isDrawn, isSafeLink, isSafePicture, ownStyle } from './htmlRules';
+import { isBlock, isDrawn, isSafePicture, linkOf, ownStyle } from './htmlRules';
 import { Text } from './Text';
 import { colors, space } from './theme';
 
@@ -58,18 +58,14 @@ function inline(
       return '\n';
     }
     const style = { ...around, ...ownStyle(node) };
-    const link = linkOf(node);
+    const address = linkOf(node);
+    const open = address ? () => void links.open(address) : undefined;
     return (
-      <Text key={at} role={link && 'link'} onPress={link} style={style}>
+      <Text key={at} role={open && 'link'} onPress={open} style={style}>
         {inline(node.children, style, line)}
       </Text>
     );
   });
-}
-
-function linkOf({ name, attribs }: Element) {
-  const address = attribs.href?.trim();
-  return name === 'a' && address && isSafeLink(address) ? () => void links.open(address) : undefined;
 }
 
 function Block({ element, around }: { element: Element; around: TextStyle }) {
@@ -116,7 +112,10 @@ function Table({ element, style }: { element: Element; style: TextStyle }) {
               return (
                 <View
                   key={column}
-                  style={[styles.cell, { flexGrow: span, minWidth: 88 * span, backgroundColor }]}
+                  style={[
+                    styles.cell,
+                    { flexGrow: span, flexBasis: 24 * span, minWidth: 88 * span, backgroundColor },
+                  ]}
                 >
                   {blocks(cell.children, own)}
                 </View>
@@ -163,7 +162,6 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row', gap: space.small, marginBottom: 2 },
   table: { flexGrow: 1, borderTopWidth: 1, borderLeftWidth: 1, borderColor: colors.line },
   cell: {
-    flexBasis: 0,
     padding: space.small,
     borderRightWidth: 1,
     borderBottomWidth: 1,

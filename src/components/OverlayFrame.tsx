@@ -89,6 +89,7 @@ export function OverlayFrame({
         <Pressable
           aria-hidden
           focusable={false}
+          testID="mask"
           style={StyleSheet.absoluteFill}
           onPress={() => closeOnPressMask && onClose?.()}
         />

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { device } from '@/platform/device';
 import { Overlay, type OverlayProps } from './Overlay';
 import { touchSize } from './theme';
 
@@ -27,7 +28,11 @@ export function SlidingSheet({ open, onClose, draggable, onClosed, style, ...res
     onClosed?.();
   });
   const slide = (toValue: number) =>
-    Animated.timing(offset, { toValue, duration: slideTime, useNativeDriver: false });
+    Animated.timing(offset, {
+      toValue,
+      duration: slideTime,
+      useNativeDriver: device.isAndroid || device.isIos,
+    });
 
   useEffect(() => {
     if (!drawn) return;

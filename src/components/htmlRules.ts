@@ -11,7 +11,7 @@ const small: TextStyle = { fontSize: 12.5 };
 
 /** Tags that stand in the run of the text. */
 const inlineTags: Record<string, TextStyle> = {
-  a: { color: colors.blue, ...underline },
+  a: {},
   abbr: {},
   b: bold,
   br: {},
@@ -121,9 +121,14 @@ export function ownStyle(element: Element): TextStyle {
         }
     }
   }
-  return { ...known, ...style };
+  return { ...known, ...(linkOf(element) && { color: colors.blue, ...underline }), ...style };
 }
 
-export const isSafeLink = (address = '') => /^(https?:\/\/|mailto:|tel:)/i.test(address.trim());
+/** Web pages, mail and calls; a link to anything else is plain text. */
+export function linkOf({ name, attribs }: Element) {
+  const address = attribs.href?.trim() ?? '';
+  return name === 'a' && /^(https?:\/\/|mailto:|tel:)/i.test(address) ? address : undefined;
+}
+
 export const isSafePicture = (address = '') =>
   /^(https?:\/\/|data:image\/(png|jpe?g|gif|webp);base64,)/i.test(address.trim());
