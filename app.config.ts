@@ -16,6 +16,7 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   icon: './src/images/icon.png',
   android: {
+    adaptiveIcon: { foregroundImage: './src/images/adaptiveIcon.png', backgroundColor: '#2b4fd8' },
     package: process.env.ANDROID_PACKAGE ?? 'com.orvastine.app',
     versionCode: 209,
     googleServicesFile: androidServices,
@@ -40,6 +41,7 @@ const config: ExpoConfig = {
   },
   plugins: [
     'expo-font',
+    ['expo-splash-screen', { image: './src/images/splashIcon.png', backgroundColor: '#ffffff' }],
     'expo-secure-store',
     'expo-notifications',
     'expo-apple-authentication',

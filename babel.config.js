@@ -2,7 +2,15 @@ module.exports = (api) => {
   api.cache(true);
   return {
     presets: ['babel-preset-expo'],
-    // Jest runs plain CommonJS, where a screen's `import()` must become a `require`.
-    env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
+    env: {
+      test: {
+        plugins: [
+          // The bundlers compile our components by themselves; the tests run the same code.
+          ['babel-plugin-react-compiler', { sources: (file) => file.startsWith(`${__dirname}/src/`) }],
+          // Jest runs plain CommonJS, where a screen's `import()` must become a `require`.
+          '@babel/plugin-transform-dynamic-import',
+        ],
+      },
+    },
   };
 };

@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { accountOf, store, useAccount } from '@/storage';
+import { type Account, useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
 import type { ApiCallResult, Reply } from './result';
 import { useReturn } from './useReturn';
@@ -19,9 +19,8 @@ export interface Loading<T> {
   onReturn?: boolean;
 }
 
-/** The key under which an answer is kept for the account that is signed in now. */
-export function keyOf(name: string, input?: unknown): QueryKey {
-  const account = accountOf(store.now());
+/** The key under which an account's answer is kept. */
+export function keyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
   return [account?.kind ?? 'none', `${account?.userId}@${account?.instituteId}`, name, input ?? null];
 }
 
@@ -35,10 +34,10 @@ export function useLoad<T>({
   when = true,
   onReturn = true,
 }: Loading<T>) {
-  useAccount();
+  const account = useAccount();
   const [pulled, setPulled] = useState(false);
   const query = useQuery({
-    queryKey: keyOf(name, input),
+    queryKey: keyOf(account, name, input),
     enabled: when,
     queryFn: async () => {
       try {

@@ -35,9 +35,9 @@ function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
 /** Reads a list page by page: a failed page is asked for again and none is skipped. */
 export function usePagedList<Row>(list: PagedList<Row>) {
   const { name, input, idOf, pageSize, words, when = true, onReturn = true } = list;
-  useAccount();
+  const account = useAccount();
   const [pulled, setPulled] = useState(false);
-  const queryKey = keyOf(name, input);
+  const queryKey = keyOf(account, name, input);
   const query = useInfiniteQuery({
     queryKey,
     enabled: when,

@@ -12,7 +12,7 @@ import { network } from '@/platform/network';
 import { type AccountKind, store } from '@/storage';
 
 /** Answers the application's requests in this process. */
-export function usePortal(portal: Portal) {
+export function answerFrom(portal: Portal) {
   http.defaults.adapter = 'fetch';
   http.defaults.env = {
     ...http.defaults.env,
@@ -41,7 +41,7 @@ export async function openApp<Name extends RouteName>({
   portal = createPortal(),
 }: Opening<Name> = {}) {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  usePortal(portal);
+  answerFrom(portal);
   network.set({ connected: true, kind: 'wifi' });
   queryClient.clear();
   clearNotices();

@@ -1,12 +1,15 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { colors } from '@/components/theme';
+import { useInsets } from '@/components/useInsets';
 import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
 import type { Tab } from './routes';
 
 const Tabs = createBottomTabNavigator();
+const barHeight = 64;
 
 interface Props {
   tabs: readonly Tab[];
@@ -18,6 +21,7 @@ interface Props {
 
 /** A screen with tabs at the bottom. */
 export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
+  const { bottom } = useInsets();
   return (
     <Tabs.Navigator
       initialRouteName={first}
@@ -25,8 +29,8 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
         tabBarActiveTintColor: colors.blue,
         tabBarInactiveTintColor: colors.quiet,
         tabBarLabelPosition: 'below-icon',
-        tabBarLabelStyle: { fontSize: 12, fontWeight: '600' },
-        tabBarStyle: { borderTopColor: colors.line },
+        tabBarLabelStyle: styles.label,
+        tabBarStyle: [styles.bar, { height: barHeight + bottom, paddingBottom: bottom }],
         sceneStyle: { backgroundColor: colors.ground },
       }}
     >
@@ -48,3 +52,8 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
     </Tabs.Navigator>
   );
 }
+
+const styles = StyleSheet.create({
+  bar: { paddingTop: 6, borderTopColor: colors.line, backgroundColor: colors.card },
+  label: { fontFamily: 'System', fontSize: 12, lineHeight: 18, fontWeight: '600' },
+});

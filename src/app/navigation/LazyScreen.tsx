@@ -8,17 +8,16 @@ const loaded = new Map<LoadScreen, ComponentType>();
 
 /** A screen whose code comes when it is first opened; on a weak network the user can try again. */
 export function LazyScreen({ load }: { load: LoadScreen }) {
-  const [, setCount] = useState(0);
+  const [Screen, setScreen] = useState(() => loaded.get(load));
   const [failed, setFailed] = useState(false);
-  const Screen = loaded.get(load);
 
   useEffect(() => {
-    if (loaded.has(load) || failed) return;
+    if (Screen || failed) return;
     let here = true;
     load().then(
       (module) => {
         loaded.set(load, module.default);
-        if (here) setCount((count) => count + 1);
+        if (here) setScreen(() => module.default);
       },
       (error) => {
         crashReports.error(error);
@@ -28,7 +27,7 @@ export function LazyScreen({ load }: { load: LoadScreen }) {
     return () => {
       here = false;
     };
-  }, [load, failed]);
+  }, [load, Screen, failed]);
 
   if (Screen) return <Screen />;
   if (failed) return <ErrorState text="This page couldn't be loaded." onRetry={() => setFailed(false)} />;

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { keyOf, queryClient, useLoad } from '@/api';
-import { type Account, useAccount } from '@/storage';
+import { type Account, accountOf, store, useAccount } from '@/storage';
 import { getUnreadCount, unreadCount } from './notifications';
 
 interface CentralData {
@@ -14,7 +14,7 @@ const name = 'unreadNotifications';
 
 const readNotificationReceipt = () =>
   queryClient.setQueryData<{ value: number }>(
-    keyOf(name),
+    keyOf(accountOf(store.now()), name),
     (count) => count && { value: Math.max(0, count.value - 1) },
   );
 

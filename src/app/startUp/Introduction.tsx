@@ -52,6 +52,7 @@ export function Introduction({ onEnd }: { onEnd: () => void }) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
+        style={styles.slides}
         onScroll={follow}
       >
         {slides.map(({ picture, heading, body }) => (
@@ -81,10 +82,11 @@ export function Introduction({ onEnd }: { onEnd: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.card },
+  slides: { flex: 1 },
   slide: { justifyContent: 'center', alignItems: 'center', gap: space.medium, padding: space.large },
   picture: { width: '100%', maxWidth: 320, height: 280 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: space.small, paddingVertical: space.page },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.line },
   activeDot: { width: 24, backgroundColor: colors.blue },
-  end: { alignItems: 'flex-end', paddingHorizontal: space.page, minHeight: 48 },
+  end: { flexDirection: 'row', justifyContent: 'flex-end', paddingHorizontal: space.page, minHeight: 48 },
 });
