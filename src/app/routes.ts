@@ -1,15 +1,27 @@
+import { feedbackRoutes } from '@/feedback/routes';
 import { facultyHomeRoutes } from '@/home/faculty/routes';
 import { parentHomeRoutes } from '@/home/parent/routes';
+import { profileRoutes } from '@/home/profile/routes';
+import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
+import { studentPlanningRoutes } from '@/planning/student/routes';
 import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
 import type { Route } from './navigation';
 
-/** Every screen that is opened by name. A new feature adds its list here. */
-export const routes: Route[] = [
+/** The routes of the features. A new one adds its list here. */
+const built: Route[] = [
   ...coreRoutes,
   ...studentHomeRoutes,
   ...facultyHomeRoutes,
   ...parentHomeRoutes,
-  ...comingRoutes,
+  ...profileRoutes,
+  ...settingsRoutes,
+  ...feedbackRoutes,
+  ...studentPlanningRoutes,
 ];
+
+const names = new Set(built.map(({ name }) => name));
+
+/** Every screen that is opened by name. */
+export const routes: Route[] = [...built, ...comingRoutes.filter(({ name }) => !names.has(name))];

@@ -1,9 +1,11 @@
 import { AccountShell } from '../AccountShell';
 
-const comingSoon = () => import('@/app/ComingSoon');
+const tabs = {
+  home: () => import('./ParentHomeScreen'),
+  modules: () => import('../modules/ModulesScreen'),
+  profile: () => import('./ParentProfile'),
+};
 
 export default function ParentHomeBottomTab() {
-  return (
-    <AccountShell home={comingSoon} modules={comingSoon} profile={() => import('@/app/signOut/SignOut')} />
-  );
+  return <AccountShell {...tabs} />;
 }

@@ -1,9 +1,11 @@
 import { AccountShell } from '../AccountShell';
 
-const comingSoon = () => import('@/app/ComingSoon');
+const tabs = {
+  home: () => import('./StudentHomeScreen'),
+  modules: () => import('../modules/ModulesScreen'),
+  profile: () => import('../profile/StudentProfile'),
+};
 
 export default function StudentHomeBottomTab() {
-  return (
-    <AccountShell home={comingSoon} modules={comingSoon} profile={() => import('@/app/signOut/SignOut')} />
-  );
+  return <AccountShell {...tabs} />;
 }
