@@ -8,13 +8,13 @@ const reactCompiler: Plugin = {
   name: 'react-compiler',
   enforce: 'pre',
   async transform(code, id) {
-    if (!id.startsWith(path.join(here, 'src')) || !id.endsWith('.tsx')) return;
+    if (!id.startsWith(path.join(here, 'src')) || !/\.tsx?$/.test(id) || !/\buse[A-Z]/.test(code)) return;
     const result = await transformAsync(code, {
       filename: id,
       configFile: false,
       babelrc: false,
       sourceMaps: true,
-      parserOpts: { plugins: ['typescript', 'jsx'] },
+      parserOpts: { plugins: id.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'] },
       plugins: ['babel-plugin-react-compiler'],
     });
     return result?.code ? { code: result.code, map: result.map } : undefined;

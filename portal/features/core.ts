@@ -1,4 +1,4 @@
-import { type Handlers, ok, open, own, refused } from '#portal/handlers';
+import { byToken, type Handlers, notAllowed, ok, open, own, refused } from '#portal/handlers';
 import type { Account } from '#portal/institute/people';
 import { signIn } from '#portal/institute/signIn';
 import { sameId } from '#portal/lists';
@@ -29,9 +29,8 @@ export const core: Handlers = {
         return refused('No account is linked to this e-mail address.', { messageType: 'UserName' });
       return admitted(world, account);
     }),
-    updateUserAppId: open(({ payload, world }) => {
-      const account = world.accountNamed(payload.username);
-      if (!account) return refused('No account has this user name.');
+    updateUserAppId: byToken(({ payload, account }) => {
+      if (account.userName !== payload.username) return notAllowed();
       account.pushToken = String(payload.appId);
       return ok();
     }),

@@ -26,16 +26,20 @@ export interface Words {
 }
 
 const repeatDelay = 1000;
+/** So often a request is repeated with renewed tokens before it counts as failed. */
+const patience = 3;
 
 /** Sends a request while the device is online and repeats it while its token is being renewed. */
 export async function ask(request: () => Promise<ApiCallResult>): Promise<Reply> {
   const session = store.session();
-  for (;;) {
+  for (let repeats = 0; ; repeats++) {
     if (!(await CheckConnectivity.isNetworkAvailable())) throw new Problem('offline');
     const result = await request();
+    // An answer that was meant for another account changes nothing.
+    if (result.ended || store.session() !== session) throw new Problem('ended');
     if (result.success) return result.APIResult;
-    if (result.ended) throw new Problem('ended');
-    if (!result.expired) throw new Problem('refused', result.APIResult);
+    if (!result.expired) throw new Problem(result.unanswered ? 'failed' : 'refused', result.APIResult);
+    if (repeats === patience) throw new Problem('failed');
     await wait(repeatDelay);
     if (store.session() !== session) throw new Problem('ended');
   }
@@ -45,7 +49,7 @@ export function sayProblem(error: unknown, words: Words = {}) {
   const problem = error instanceof Problem ? error : new Problem('failed');
   if (problem.kind === 'ended') return;
   const notice = problem.kind === 'offline' ? words.offline : words.failed;
-  const said =
-    typeof notice === 'function' ? notice(problem.reply?.message || undefined, problem.reply) : notice;
+  const message = problem.kind === 'refused' ? problem.reply.message || undefined : undefined;
+  const said = typeof notice === 'function' ? notice(message, problem.reply) : notice;
   if (said) show(said);
 }

@@ -5,13 +5,13 @@ import { http } from './http';
 
 type Outcome = 'renewed' | 'refused' | 'unanswered';
 
-/** After this many renewals without an answer a request fails instead of waiting for another one. */
-const patience = 3;
+/** Every request of the account waits for its renewal, so one without an answer must end soon. */
+const timeout = 15_000;
 
-const running = new Map<AccountKind, Promise<Outcome>>();
+/** By the refused token, so that the next account never waits for the one before. */
+const running = new Map<string, Promise<Outcome>>();
 const unproven = new Set<string>();
 const refused = new Set<string>();
-let unanswered = 0;
 
 let endSession = () => {};
 
@@ -22,6 +22,8 @@ export function onSessionEnd(action: () => void) {
 
 export const sessionEnded = () => endSession();
 
+const tokenOf = (kind: AccountKind) => accountKinds[kind].tokens(store.now()).access;
+
 async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Outcome> {
   const identity = accountKinds[kind].identity(store.now());
   if (!identity) return 'refused';
@@ -29,43 +31,45 @@ async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Ou
   form.append('GenerateAccessToken', 'true');
   form.append('data', encodeToBase64(JSON.stringify({ source: 'app', ...identity })));
   const headers = { Authorization: `Basic ${refusedToken}` };
-  const { data: reply } = await http.post(`${appConfig.URL}api-app/tokenmanagement.php`, form, { headers });
+  const address = `${appConfig.URL}api-app/tokenmanagement.php`;
+  const { data: reply } = await http.post(address, form, { headers, timeout });
   if (typeof reply !== 'object' || reply === null) return 'unanswered';
   if (reply.status !== 'success') return 'refused';
+  const { user_token: access, sync_token: sync } = reply.data;
+  if (!access) return 'unanswered';
   // The account may have signed out, or another may have signed in, while the portal answered.
-  if (accountKinds[kind].tokens(store.now()).access !== refusedToken) return 'renewed';
-  unproven.add(reply.data.user_token);
-  await accountKinds[kind].keepTokens({ access: reply.data.user_token, sync: reply.data.sync_token });
+  if (tokenOf(kind) !== refusedToken) return 'renewed';
+  unproven.add(access);
+  await accountKinds[kind].keepTokens({ access, sync });
   return 'renewed';
 }
 
 /** Starts one renewal of the account's tokens; requests that meet it share it. */
 export function renewTokens(kind: AccountKind): Promise<Outcome> {
-  const already = running.get(kind);
+  const token = tokenOf(kind);
+  const already = running.get(token);
   if (already) return already;
-  const token = accountKinds[kind].tokens(store.now()).access;
   const renewal = askForTokens(kind, token)
     .catch((): Outcome => 'unanswered')
     .then((outcome) => {
-      running.delete(kind);
-      unanswered = outcome === 'unanswered' ? unanswered + 1 : 0;
-      if (outcome === 'refused' && accountKinds[kind].tokens(store.now()).access === token) {
+      running.delete(token);
+      if (outcome === 'refused' && tokenOf(kind) === token) {
         refused.add(token);
         sessionEnded();
       }
       return outcome;
     });
-  running.set(kind, renewal);
+  running.set(token, renewal);
   return renewal;
 }
 
-export const renewalEnded = (kind: AccountKind) => running.get(kind);
+export const runningRenewal = (kind: AccountKind) => running.get(tokenOf(kind));
 
 export const tokenAccepted = (token: string) => unproven.delete(token);
 
 /** What a request that met "401" with this token may still hope for. */
-export function afterRefusedToken(kind: AccountKind, token: string): 'repeat' | 'fail' | 'ended' {
-  if (accountKinds[kind].tokens(store.now()).access !== token) return 'repeat';
+export function afterRefusedToken(kind: AccountKind, token: string): 'repeat' | 'ended' {
+  if (tokenOf(kind) !== token) return 'repeat';
   if (refused.has(token)) return 'ended';
   if (unproven.has(token)) {
     refused.add(token);
@@ -73,5 +77,5 @@ export function afterRefusedToken(kind: AccountKind, token: string): 'repeat' | 
     return 'ended';
   }
   void renewTokens(kind);
-  return unanswered >= patience ? 'fail' : 'repeat';
+  return 'repeat';
 }

@@ -8,6 +8,8 @@ export interface ApiCallResult {
   APIResult: Reply;
   /** The token is being renewed: the caller repeats the same request after 1000 ms. */
   expired: boolean;
+  /** No answer came: `message` is the failure's own text and not for the user. */
+  unanswered?: boolean;
   /** The session is over and "SessionExpired" is open: there is nothing more to say or repeat. */
   ended?: boolean;
 }

@@ -5,7 +5,7 @@ import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { appConfig } from './appConfig';
 import { http } from './http';
-import { afterRefusedToken, renewalEnded, sessionEnded, tokenAccepted } from './renewal';
+import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
 
 export interface FileToSend {
@@ -56,6 +56,9 @@ export interface Request {
 
 const retryDelay = 1000;
 
+/** A request without a limit of its own ends too, so that no screen waits for ever. */
+const ownLimit = { plain: 60_000, files: 600_000 };
+
 export const wait = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
@@ -102,7 +105,7 @@ const reportProgress = (type: Progress['type'], report: Request['onProgress']) =
 async function post(request: Request, form: FormData | URLSearchParams, token: string): Promise<Reply> {
   const options = {
     headers: !token || request.authorization === false ? {} : { Authorization: `Basic ${token}` },
-    timeout: request.timeout ?? 0,
+    timeout: request.timeout ?? (request.files?.length ? ownLimit.files : ownLimit.plain),
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
   };
@@ -118,10 +121,14 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
 
 const failure = (APIResult: Reply): ApiCallResult => ({ success: false, APIResult, expired: false });
 
+const isCurrent = (account: Request['account'], token: string) =>
+  account !== 'none' && accountKinds[account].tokens(store.now()).access === token;
+
 function judge(request: Request, reply: Reply, token: string): ApiCallResult {
   const code = String(reply?.errorCode ?? '');
   if (code === '403' && request.endsSession) {
-    sessionEnded();
+    // A late answer to an account that has left is no business of the next one.
+    if (isCurrent(request.account, token)) sessionEnded();
     return { ...failure(reply), ended: true };
   }
   if (code === '401' && request.renews !== false && request.account !== 'none') {
@@ -138,7 +145,7 @@ export async function send(request: Request): Promise<ApiCallResult> {
   try {
     await store.open();
     if (account !== 'none') {
-      await renewalEnded(account);
+      await runningRenewal(account);
       if (!accountKinds[account].identity(store.now())) return failure(request.withoutRecord ?? {});
     }
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
@@ -146,6 +153,6 @@ export async function send(request: Request): Promise<ApiCallResult> {
     const work = async () => judge(request, await post(request, form, token), token);
     return await (request.traced ? traces.run(request.action, work) : work());
   } catch (error) {
-    return failure(request.quiet ? {} : { message: (error as AxiosError).message });
+    return { ...failure(request.quiet ? {} : { message: (error as AxiosError).message }), unanswered: true };
   }
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ask, type Problem, sayProblem, type Words } from './ask';
+import { ask, Problem, sayProblem, type Words } from './ask';
 import type { ApiCallResult, Reply } from './result';
 
 interface Action<Input> {
@@ -24,9 +24,9 @@ export function useAction<Input = void>({ rowOf, ask: request, done, failed, wor
     busy.current.add(row);
     setRunning(true);
     try {
-      const reply = await ask(() => request(input)).catch((problem: Problem) => {
+      const reply = await ask(() => request(input)).catch((problem) => {
         sayProblem(problem, words);
-        failed?.(problem.reply, input);
+        failed?.(problem instanceof Problem ? problem.reply : {}, input);
       });
       if (reply) await done?.(reply, input);
       return reply !== undefined;

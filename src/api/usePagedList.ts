@@ -1,5 +1,5 @@
-import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { hashKey, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
@@ -27,6 +27,17 @@ interface Page<Row> {
   total?: number;
 }
 
+type Pages<Row> = InfiniteData<Page<Row>, number>;
+
+const changePages = <Row>(key: QueryKey, change: (data: Pages<Row>) => Pages<Row>) =>
+  queryClient.setQueryData<Pages<Row>>(key, (data) => data && change(data));
+
+const keepFirstPage = (key: QueryKey) =>
+  changePages(key, ({ pages, pageParams }) => ({
+    pages: pages.slice(0, 1),
+    pageParams: pageParams.slice(0, 1),
+  }));
+
 /** A row that moved to a later page while pages were read shows once. */
 function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
   return [...new Map(rows.map((row) => [idOf(row), row])).values()];
@@ -45,7 +56,8 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     queryFn: async ({ pageParam }): Promise<Page<Row>> => {
       try {
         const reply = await ask(() => list.ask(pageParam));
-        return { rows: list.rows(reply), total: list.total?.(reply) };
+        const total = list.total?.(reply);
+        return { rows: list.rows(reply), total: Number.isFinite(total) ? total : undefined };
       } catch (error) {
         sayProblem(error, words);
         throw error;
@@ -58,15 +70,13 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     },
   });
 
-  const changePages = (change: (data: InfiniteData<Page<Row>, number>) => InfiniteData<Page<Row>, number>) =>
-    queryClient.setQueryData<InfiniteData<Page<Row>, number>>(queryKey, (data) => data && change(data));
+  // Opened again, a list starts at its top: asking for all its pages anew would take long.
+  useEffect(() => () => void keepFirstPage(queryKey), [hashKey(queryKey)]);
 
   const refresh = async () => {
+    if (!when) return;
     setPulled(true);
-    changePages(({ pages, pageParams }) => ({
-      pages: pages.slice(0, 1),
-      pageParams: pageParams.slice(0, 1),
-    }));
+    keepFirstPage(queryKey);
     await query.refetch();
     setPulled(false);
   };
@@ -81,12 +91,12 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     failed: query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
     more: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
-    retry: () => void (query.data ? query.fetchNextPage() : query.refetch()),
+    retry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
     refresh,
     refreshing: pulled,
     /** Puts a changed row in the place of the one with its id. */
     replace: (changed: Row) =>
-      changePages((data) => ({
+      changePages<Row>(queryKey, (data) => ({
         ...data,
         pages: data.pages.map((page) => ({
           ...page,

@@ -27,7 +27,7 @@ function reportScreen() {
   if (!name) return;
   crashReports.log(name);
   crashReports.attribute('current_screen', name);
-  void saveRoute(name);
+  saveRoute(name);
 }
 
 /** What the device knows is read once, before the first screen is drawn. */

@@ -17,7 +17,7 @@ export const getCurrentServerTime = () =>
 
 /** Reads the time service's answer; one that names no zone is in the zone that was asked for. */
 export function parseServerTime(text: string): Date {
-  const [, moment = '', fraction = '', offset = ''] = /^([^.Z+]+)(\.\d+)?(.*)$/.exec(text) ?? [];
+  const [, moment, fraction = '', offset = ''] = /^(.+T[\d:]+)(\.\d+)?(.*)$/.exec(text) ?? [];
   return new Date(moment + fraction.slice(0, 4) + (offset || zoneOffset));
 }
 

@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { network } from '@/platform/network';
-import { go } from './navigation';
-import { goBack, navigationRef } from './navigation/go';
+import { type NetworkState, network } from '@/platform/network';
+import { closeScreen, go, navigationRef } from './navigation/go';
 
 /** True until the device has reported otherwise; null when it can't tell. */
 const Connectivity = createContext<boolean | null>(true);
@@ -21,18 +20,23 @@ export const useConnectivity = () => ({ isConnected: useContext(Connectivity), n
 export function OfflineRedirect() {
   const { isConnected } = useConnectivity();
   useEffect(() => {
-    if (!isConnected) void go('NoConnection');
-    else if (navigationRef.getCurrentRoute()?.name === 'NoConnection') goBack();
+    void (isConnected ? closeScreen('NoConnection') : go('NoConnection'));
   }, [isConnected]);
   return null;
 }
 
-/** Runs an action as soon as the device is online again. */
+/** Runs an action once, as soon as the device is online; answers with what calls that off. */
 export function whenConnected(action: () => void): () => void {
-  const stop = network.watch(({ connected }) => {
-    if (!connected) return;
-    stop();
+  let waiting = true;
+  const check = ({ connected }: NetworkState) => {
+    if (!waiting || !connected) return;
+    waiting = false;
     action();
-  });
-  return stop;
+  };
+  const stop = network.watch(check);
+  void network.now().then(check);
+  return () => {
+    waiting = false;
+    stop();
+  };
 }

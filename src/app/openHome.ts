@@ -48,18 +48,18 @@ function getFacultyAdditinalDetails({ instituteId, facultyUniqueId }: FacultyRec
   );
 }
 
-/**
- * Opens the home of the signed-in account in the place of a screen, given by its key, or the sign-in screen when there is
- * none. Answers false when a learner's check needs a connection first.
- */
-export async function openHome(place: string): Promise<boolean> {
+/** What came in the place of the screen; a learner's check may need a connection first. */
+export type Outcome = 'home' | 'other' | 'offline';
+
+/** Opens the home of the signed-in account, or the sign-in screen, in the place of the screen with this key. */
+export async function openHome(place: string): Promise<Outcome> {
   await store.open();
   const stored = store.now();
   const kind = accountKind(stored);
   if (stored.loginDetails !== 'true' || !kind || !accountOf(stored)) {
     await signOut();
     await replaceScreen(place, 'LoginScreen');
-    return true;
+    return 'other';
   }
   const { studentData, facultyData } = stored;
   if (kind === 'faculty' && facultyData) await getFacultyAdditinalDetails(facultyData);
@@ -70,12 +70,11 @@ export async function openHome(place: string): Promise<boolean> {
           studentData,
           userName: decodedName(studentData.firstName),
         });
-        return true;
+        return 'other';
       }
     } catch {
-      return false;
+      return 'offline';
     }
   }
-  await replaceScreen(place, homeRoutes[kind]);
-  return true;
+  return (await replaceScreen(place, homeRoutes[kind])) ? 'home' : 'other';
 }

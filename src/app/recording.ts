@@ -1,4 +1,4 @@
-import { CheckConnectivity, makeApiCall, type Reply } from '@/api';
+import { ask, makeApiCall, Problem, type Reply } from '@/api';
 import { commonFunction } from '@/components/commonFunction';
 import { recorder } from '@/platform/recorder';
 import { accountOf, store } from '@/storage';
@@ -22,9 +22,16 @@ const screensToRecord = new Set([
   'ParentSignOut',
 ]);
 
-let currentRoute: string | undefined;
-let askedFor: string | undefined;
+let currentRoute = '';
+/** The sign-in for which recording was set up. */
+let session: number | undefined;
 let recording = false;
+let steps: Promise<unknown> = Promise.resolve();
+
+/** One step after the other: the recorder never ends up running on a screen that was left meanwhile. */
+function inOrder(step: () => Promise<void>) {
+  steps = steps.then(step).catch((error) => commonFunction.log('Error starting recording:', error));
+}
 
 /** True unless the portal says "false" in any letter case. */
 export function parseBoolean(value: unknown): boolean {
@@ -50,34 +57,41 @@ async function showRoute(name: string) {
   else if (await recorder.isPaused()) await recorder.resume();
 }
 
-/** Starts recording for the signed-in user; asked once for each of them. */
+/** The configuration counts whether or not the portal calls its answer a success. */
+function replyOfRefusal(problem: unknown): Reply {
+  if (problem instanceof Problem && problem.kind === 'refused') return problem.reply;
+  throw problem;
+}
+
+/** Starts recording for the signed-in user; asked once for each sign-in. */
 async function getMCConfiguration() {
   const account = accountOf(store.now());
-  if (!account || String(account.userId) === askedFor) return;
-  askedFor = String(account.userId);
-  const ask = makeApiCall[account.kind];
-  if (!(await CheckConnectivity.isNetworkAvailable())) {
-    askedFor = undefined;
-    return;
+  if (!account || session === store.session()) return;
+  session = store.session();
+  try {
+    const configuration = await ask(() =>
+      makeApiCall[account.kind]('app/version.php', 'microsoftclearityconfiguration'),
+    ).catch(replyOfRefusal);
+    await startRecording(configuration, String(account.userId));
+    recording = true;
+  } catch (problem) {
+    if (problem instanceof Problem && problem.kind === 'offline') session = undefined;
+    throw problem;
   }
-  const { APIResult } = await ask('app/version.php', 'microsoftclearityconfiguration');
-  await startRecording(APIResult, String(account.userId));
-  recording = true;
 }
 
 /** Recording runs on a few screens only; it follows the user from one to the next. */
-export async function saveRoute(name: string): Promise<void> {
+export function saveRoute(name: string) {
   currentRoute = name;
-  try {
+  inOrder(async () => {
     await getMCConfiguration();
-    if (recording && currentRoute === name) await showRoute(name);
-  } catch (error) {
-    commonFunction.log('Error starting recording:', error);
-  }
+    if (recording) await showRoute(currentRoute);
+  });
 }
 
-export async function stopRecording(): Promise<void> {
-  askedFor = undefined;
-  if (recording) await recorder.pause();
-  recording = false;
+export function stopRecording() {
+  inOrder(async () => {
+    if (recording) await recorder.pause();
+    recording = false;
+  });
 }

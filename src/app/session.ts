@@ -22,7 +22,11 @@ export async function signIn(account: Stored): Promise<void> {
 }
 
 async function leaveGoogle() {
-  if (await google.signedIn()) await google.signOut();
+  try {
+    if (await google.signedIn()) await google.signOut();
+  } catch (error) {
+    crashReports.error(error);
+  }
 }
 
 /** Ends the signed-in state on this device; fails, with everything as it was, when the store can't be cleared. */
@@ -30,11 +34,9 @@ export async function signOut(): Promise<void> {
   await store.clear();
   forgetAccount();
   clearNotices();
-  await Promise.all(
-    [localNotifications.cancelAll(), leaveGoogle(), stopRecording()].map((step) =>
-      step.catch(crashReports.error),
-    ),
-  );
+  stopRecording();
+  void leaveGoogle();
+  await localNotifications.cancelAll().catch(crashReports.error);
 }
 
 /** Signs out and leads to the sign-in screen, with nothing of the account behind it. */

@@ -7,13 +7,23 @@ import { openHome } from './openHome';
 /** Opens the home in the place of this screen; offline it says so and goes on once the device is connected. */
 export function useOpenHome(then: () => unknown = () => {}) {
   const { key } = useRoute();
-  const stopWaiting = useRef(() => {});
-  useEffect(() => () => stopWaiting.current(), []);
+  const screen = useRef({ open: true, stopWaiting: () => {} });
+  useEffect(() => {
+    const { current } = screen;
+    current.open = true;
+    return () => {
+      current.open = false;
+      current.stopWaiting();
+    };
+  }, []);
 
   return async function open(): Promise<void> {
-    stopWaiting.current();
-    if (await openHome(key)) return void then();
+    const { current } = screen;
+    current.stopWaiting();
+    const outcome = await openHome(key);
+    if (outcome === 'home') then();
+    if (outcome !== 'offline' || !current.open) return;
     show(toast('Please check your Internet connection!'));
-    stopWaiting.current = whenConnected(open);
+    current.stopWaiting = whenConnected(open);
   };
 }

@@ -30,8 +30,9 @@ export function Field({
   disabled,
   focused,
   icon,
+  onIcon,
   children,
-}: FieldProps & { focused?: boolean; icon?: IconName; children: ReactNode }) {
+}: FieldProps & { focused?: boolean; icon?: IconName; onIcon?: () => void; children: ReactNode }) {
   return (
     <View style={styles.field}>
       {!!label && (
@@ -49,9 +50,9 @@ export function Field({
         ]}
       >
         {icon && (
-          <View style={styles.icon}>
+          <Pressable aria-hidden focusable={false} disabled={!onIcon} onPress={onIcon} style={styles.icon}>
             <Icon name={icon} size={16} color={colors.quiet} />
-          </View>
+          </Pressable>
         )}
         {children}
       </View>
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     borderColor: '#cbd3e1',
     borderRadius: corners.control,
   },
-  icon: { paddingLeft: space.medium },
+  icon: { paddingLeft: space.medium, minHeight: touchSize, justifyContent: 'center' },
   picked: {
     flex: 1,
     minHeight: touchSize,

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onBack } from '@/platform/backButton';
 import { Button } from './Button';
@@ -9,7 +10,9 @@ import { colors, space } from './theme';
 
 /** Shown while the device is offline, as a page or in place of a screen's content. */
 export function NoConnectionView({ onRetry }: { onRetry?: () => void }) {
-  useEffect(() => onBack(() => true), []);
+  const navigation = useContext(NavigationContext);
+  // Back does nothing here, but goes on working on a screen that lies above.
+  useEffect(() => onBack(() => navigation?.isFocused() ?? true), [navigation]);
 
   const retry = () => {
     show({ ...toast('Please check your internet connection!'), atTop: true });

@@ -18,7 +18,7 @@ type Passed =
 
 export interface TextFieldProps extends FieldProps, Pick<TextInputProps, Passed> {
   ref?: RefObject<TextInput | null>;
-  /** Hides what is typed, with an eye to look at it. */
+  /** Hides what is typed until the eye, or the icon before it, is pressed. */
   password?: boolean;
   icon?: IconName;
   /** The field that the keyboard's "next" key goes to. */
@@ -46,7 +46,10 @@ export function TextField({
   const [focused, setFocused] = useState(false);
   const [seen, setSeen] = useState(false);
   return (
-    <Field {...{ label, required, error, note, disabled, focused, icon }}>
+    <Field
+      {...{ label, required, error, note, disabled, focused, icon }}
+      onIcon={password ? () => setSeen(!seen) : undefined}
+    >
       <TextInput
         {...input}
         ref={ref}
@@ -74,7 +77,7 @@ export function TextField({
           onPress={() => setSeen(!seen)}
           style={styles.eye}
         >
-          <Icon name={seen ? 'eye-slash' : 'eye'} size={18} color={colors.quiet} />
+          <Icon name={seen ? 'eye' : 'eye-slash'} size={18} color={colors.quiet} />
         </Pressable>
       )}
     </Field>

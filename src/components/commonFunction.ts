@@ -1,7 +1,6 @@
 import { appConfig } from '@/api/appConfig';
 import { device } from '@/platform/device';
 import { files } from '@/platform/files';
-import { permissions } from '@/platform/permissions';
 import { toWordsConvert } from './amountInWords';
 import { decodeToUTF8, encodeToBase64 } from './base64';
 import * as clockTime from './clockTime';
@@ -27,8 +26,8 @@ function handleBackPress(navigation?: ScreenNavigation): boolean {
 
 async function requestCameraPermission(): Promise<boolean> {
   try {
-    const answer = await permissions.check('camera');
-    return answer === 'granted' || (await permissions.request('camera')) === 'granted';
+    const { cameraPermission } = await import('@/platform/codeCamera');
+    return (await cameraPermission()) === 'granted';
   } catch (error) {
     log('Error checking camera permission:', error);
     return false;

@@ -2,7 +2,7 @@ export interface KeyValue {
   readAll(): Promise<Record<string, string>>;
   write(key: string, text: string): Promise<void>;
   clear(): Promise<void>;
-  /** Reports changes that another tab of the browser made. */
+  /** Reports changes that another tab of the browser made, of secrets too. */
   watch(listener: () => void): () => void;
 }
 
@@ -42,7 +42,7 @@ export const keyValue: KeyValue = {
   watch(listener) {
     if (typeof document === 'undefined') return () => {};
     const changed = (event: StorageEvent) => {
-      if (event.key === null || event.key.startsWith(prefix)) listener();
+      if (event.key === null || event.key.startsWith('orvastine')) listener();
     };
     window.addEventListener('storage', changed);
     return () => window.removeEventListener('storage', changed);

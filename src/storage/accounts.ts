@@ -20,6 +20,8 @@ export interface Account {
   kind: AccountKind;
   userId: Id;
   instituteId: Id;
+  /** The learner for whom a parent acts. */
+  childId?: Id;
   firstName: string;
   /** The id with which the user signs in. */
   signInId: string;
@@ -31,7 +33,8 @@ interface KindDescription {
   /** Who sends a request, as the portal wants it named. */
   identity(stored: Stored): Identity | undefined;
   tokens(stored: Stored): Tokens;
-  keepTokens(tokens: Tokens): Promise<void>;
+  /** Replaces the tokens of an account that is still there. */
+  keepTokens(tokens: Tokens): Promise<unknown>;
 }
 
 export const accountKinds: Record<AccountKind, KindDescription> = {
@@ -74,6 +77,7 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         kind: 'parent',
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
+        childId: record.parentData.studentId,
         firstName: record.parentData.fatherFirstName,
         signInId: record.parentData.parentLoginID,
       },
@@ -84,7 +88,8 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         role: 'parent',
       },
     tokens: (stored) => ({ access: stored.userToken ?? '', sync: stored.syncToken ?? '' }),
-    keepTokens: ({ access, sync }) => store.setAll({ userToken: access, syncToken: sync }),
+    keepTokens: ({ access, sync }) =>
+      Promise.all([store.update('userToken', () => access), store.update('syncToken', () => sync)]),
   },
 };
 

@@ -109,7 +109,8 @@ export interface StoredRecords {
   facultyStreamDetails: FacultyStream;
   studentDetails: Record<string, unknown>;
   linkedInstituteArray: unknown;
-  InstructorAssignedInstituteList: unknown;
+  /** Ids as a list, or keyed by their place in it. */
+  InstructorAssignedInstituteList: Id[] | Record<string, Id>;
   CentralStoreInChargeAssignedInstituteList: unknown;
   facultyIidArray: unknown;
   libraryLinkedIidArray: unknown;

@@ -10,6 +10,7 @@ let values: Stored = {};
 let clears = 0;
 let opening: Promise<void> | undefined;
 let deviceWork: Promise<unknown> = Promise.resolve();
+const unwritten = new Set<StoredKey>();
 const listeners = new Set<() => void>();
 
 function replace(next: Stored) {
@@ -40,11 +41,13 @@ async function readDevice() {
     const open = isRecordKey(key) ? parse(text) : text;
     if (open !== undefined) read[key] = joinSecrets(key as StoredKey, open, parse(secretTexts[key]));
   }
-  replace(read as Stored);
+  const changedMeanwhile = [...unwritten].map((key) => [key, values[key]]);
+  replace({ ...read, ...Object.fromEntries(changedMeanwhile) });
 }
 
 const writeToDevice = (key: StoredKey) =>
   inOrder(async () => {
+    unwritten.delete(key);
     const value = values[key];
     if (value === undefined) return;
     const { open, secret } = splitSecrets(key, value);
@@ -52,11 +55,22 @@ const writeToDevice = (key: StoredKey) =>
     await keyValue.write(key, isRecordKey(key) ? JSON.stringify(open) : String(open));
   });
 
+async function change(changes: Stored) {
+  const keys = Object.keys(changes) as StoredKey[];
+  for (const key of keys) unwritten.add(key);
+  replace({ ...values, ...changes });
+  await Promise.all(keys.map(writeToDevice));
+}
+
 export const store = {
   open(): Promise<void> {
-    opening ??= inOrder(readDevice).then(() => {
-      keyValue.watch(() => void inOrder(readDevice));
-    });
+    opening ??= inOrder(readDevice).then(
+      () => void keyValue.watch(() => void inOrder(readDevice)),
+      (problem) => {
+        opening = undefined;
+        throw problem;
+      },
+    );
     return opening;
   },
 
@@ -71,18 +85,17 @@ export const store = {
 
   async setAll(changes: Stored): Promise<void> {
     await store.open();
-    replace({ ...values, ...changes });
-    await Promise.all((Object.keys(changes) as StoredKey[]).map(writeToDevice));
+    await change(changes);
   },
 
   /** Changes a stored value as it is at this moment; a value that isn't there stays away. */
   async update<K extends StoredKey>(
     key: K,
-    change: (value: StoredValues[K]) => StoredValues[K],
+    changed: (value: StoredValues[K]) => StoredValues[K],
   ): Promise<void> {
     await store.open();
     const value = values[key];
-    if (value !== undefined) await store.set(key, change(value as StoredValues[K]));
+    if (value !== undefined) await change({ [key]: changed(value as StoredValues[K]) } as Stored);
   },
 
   async clear(): Promise<void> {

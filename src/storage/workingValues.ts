@@ -34,3 +34,7 @@ export const semester = (stored: Stored) => ({
 /** The address of the signed-in user's photo. */
 export const photo = (stored: Stored): string | undefined =>
   first(stored.updatedDP, stored.studentData?.userDp, stored.facultyData?.userDp);
+
+/** Ids of the institutes in which the user has a role, as the inventory and mentoring screens store them. */
+export const assignedInstitutes = ({ InstructorAssignedInstituteList: list }: Stored): Id[] =>
+  Object.values(list ?? {});

@@ -12,34 +12,26 @@ import { network } from '@/platform/network';
 import { type AccountKind, store } from '@/storage';
 
 /** Answers the application's requests in this process. */
-export function answerFrom(portal: Portal) {
+export function answerFrom(portal: Pick<Portal, 'fetch'>) {
+  const answer = (request: string | URL | Request, options?: RequestInit) =>
+    portal.fetch(new Request(request, options));
   http.defaults.adapter = 'fetch';
-  http.defaults.env = {
-    ...http.defaults.env,
-    fetch: (request: string | URL | Request, options?: RequestInit) =>
-      portal.fetch(new Request(request, options)),
-  } as typeof http.defaults.env;
-}
-
-interface Opening<Name extends RouteName> {
-  /** The account kind to sign in; without it the application starts signed out. */
-  as?: AccountKind;
-  /** The screen to open above the account's home. */
-  at?: Name;
-  params?: RouteParams[Name];
-  portal?: Portal;
+  http.defaults.env = { ...http.defaults.env, fetch: answer } as typeof http.defaults.env;
+  globalThis.fetch = answer as typeof fetch;
 }
 
 /**
- * Opens the real application against the portal. The clock stands under the test's control: `findBy` and
+ * A device that has just been set up, with an account signed in when one is named. For tests without a
+ * screen; `openApp` starts with it. The clock stands under the test's control: `findBy`, `settled` and
  * `jest.advanceTimersByTime` move it on.
  */
-export async function openApp<Name extends RouteName>({
+export async function freshDevice({
   as,
-  at,
-  params,
   portal = createPortal(),
-}: Opening<Name> = {}) {
+}: {
+  as?: AccountKind;
+  portal?: Portal;
+} = {}) {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   answerFrom(portal);
   network.set({ connected: true, kind: 'wifi' });
@@ -47,13 +39,39 @@ export async function openApp<Name extends RouteName>({
   clearNotices();
   await store.clear();
   if (as) await keepAccount(await loginWithPassword(as, 'demo'));
+  return portal;
+}
+
+/** The outcome of work that waits for the clock. */
+export async function settled<T>(work: Promise<T>): Promise<T> {
+  let done = false;
+  const end = () => {
+    done = true;
+  };
+  work.then(end, end);
+  while (!done) await act(() => jest.advanceTimersByTimeAsync(100));
+  return work;
+}
+
+interface Opening<Name extends RouteName> {
+  /** The account kind to sign in; without it the application starts signed out. */
+  as?: AccountKind;
+  /** The screen to open above the account's home; 'Root' starts the application as the user does. */
+  at?: Name;
+  params?: RouteParams[Name];
+  portal?: Portal;
+}
+
+/** Opens the real application against the portal. */
+export async function openApp<Name extends RouteName>({ as, at, params, portal }: Opening<Name> = {}) {
+  const answering = await freshDevice({ as, portal });
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
-  if (as) {
+  if (as && at !== 'Root') {
     const home = { name: homeRoutes[as] };
     await act(() => (at ? resetTo(home, { name: at, params: params as object }) : resetTo(home)));
   }
-  return portal;
+  return answering;
 }
 
 export { screen };

@@ -1,13 +1,22 @@
-import { createNavigationContainerRef, type NavigationAction, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationAction,
+  StackActions,
+} from '@react-navigation/native';
 import type { Route, RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef<RouteParams>();
 
-let containerIsReady = () => {};
-const ready = new Promise<void>((resolve) => {
-  containerIsReady = resolve;
-});
-export const onNavigationReady = () => containerIsReady();
+// A phone may draw the application anew in the same run, so this is asked each time.
+let waiting: (() => void)[] = [];
+const ready = () =>
+  navigationRef.isReady() ? undefined : new Promise<void>((resolve) => waiting.push(resolve));
+
+export function onNavigationReady() {
+  for (const resolve of waiting) resolve();
+  waiting = [];
+}
 
 let known: readonly Route[] = [];
 export const knowRoutes = (routes: readonly Route[]) => {
@@ -39,27 +48,37 @@ function open(name: string, params: object | undefined) {
 
 /** Goes to a screen wherever it lies, tabs included; an open one is returned to as it was left. */
 export async function go<Name extends RouteName>(name: Name, ...[params]: ParamsOf<Name>): Promise<void> {
-  await ready;
+  await ready();
   open(name, params);
 }
 
 /** Goes to a tab by its name, in the open screen that holds it or else in the first that could. */
 export async function goToTab(tab: string, params?: object): Promise<void> {
-  await ready;
+  await ready();
   const shells: string[] = known.filter(({ tabs }) => tabs?.includes(tab)).map(({ name }) => name);
   const shell = openRoutes().findLast((name) => shells.includes(name)) ?? shells[0];
   if (shell) open(shell, { screen: tab, params });
 }
 
-/** Puts a screen in the place of another, given by its key; nothing happens when that one is gone. */
+/** Puts a screen in the place of another, given by its key; answers false when that one is gone. */
 export async function replaceScreen<Name extends RouteName>(
   key: string,
   name: Name,
   ...[params]: ParamsOf<Name>
-) {
-  await ready;
-  const isOpen = navigationRef.getRootState()?.routes.some((route) => route.key === key);
+): Promise<boolean> {
+  await ready();
+  const isOpen = navigationRef.getRootState()?.routes.some((route) => route.key === key) ?? false;
   if (isOpen) onMainStack({ ...StackActions.replace(name, params), source: key });
+  return isOpen;
+}
+
+/** Takes one screen away, wherever it lies; those below and above it stay as they were left. */
+export async function closeScreen(name: RouteName): Promise<void> {
+  await ready();
+  const state = navigationRef.getRootState();
+  const routes = state?.routes.filter((route) => route.name !== name) ?? [];
+  if (!state || routes.length === 0 || routes.length === state.routes.length) return;
+  onMainStack(CommonActions.reset({ ...state, index: routes.length - 1, routes }));
 }
 
 export interface Opened {
@@ -69,7 +88,7 @@ export interface Opened {
 
 /** Leaves only these screens open, the last one in view. */
 export async function resetTo(...routes: Opened[]): Promise<void> {
-  await ready;
+  await ready();
   navigationRef.reset({ index: routes.length - 1, routes: routes as never });
 }
 

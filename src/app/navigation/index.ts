@@ -1,4 +1,4 @@
 export { BottomTabs } from './BottomTabs';
-export { go, goBack, goToTab, preload, replaceScreen, resetTo } from './go';
+export { closeScreen, go, goBack, goToTab, preload, replaceScreen, resetTo } from './go';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { useParams } from './useParams';

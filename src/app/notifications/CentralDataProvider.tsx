@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { keyOf, queryClient, useLoad } from '@/api';
 import { type Account, accountOf, store, useAccount } from '@/storage';
+import { useConnectivity } from '../connectivity';
 import { getUnreadCount, unreadCount } from './notifications';
 
 interface CentralData {
@@ -27,9 +28,10 @@ const CentralDataContext = createContext<CentralData>({
 /** Keeps the unread count of whoever is signed in, for every bell alike. */
 export function CentralDataProvider({ children }: { children: ReactNode }) {
   const account = useAccount();
+  const { isConnected } = useConnectivity();
   const { value = 0 } = useLoad({
     name,
-    when: account !== undefined,
+    when: account !== undefined && isConnected === true,
     ask: () => getUnreadCount(account as Account),
     read: unreadCount,
   });

@@ -20,10 +20,17 @@ import { useProviderSignIn } from './useProviderSignIn';
 const noErrors = { userNameError: '', passwordError: '' };
 
 /** What a refused sign-in says, and at which field. */
-function errorsOf(problem: unknown): typeof noErrors | undefined {
-  const { messageType, message = '' } = problem instanceof Problem ? problem.reply : ({} as Reply);
+function errorsOf({ messageType, message = '' }: Reply): typeof noErrors | undefined {
   if (messageType === 'Password') return { ...noErrors, passwordError: message };
   if (messageType === 'UserName' || messageType === 'Locked') return { ...noErrors, userNameError: message };
+}
+
+/** What is said when no field is to blame. */
+function textOf(problem: unknown): string {
+  const { kind, reply } = problem instanceof Problem ? problem : new Problem('failed');
+  if (kind === 'offline') return 'Please check your Internet connection!';
+  const told = kind === 'refused' && typeof reply.message === 'string' && reply.message;
+  return told || "The portal didn't answer as expected. Please try again.";
 }
 
 export default function LoginScreen() {
@@ -32,22 +39,26 @@ export default function LoginScreen() {
   const [errors, setErrors] = useState(noErrors);
   const [showProgress, setShowProgress] = useState(false);
   const passwordField = useRef<TextInput>(null);
+  const busy = useRef(false);
   const openHome = useOpenHome();
 
   useEffect(() => google.configure(settings.googleWebClientId), []);
 
-  async function finish(signIn: () => Promise<Reply>) {
+  async function finish(signIn: () => Promise<Reply>): Promise<boolean> {
+    if (busy.current) return false;
+    busy.current = true;
     setShowProgress(true);
     try {
       await keepAccount(await signIn());
       await openHome();
+      return true;
     } catch (problem) {
-      const refusal = errorsOf(problem);
+      const refusal = problem instanceof Problem ? errorsOf(problem.reply) : undefined;
       if (refusal) setErrors(refusal);
-      else if (problem instanceof Problem && problem.kind === 'offline')
-        show(toast('Please check your Internet connection!'));
-      else show(toast("The portal didn't answer as expected. Please try again.", 'long'));
+      else show(toast(textOf(problem), 'long'));
+      return false;
     } finally {
+      busy.current = false;
       setShowProgress(false);
     }
   }

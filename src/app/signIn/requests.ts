@@ -1,6 +1,6 @@
-import { ask, type Reply, send } from '@/api';
+import { ask, Problem, type Reply, send } from '@/api';
 import { push } from '@/platform/push';
-import { accountOf, type Stored, type StoredKey, store } from '@/storage';
+import { type Account, accountKinds, accountOf, type Stored, type StoredKey, store } from '@/storage';
 import { signIn } from '../session';
 
 const path = 'api-app/login.php';
@@ -33,15 +33,21 @@ export const apiCallToLoginWithOtherSources = (
 ) => signInWith('loginWithOtherSources', { provider, email, idToken });
 
 /** Tells the portal where this account's push messages go; nothing waits for it. */
-async function saveTokenToDatabase(username: string) {
+async function saveTokenToDatabase({ kind, instituteId: iid }: Account, username: string) {
+  const session = store.session();
   const appId = await push.token().catch(() => undefined);
-  const iid = accountOf(store.now())?.instituteId;
-  if (appId)
-    await send({ account: 'none', path, action: 'updateUserAppId', payload: { iid, username, appId } });
+  if (!appId || store.session() !== session) return;
+  // The token proves whose messages are meant.
+  const payload = { iid, username, appId };
+  await send({ account: kind, identity: false, path, action: 'updateUserAppId', payload });
 }
 
+/** Stores the account that the portal answered with; an answer without a whole one changes nothing. */
 export async function keepAccount(reply: Reply): Promise<void> {
   const given = accountKeys.filter((key) => reply[key] != null).map((key) => [key, reply[key]]);
-  await signIn(Object.fromEntries(given) as Stored);
-  void saveTokenToDatabase(reply.userName);
+  const stored = Object.fromEntries(given) as Stored;
+  const account = accountOf(stored);
+  if (!account?.userId || !accountKinds[account.kind].tokens(stored).access) throw new Problem('failed');
+  await signIn(stored);
+  void saveTokenToDatabase(account, reply.userName);
 }

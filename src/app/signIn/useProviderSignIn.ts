@@ -15,14 +15,17 @@ const words = {
 
 const say = (text: string) => show(toast(text, 'long'));
 
-/** Sign-in by an account of Google or Apple; `finish` runs the portal's part of it. */
-export function useProviderSignIn(finish: (signIn: () => Promise<Reply>) => Promise<void>) {
+/** Sign-in by an account of Google or Apple; `finish` runs the portal's part and tells whether it went well. */
+export function useProviderSignIn(finish: (signIn: () => Promise<Reply>) => Promise<boolean>) {
   async function googleAuth() {
     try {
       if (!(await google.available())) return say(words.googleFailed);
       const account = await google.signIn();
       if (!account) return say(words.noGoogleUser);
-      await finish(() => apiCallToLoginWithOtherSources('google', account.email, account.idToken));
+      const { email, idToken } = account;
+      const signedIn = await finish(() => apiCallToLoginWithOtherSources('google', email, idToken));
+      // Otherwise Google would offer the refused account again, and no other.
+      if (!signedIn) await google.signOut();
     } catch {
       say(words.googleFailed);
     }

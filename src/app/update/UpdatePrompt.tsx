@@ -17,7 +17,12 @@ export function UpdatePrompt({ audience }: { audience: Audience }) {
   const [update, setUpdate] = useState<NewVersion | null>();
   useFocusEffect(
     useCallback(() => {
-      if (mayPrompt(store.now())) void askNewVersion(audience).then((found) => found && setUpdate(found));
+      let inView = true;
+      if (mayPrompt(store.now()))
+        void askNewVersion(audience).then((found) => found && inView && setUpdate(found));
+      return () => {
+        inView = false;
+      };
     }, [audience]),
   );
 

@@ -1,0 +1,90 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { freshDevice } from '@/testing/openApp';
+import { CommonServerLearnerAPI } from './clients';
+import { orderedRecords } from './lists';
+import { queryClient } from './queryClient';
+import { useAction } from './useAction';
+import { useLoad } from './useLoad';
+import { usePagedList } from './usePagedList';
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const path = 'api-app/webNotification/webNotification.php';
+const action = 'webNotificationGetNotification';
+const page = (offset: number) =>
+  CommonServerLearnerAPI.makeApiCall(path, action, { userId: '4117', offset, limit: 10 });
+type Row = { uniqueId: string };
+const ids = (rows: Row[]) => rows.map(({ uniqueId }) => Number(uniqueId.slice(-2)));
+const upTo = (last: number, first = 1) =>
+  Array.from({ length: last - first + 1 }, (_, place) => first + place);
+
+const things = {
+  load: ({ offset }: { offset: number }) => {
+    const { value = [] } = useLoad({
+      name: action,
+      input: offset,
+      ask: () => page(offset),
+      read: (reply) => orderedRecords<Row>(reply),
+    });
+    return ids(value);
+  },
+  list: ({ offset }: { offset: number }) =>
+    ids(
+      usePagedList<Row>({
+        name: action,
+        input: offset,
+        ask: (number) => page(offset + number * 10),
+        rows: (reply) => orderedRecords(reply),
+        idOf: (row) => row.uniqueId,
+        pageSize: 10,
+      }).rows,
+    ),
+};
+
+test.each(['load', 'list'] as const)(
+  'a slow answer to an older choice never shows under a newer one: %s',
+  async (kind) => {
+    const portal = await freshDevice({ as: 'learner' });
+    portal.switches.once(action, { slow: 3000 });
+    const hook = renderHook(things[kind], { wrapper, initialProps: { offset: 0 } });
+    await waitFor(() => expect(portal.log.at(-1)?.action).toBe(action));
+    hook.rerender({ offset: 15 });
+    await waitFor(() => expect(hook.result.current).toEqual(upTo(25, 16)));
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+    expect(hook.result.current).toEqual(upTo(25, 16));
+  },
+);
+
+test('opened again, a screen shows what it knew and asks anew', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const open = () => renderHook(things.load, { wrapper, initialProps: { offset: 0 } });
+  const first = open();
+  await waitFor(() => expect(first.result.current).toEqual(upTo(10)));
+  first.unmount();
+  portal.world.notifications.shift();
+  const second = open();
+  expect(second.result.current).toEqual(upTo(10));
+  await waitFor(() => expect(second.result.current).toEqual(upTo(11, 2)));
+});
+
+test('a second tap does nothing while the first is under way, a tap on another row does', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const done = jest.fn();
+  const { result } = renderHook(() =>
+    useAction({
+      rowOf: String,
+      ask: (row: number) =>
+        CommonServerLearnerAPI.makeApiCall(path, markRead, { userId: '4117', uniqueId: `41170${row}` }),
+      done: (_reply, row) => done(row),
+    }),
+  );
+  const answers = await act(() => Promise.all([1, 1, 2].map(result.current.run)));
+  expect(answers).toEqual([true, false, true]);
+  expect(done.mock.calls.flat().sort()).toEqual([1, 2]);
+  expect(portal.log.filter(({ action }) => action === markRead)).toHaveLength(2);
+});

@@ -1,0 +1,57 @@
+import { keyValue } from '@/platform/keyValue';
+import { freshDevice } from '@/testing/openApp';
+import { academicYear, accountOf, assignedInstitutes, type Stored, store } from '.';
+
+test('writers of one record at the same moment keep each other’s changes', async () => {
+  await freshDevice({ as: 'faculty' });
+  await Promise.all([
+    store.update('facultyData', (record) => ({ ...record, salutation: 'Prof.' })),
+    store.update('facultyData', (record) => ({ ...record, user_token: 'renewed' })),
+    store.update('facultyData', (record) => ({ ...record, designation: 'Dean' })),
+  ]);
+  const changed = { salutation: 'Prof.', designation: 'Dean' };
+  expect(store.now().facultyData).toMatchObject({ ...changed, user_token: 'renewed', firstName: 'Vikram' });
+  expect(JSON.parse((await keyValue.readAll()).facultyData ?? '')).toMatchObject(changed);
+});
+
+test.each(['learner', 'faculty', 'parent'] as const)(
+  'no token of a %s lies readable on the device',
+  async (kind) => {
+    await freshDevice({ as: kind });
+    const { studentData, facultyData, ParentDeatils, userToken } = store.now();
+    const token = studentData?.userToken ?? facultyData?.user_token ?? ParentDeatils?.tokenDetails.user_token;
+    const readable = JSON.stringify(await keyValue.readAll());
+    expect(readable).toContain(String(accountOf(store.now())?.userId));
+    expect(readable).not.toContain(token);
+    if (kind === 'parent') expect(userToken).toBe(token);
+  },
+);
+
+test('a value written while the device is being cleared goes with the rest', async () => {
+  await freshDevice({ as: 'learner' });
+  await Promise.all([store.clear(), store.set('acaYear', '11')]);
+  await store.update('studentData', (record) => ({ ...record, userToken: 'late' }));
+  expect(store.now()).toEqual({});
+  expect(await keyValue.readAll()).toEqual({});
+});
+
+const records = {
+  studentData: { academicYear: '12' },
+  facultyData: { acaYearId: 12 },
+  ParentDeatils: { parentData: { AcaYearId: '12' } },
+} as unknown as Stored;
+
+test.each(['studentData', 'facultyData', 'ParentDeatils'] as const)('the working year beside %s', (key) => {
+  const stored = { [key]: records[key] };
+  expect(
+    [stored, { ...stored, acaYear: '' }, { ...stored, acaYear: '11' }].map(academicYear).map(String),
+  ).toEqual(['12', '12', '11']);
+});
+
+test('the assigned institutes are read in both of their shapes', () => {
+  expect(
+    [{ 0: '21', 1: '34' }, ['21', '34'], undefined].map((list) =>
+      assignedInstitutes({ InstructorAssignedInstituteList: list } as Stored),
+    ),
+  ).toEqual([['21', '34'], ['21', '34'], []]);
+});
