@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import { queryClient } from '@/api';
 import { http } from '@/api/http';
@@ -38,9 +38,11 @@ export async function freshDevice({
   queryClient.clear();
   clearNotices();
   await store.clear();
-  if (as) await keepAccount(await loginWithPassword(as, 'demo'));
+  if (as) await signInAs(as);
   return portal;
 }
+
+export const signInAs = async (kind: AccountKind) => keepAccount(await loginWithPassword(kind, 'demo'));
 
 /** The outcome of work that waits for the clock. */
 export async function settled<T>(work: Promise<T>): Promise<T> {
@@ -62,8 +64,9 @@ interface Opening<Name extends RouteName> {
   portal?: Portal;
 }
 
-/** Opens the real application against the portal. */
+/** Opens the real application against the portal; called again, it starts anew on a fresh device. */
 export async function openApp<Name extends RouteName>({ as, at, params, portal }: Opening<Name> = {}) {
+  cleanup();
   const answering = await freshDevice({ as, portal });
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));

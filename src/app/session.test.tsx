@@ -1,0 +1,100 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { ask, makeApiCall, queryClient } from '@/api';
+import { push } from '@/platform/push';
+import { type AccountKind, store } from '@/storage';
+import { answerFrom, freshDevice, openApp, screen, settled, signInAs } from '@/testing/openApp';
+import { takeFlag } from './flags';
+import { handleLogout } from './session';
+
+const renewal = 'GenerateAccessToken';
+const askFor = (kind: AccountKind) => ask(() => makeApiCall[kind]('app/version.php', 'userFeedback'));
+const kinds = ['learner', 'faculty', 'parent'] as const;
+
+test.each(kinds)('requests of a %s that meet an expired token share one renewal', async (kind) => {
+  const portal = await freshDevice({ as: kind });
+  portal.switches.expireTokens();
+  const answers = await settled(Promise.all([askFor(kind), askFor(kind), askFor(kind)]));
+  expect(answers).toHaveLength(3);
+  expect(portal.log.filter(({ action }) => action === renewal)).toHaveLength(1);
+  await settled(askFor(kind));
+  expect(portal.log.filter(({ action }) => action === renewal)).toHaveLength(1);
+});
+
+test.each([
+  ['learner', 'refuses the renewal'],
+  ['parent', 'refuses the renewal'],
+  ['faculty', 'refuses the renewed token as well'],
+] as const)('a %s whose portal %s is asked to sign in again, and nothing is repeated', async (kind, how) => {
+  const portal = await openApp({ as: kind });
+  await screen.findByText(/^Hi /);
+  if (how === 'refuses the renewal') {
+    portal.switches.expireTokens();
+    portal.switches.refuseRenewal();
+  } else {
+    const expired = { reply: { success: 'false', errorCode: '401' } };
+    portal.switches.once('userFeedback', expired);
+    portal.switches.once('userFeedback', expired);
+  }
+  await expect(settled(askFor(kind))).rejects.toMatchObject({ kind: 'ended' });
+  await screen.findByText('Your session is Expired, Please login Again.');
+  const sent = portal.log.length;
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(portal.log).toHaveLength(sent);
+
+  fireEvent.press(screen.getByRole('button', { name: 'Ok' }));
+  await screen.findByRole('button', { name: 'Login' });
+  expect(store.now()).toEqual({});
+});
+
+test('what the portal answers to an account that has left changes nothing for the next one', async () => {
+  const portal = await openApp({ as: 'faculty' });
+  const late = () => askFor('faculty').catch((problem) => problem.kind);
+  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  await pass(1000);
+
+  portal.switches.expireTokens();
+  portal.switches.once(renewal, { slow: 5000 });
+  const renewing = late();
+  await pass(1000);
+  await act(handleLogout);
+  await pass(10_000);
+  expect([await renewing, store.now()]).toEqual(['ended', {}]);
+
+  await act(() => signInAs('faculty'));
+  await pass(1000);
+  portal.switches.revoke('faculty');
+  answerFrom({
+    async fetch(request) {
+      const answer = await portal.fetch(request);
+      const delay = request.headers.has('authorization') ? 3000 : 0;
+      await new Promise((resolve) => setTimeout(resolve, delay));
+      return answer;
+    },
+  });
+  const refused = late();
+  await settled(signInAs('faculty'));
+  await pass(5000);
+  expect(await refused).toBe('ended');
+  screen.getByText('Hi Vikram !');
+});
+
+test('a sign-out leaves nothing for the next account', async () => {
+  const portal = await openApp({ as: 'learner' });
+  await screen.findByRole('button', { name: /Notifications, \d+ unread/ });
+  await act(async () => push.standIn.open({ data: { moduleName: 'Hostel Management' } }));
+  await screen.findByText('Hostel');
+  for (const notification of portal.world.notifications) notification.isRead = true;
+
+  await act(handleLogout);
+  expect(takeFlag('openGatepassList')).toBeUndefined();
+  expect(
+    queryClient
+      .getQueryCache()
+      .getAll()
+      .filter(({ state }) => state.data),
+  ).toEqual([]);
+
+  await openApp({ as: 'parent', portal });
+  await screen.findByText('Hi Sanjay !');
+  await screen.findByRole('button', { name: 'Notifications' });
+});
