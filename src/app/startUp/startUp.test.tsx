@@ -1,0 +1,93 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { createPortal } from '#portal/portal';
+import { links } from '@/platform/links';
+import { network } from '@/platform/network';
+import { push } from '@/platform/push';
+import { type AccountKind, store } from '@/storage';
+import { openApp, screen } from '@/testing/openApp';
+
+const setConnected = (connected: boolean) => act(async () => network.set({ connected, kind: 'wifi' }));
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const eventLink = 'orvastineapp://event/21/345';
+
+afterEach(() => {
+  links.standIn.launchedBy = null;
+});
+
+test('without a sign-in the introduction leads to the sign-in screen, and the portal isn’t asked', async () => {
+  const portal = await openApp();
+  await pass(3000);
+  expect(screen.queryByRole('button', { name: 'Skip' })).toBeNull();
+  fireEvent.press(await screen.findByRole('button', { name: 'Skip' }));
+  await screen.findByRole('button', { name: 'Login' });
+  expect(portal.log).toEqual([]);
+});
+
+test.each<[AccountKind, string | null, string]>([
+  ['learner', null, 'Hi Asha !'],
+  ['faculty', null, 'Hi Vikram !'],
+  ['parent', null, 'Hi Sanjay !'],
+  ['learner', eventLink, 'Event Details'],
+  ['faculty', eventLink, 'Event Details'],
+  ['parent', eventLink, 'Hi Sanjay !'],
+])('a %s started by the link %s sees the institute, then "%s"', async (kind, link, end) => {
+  links.standIn.launchedBy = link;
+  await openApp({ as: kind, at: 'Root' });
+  await screen.findByText(/^Sahyadri/);
+  await pass(3600);
+  await screen.findByText(end);
+});
+
+test('a learner barred for unpaid fees comes no further, not even by an event link', async () => {
+  links.standIn.launchedBy = eventLink;
+  const portal = createPortal();
+  portal.switches.feesBlocked('learner');
+  await openApp({ as: 'learner', at: 'Root', portal });
+  await pass(5000);
+  await screen.findByText('Unpaid Fees Alert !');
+});
+
+test('a learner who starts offline goes on by himself once connected', async () => {
+  await openApp({ as: 'learner', at: 'Root' });
+  await setConnected(false);
+  await pass(10_000);
+  screen.getByText('No Internet Connection');
+  await setConnected(true);
+  await screen.findByText('Hi Asha !');
+  expect(screen.queryByText('No Internet Connection')).toBeNull();
+});
+
+test.each(['renewed', 'kept when the portal fails'])(
+  'a faculty member’s designation is %s',
+  async (outcome) => {
+    const portal = createPortal();
+    await openApp({ as: 'faculty', at: 'Root', portal });
+    for (const member of portal.world.faculty) member.designation = 'Dean';
+    if (outcome !== 'renewed') portal.switches.once('facultyProfile_getBasicDetails', 'fail');
+    await pass(5000);
+    await screen.findByText('Hi Vikram !');
+    expect(store.now().facultyData?.designation).toBe(outcome === 'renewed' ? 'Dean' : 'Associate Professor');
+  },
+);
+
+test('a device that lost its account’s record asks to sign in and keeps nothing', async () => {
+  await openApp({ as: 'faculty', at: 'Root' });
+  await act(async () => {
+    await store.clear();
+    await store.setAll({ loginDetails: 'true', accountType: 'faculty', acaYear: '12' });
+  });
+  await pass(4000);
+  await screen.findByRole('button', { name: 'Login' });
+  expect(store.now()).toEqual({});
+});
+
+test('a push message that launched the application is not overtaken by the start-up', async () => {
+  links.standIn.launchedBy = eventLink;
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'Root', portal });
+  portal.switches.once('checkStudentInstallmentWiseAccess', { slow: 3000 });
+  await pass(4000);
+  await act(async () => push.standIn.open({ data: { moduleName: 'Fees', uniqueId: '1' } }));
+  await pass(5000);
+  screen.getByText('Fees');
+});
