@@ -1,4 +1,10 @@
-import { hashKey, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import {
+  hashKey,
+  type InfiniteData,
+  type QueryKey,
+  replaceEqualDeep,
+  useInfiniteQuery,
+} from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
@@ -25,12 +31,28 @@ export interface PagedList<Row> {
 interface Page<Row> {
   rows: Row[];
   total?: number;
+  /** Grows with every request and every change: of two versions of a page the later one counts. */
+  version: number;
 }
 
 type Pages<Row> = InfiniteData<Page<Row>, number>;
 
 const changePages = <Row>(key: QueryKey, change: (data: Pages<Row>) => Pages<Row>) =>
   queryClient.setQueryData<Pages<Row>>(key, (data) => data && change(data));
+
+let versions = 0;
+const nextVersion = () => ++versions;
+
+/** A row that was replaced while another page was on its way stays replaced when that one arrives. */
+function latestPages(known: unknown, arrived: unknown) {
+  const before = (known as Pages<unknown> | undefined)?.pages ?? [];
+  const { pages, pageParams } = arrived as Pages<unknown>;
+  const latest = pages.map((page, at) => {
+    const earlier = before[at];
+    return earlier && earlier.version > page.version ? earlier : page;
+  });
+  return replaceEqualDeep(known, { pages: latest, pageParams });
+}
 
 const keepFirstPage = (key: QueryKey) =>
   changePages(key, ({ pages, pageParams }) => ({
@@ -53,11 +75,13 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     queryKey,
     enabled: when,
     initialPageParam: 0,
+    structuralSharing: latestPages,
     queryFn: async ({ pageParam }): Promise<Page<Row>> => {
+      const version = nextVersion();
       try {
         const reply = await ask(() => list.ask(pageParam));
         const total = list.total?.(reply);
-        return { rows: list.rows(reply), total: Number.isFinite(total) ? total : undefined };
+        return { rows: list.rows(reply), total: Number.isFinite(total) ? total : undefined, version };
       } catch (error) {
         sayProblem(error, words);
         throw error;
@@ -95,13 +119,16 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     refresh,
     refreshing: pulled,
     /** Puts a changed row in the place of the one with its id. */
-    replace: (changed: Row) =>
-      changePages<Row>(queryKey, (data) => ({
-        ...data,
-        pages: data.pages.map((page) => ({
-          ...page,
-          rows: page.rows.map((row) => (idOf(row) === idOf(changed) ? changed : row)),
-        })),
-      })),
+    replace: (changed: Row) => {
+      const isIt = (row: Row) => idOf(row) === idOf(changed);
+      changePages<Row>(queryKey, ({ pages, pageParams }) => ({
+        pageParams,
+        pages: pages.map((page) => {
+          if (!page.rows.some(isIt)) return page;
+          const rows = page.rows.map((row) => (isIt(row) ? changed : row));
+          return { ...page, rows, version: nextVersion() };
+        }),
+      }));
+    },
   };
 }

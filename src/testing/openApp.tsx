@@ -77,4 +77,14 @@ export async function openApp<Name extends RouteName>({ as, at, params, portal }
   return answering;
 }
 
+/** Scrolls the list in view to its end, where it asks for its next page. */
+export const scrollToEnd = () =>
+  act(async () => {
+    const lists = screen.UNSAFE_root.findAll(
+      ({ type, props }: { type: unknown; props: { onEndReached?: () => void } }) =>
+        type === 'RCTScrollView' && props.onEndReached,
+    );
+    lists.at(-1)?.props.onEndReached();
+  });
+
 export { screen };

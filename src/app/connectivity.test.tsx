@@ -1,0 +1,32 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { links } from '@/platform/links';
+import { network } from '@/platform/network';
+import { openApp, screen } from '@/testing/openApp';
+
+const setConnected = (connected: boolean) => act(async () => network.set({ connected, kind: 'wifi' }));
+const offline = 'No Internet Connection';
+
+test('a half-typed form outlives the loss of the connection, every time', async () => {
+  await openApp();
+  fireEvent.press(await screen.findByRole('button', { name: 'Skip' }, { timeout: 5000 }));
+  const field = () => screen.findByLabelText('User Name/Email Id');
+  fireEvent.changeText(await field(), 'ash');
+  for (const _ of ['once', 'twice']) {
+    await setConnected(false);
+    await screen.findByText(offline);
+    expect(screen.queryByRole('button', { name: 'Login' })).toBeNull();
+    await setConnected(true);
+    expect((await field()).props.value).toBe('ash');
+  }
+});
+
+test('only the offline screen goes when the connection returns, not what was opened above it', async () => {
+  await openApp({ as: 'learner' });
+  await setConnected(false);
+  await screen.findByText(offline);
+  await act(async () => links.standIn.receive('orvastineapp://event/12/345'));
+  await setConnected(true);
+  await screen.findByText('Event Details');
+  fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await screen.findByText('Hi Asha !');
+});
