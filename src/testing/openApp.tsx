@@ -1,4 +1,5 @@
 import { act, cleanup, render, screen, waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import { queryClient } from '@/api';
 import { http } from '@/api/http';
@@ -76,6 +77,16 @@ export async function openApp<Name extends RouteName>({ as, at, params, portal }
   }
   return answering;
 }
+
+/** Sends the application to the background or brings it back: "background", "inactive", "active". */
+export const setAppState = (state: AppStateStatus) =>
+  act(async () => {
+    const { calls, results } = jest.mocked(AppState.addEventListener).mock;
+    calls.forEach(([type, listener], at) => {
+      const gone = jest.mocked(results[at]?.value.remove).mock.calls.length > 0;
+      if (type === 'change' && !gone) listener(state);
+    });
+  });
 
 /** Scrolls the list in view to its end, where it asks for its next page. */
 export const scrollToEnd = () =>

@@ -7,7 +7,7 @@ import { BottomSheet } from '@/components/Sheet';
 import { Text } from '@/components/Text';
 import { colors, space, touchSize } from '@/components/theme';
 import picture from '@/images/academicPlaning/updateImage.png';
-import { store } from '@/storage';
+import { store, useAccount } from '@/storage';
 import { askNewVersion, mayPrompt, type NewVersion, openStorePage, postponePrompt } from './version';
 
 type Audience = Parameters<typeof askNewVersion>[0];
@@ -40,7 +40,8 @@ export function UpdatePrompt({ audience }: { audience: Audience }) {
 }
 
 function UpdateSheet({ update, onClose }: { update: NewVersion; onClose: () => void }) {
-  const points = [update.message, ...update.points].filter(Boolean);
+  const isLearner = useAccount()?.kind === 'learner';
+  const points = [update.message, ...(isLearner ? [] : update.points)].filter(Boolean);
   return (
     <View style={styles.sheet}>
       <View style={styles.head}>
