@@ -41,8 +41,10 @@ export const keyValue: KeyValue = {
 
   watch(listener) {
     if (typeof document === 'undefined') return () => {};
-    const changed = (event: StorageEvent) => {
-      if (event.key === null || event.key.startsWith('orvastine')) listener();
+    const changed = ({ key }: StorageEvent) => {
+      // Another tab signed out or in: what this one shows belongs to an account that has left.
+      if (key === `${prefix}loginDetails`) window.location.reload();
+      else if (key === null || key.startsWith('orvastine')) listener();
     };
     window.addEventListener('storage', changed);
     return () => window.removeEventListener('storage', changed);

@@ -1,0 +1,40 @@
+import assert from 'node:assert/strict';
+import { enter, journey, passLogo, signIn } from './journey';
+
+journey("the browser's back button acts like a phone's", async ({ page }) => {
+  await passLogo(page);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  const name = page.getByLabel('User Name/Email Id');
+  await name.fill('ash');
+  await page.goBack();
+  assert.equal(await name.inputValue(), 'ash');
+
+  await signIn(page, 'learner');
+  const greeting = page.getByText('Hi Asha !');
+  const bell = page.getByRole('button', { name: /^Notifications, / });
+  const address = page.url();
+  for (const _ of ['once', 'again']) {
+    await bell.click();
+    await page.getByRole('heading', { name: 'Notifications' }).waitFor();
+    assert.equal(page.url(), address);
+    await page.goBack();
+    await greeting.waitFor();
+  }
+});
+
+journey('a sign-out in one tab ends the account in the other', async ({ page, context, portal }) => {
+  await enter(page, 'faculty');
+  await page.getByText('Hi Vikram !').waitFor();
+  const other = await context.newPage();
+  await other.clock.install();
+  await other.goto(page.url());
+  await passLogo(other);
+  await other.getByText('Hi Vikram !').waitFor();
+
+  portal.switches.revoke('faculty');
+  await other.getByRole('button', { name: /^Notifications, / }).click();
+  await other.getByRole('button', { name: 'Ok' }).click();
+  await other.getByRole('button', { name: 'Login' }).waitFor();
+  await passLogo(page);
+  await page.getByRole('button', { name: 'Skip' }).waitFor();
+});

@@ -1,0 +1,62 @@
+import { after, before, test } from 'node:test';
+import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
+import type { Portal } from '#portal/portal';
+import { startPortal } from '#portal/server';
+import { phone, startChromium } from '../scripts/chromium';
+import { webBuild } from '../scripts/webBuild';
+
+export interface Walk {
+  page: Page;
+  context: BrowserContext;
+  /** An institute of the journey's own. */
+  portal: Portal;
+}
+
+let browser: Browser;
+before(async () => {
+  browser = await startChromium();
+});
+after(() => browser.close());
+
+/** A user's way through the application in a browser of phone size, as the portal serves it. */
+export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
+  test(name, { timeout: 120_000 }, async () => {
+    const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
+    const context = await browser.newContext(phone);
+    context.setDefaultTimeout(15_000);
+    const page = await context.newPage();
+    try {
+      await page.clock.install();
+      await page.goto(address);
+      await walk({ page, context, portal });
+    } finally {
+      await context.close();
+      await stop();
+    }
+  });
+
+/** Lets the time pass in which the start-up shows its logo. */
+export async function passLogo(page: Page) {
+  await page.getByRole('progressbar', { name: 'Loading' }).waitFor();
+  await page.clock.fastForward(3500);
+}
+
+export async function signIn(page: Page, name: string, password = 'demo') {
+  await page.getByLabel('User Name/Email Id').fill(name);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Login' }).click();
+}
+
+/** From the first start to the home of the account. */
+export async function enter(page: Page, name: string) {
+  await passLogo(page);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await signIn(page, name);
+}
+
+/** Scrolls the list in view down until it shows the row. */
+export async function scrollTo(page: Page, row: Locator) {
+  const { width = 0, height = 0 } = page.viewportSize() ?? {};
+  await page.mouse.move(width / 2, height / 2);
+  while (!(await row.isVisible())) await page.mouse.wheel(0, height / 2);
+}
