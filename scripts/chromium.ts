@@ -28,8 +28,10 @@ export async function startChromium(): Promise<Browser> {
     '--disable-component-update',
   ];
   if (own) return chromium.launch({ executablePath: own, args });
+  // Taken for the cloud service it was packed for, it brings the libraries that a bare machine lacks.
+  process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
   const { default: packed } = await import('@sparticuz/chromium');
-  return chromium.launch({ executablePath: await packed.executablePath(), args: [...packed.args, ...args] });
+  return chromium.launch({ executablePath: await packed.executablePath(), args });
 }
 
 export const phone = {
