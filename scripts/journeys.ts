@@ -2,20 +2,22 @@
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import path from 'node:path';
+import { startChromium } from './chromium';
 import { webBuild } from './webBuild';
 
 const folder = path.join(__dirname, '..', 'e2e');
 
 async function walk(wanted: string[]) {
-  await webBuild();
   const files = readdirSync(folder)
     .filter((name) => name.endsWith('.test.ts'))
     .filter((name) => !wanted.length || wanted.some((part) => name.includes(part)))
     .map((name) => path.join(folder, name));
   if (!files.length) throw new Error('No journey has such a name.');
-  const { status } = spawnSync(process.execPath, ['--import', 'tsx', '--test', ...files], {
-    stdio: 'inherit',
-  });
+  // The application is built and the browser unpacked before the files run side by side.
+  await webBuild();
+  await (await startChromium()).close();
+  const options = ['--import', 'tsx', '--test', '--test-force-exit'];
+  const { status } = spawnSync(process.execPath, [...options, ...files], { stdio: 'inherit' });
   process.exitCode = status ?? 1;
 }
 

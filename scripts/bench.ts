@@ -1,0 +1,106 @@
+// Measures the start and a long list on a slow phone: npm run bench
+import path from 'node:path';
+import type { Browser } from 'playwright-core';
+import { startPortal } from '#portal/server';
+import { phone, startChromium } from './chromium';
+import { webBuild } from './webBuild';
+
+const root = path.join(__dirname, '..');
+const runs = 9;
+const slowdown = 4;
+
+const median = (values: number[]) => values.sort((one, other) => one - other)[values.length >> 1] ?? 0;
+
+/** Builds a page of scripts/bench/ like the application itself. */
+async function benchPage(name: string) {
+  const outDir = path.join(root, 'dist', 'bench', name);
+  const { build } = await import('vite');
+  await build({
+    root: path.join(root, 'scripts', 'bench', name),
+    configFile: path.join(root, 'vite.config.ts'),
+    logLevel: 'warn',
+    build: { outDir, emptyOutDir: true },
+  });
+  return startPortal({ port: 0, staticFolder: outDir });
+}
+
+async function openSlowly(browser: Browser, address: string) {
+  const context = await browser.newContext(phone);
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await page.goto(address);
+  return { page, close: () => context.close() };
+}
+
+/** Milliseconds until something can be seen, and the bytes of code that came over the network. */
+async function start(browser: Browser, address: string) {
+  const { page, close } = await openSlowly(browser, address);
+  const drawn = await page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        new PerformanceObserver((list) => {
+          const [paint] = list.getEntriesByName('first-contentful-paint');
+          if (paint) resolve(paint.startTime);
+        }).observe({ type: 'paint', buffered: true });
+      }),
+  );
+  await page.waitForLoadState('networkidle');
+  const code = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.endsWith('.js'))
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+  );
+  await close();
+  return { drawn, code };
+}
+
+/** How many elements a list draws at its top, and after it was scrolled. */
+async function elements(browser: Browser, address: string, rows: number) {
+  const { page, close } = await openSlowly(browser, `${address}?rows=${rows}`);
+  await page.getByText('Row 5', { exact: true }).waitFor();
+  const count = () => page.locator('#root *').count();
+  const atTop = await count();
+  await page.mouse.move(100, 400);
+  for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 600);
+  await page.getByText('Row 100', { exact: true }).waitFor({ state: 'attached' });
+  const scrolled = await count();
+  await close();
+  return `${atTop}, scrolled ${scrolled}`;
+}
+
+async function bench() {
+  const app = await startPortal({ port: 0, staticFolder: await webBuild() });
+  const bare = await benchPage('bare');
+  const list = await benchPage('list');
+  const browser = await startChromium();
+
+  const times: { app: number[]; bare: number[] } = { app: [], bare: [] };
+  let code = 0;
+  for (let run = 0; run < runs; run++) {
+    times.bare.push((await start(browser, bare.address)).drawn);
+    const started = await start(browser, app.address);
+    times.app.push(started.drawn);
+    code = started.code;
+  }
+  const [appTime, bareTime] = [median(times.app), median(times.bare)];
+  console.log(`Processor slowed ${slowdown} times, medians of ${runs} runs`);
+  console.log(`first screen drawn      ${Math.round(appTime)} ms`);
+  console.log(
+    `bare React Native page  ${Math.round(bareTime)} ms, so ${(appTime / bareTime).toFixed(2)} times`,
+  );
+  console.log(`code of the start-up    ${Math.round(code / 1024)} KB compressed`);
+  for (const rows of [500, 5000])
+    console.log(
+      `elements of ${String(rows).padStart(4)} rows   ${await elements(browser, list.address, rows)}`,
+    );
+
+  await browser.close();
+  process.exit();
+}
+
+bench().catch((error) => {
+  console.error(error);
+  process.exit(1);
+});
