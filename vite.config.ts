@@ -21,8 +21,16 @@ const reactCompiler: Plugin = {
   },
 };
 
+/** The animated lists, which nothing here uses, would bring every kind of list into the start-up. */
+const noAnimatedLists: Plugin = {
+  name: 'no-animated-lists',
+  enforce: 'pre',
+  resolveId: (source) => (/\/Animated(Flat|Section)List$/.test(source) ? '\0no-animated-list' : undefined),
+  load: (id) => (id === '\0no-animated-list' ? 'export default undefined' : undefined),
+};
+
 export default defineConfig(({ mode }) => ({
-  plugins: [reactCompiler],
+  plugins: [reactCompiler, noAnimatedLists],
   define: {
     __DEV__: JSON.stringify(mode === 'development'),
     global: 'globalThis',
@@ -46,7 +54,9 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: 800,
     rollupOptions: {
       onwarn: (warning, report) => warning.code !== 'MODULE_LEVEL_DIRECTIVE' && report(warning),
-      output: { experimentalMinChunkSize: 20_000 },
+      // A module of ours that nobody uses is left out, so an index file brings only what is taken from it.
+      treeshake: { moduleSideEffects: (id) => !id.startsWith(path.join(here, 'src')) },
+      output: { experimentalMinChunkSize: 3_000 },
     },
   },
 }));

@@ -3,6 +3,7 @@ export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
 export * from './clients';
 export { commonAPICall } from './commonAPICall';
 export { orderedRecords } from './lists';
+export { loadHttp } from './loadHttp';
 export { queryClient } from './queryClient';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';

@@ -1,7 +1,7 @@
 import { encodeToBase64 } from '@/components/base64';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { appConfig } from './appConfig';
-import { http } from './http';
+import { loadHttp } from './loadHttp';
 
 type Outcome = 'renewed' | 'refused' | 'unanswered';
 
@@ -32,6 +32,7 @@ async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Ou
   form.append('data', encodeToBase64(JSON.stringify({ source: 'app', ...identity })));
   const headers = { Authorization: `Basic ${refusedToken}` };
   const address = `${appConfig.URL}api-app/tokenmanagement.php`;
+  const { http } = await loadHttp();
   const { data: reply } = await http.post(address, form, { headers, timeout });
   if (typeof reply !== 'object' || reply === null) return 'unanswered';
   if (reply.status !== 'success') return 'refused';

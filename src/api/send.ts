@@ -4,7 +4,7 @@ import { formPart } from '@/platform/files';
 import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { appConfig } from './appConfig';
-import { http } from './http';
+import { loadHttp } from './loadHttp';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
 
@@ -111,6 +111,7 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
   };
   for (let retry = 0; ; retry++) {
     try {
+      const { http } = await loadHttp();
       return (await http.post(appConfig.URL + request.path, form, options)).data;
     } catch (error) {
       if (retry >= (request.retries ?? 0)) throw error;

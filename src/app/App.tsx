@@ -16,10 +16,17 @@ import { goBack, navigationRef, onNavigationReady } from './navigation/go';
 import { setupFirebase } from './push/pushSetUp';
 import { Routes } from './Routes';
 import { saveRoute } from './recording';
+import { Logo } from './startUp/Logo';
 
 const theme = {
   ...DefaultTheme,
   colors: { ...DefaultTheme.colors, background: colors.ground, primary: colors.blue },
+};
+
+/** A browser measures its edges only after the first drawing. */
+const noEdges = {
+  frame: { x: 0, y: 0, width: 0, height: 0 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
 function reportScreen() {
@@ -45,9 +52,9 @@ function useStart() {
 export function App() {
   const ready = useStart();
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noEdges}>
       <StatusBar barStyle="dark-content" backgroundColor={colors.card} />
-      {ready && (
+      {ready ? (
         <QueryClientProvider client={queryClient}>
           <NavigationContainer
             ref={navigationRef}
@@ -62,6 +69,8 @@ export function App() {
           </NavigationContainer>
           <Questions />
         </QueryClientProvider>
+      ) : (
+        <Logo />
       )}
       <Notices />
     </SafeAreaProvider>

@@ -1,18 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions } from 'react-native';
+import { loadHttp } from '@/api';
 import { decodedName } from '@/components/base64';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
 import instituteIcon from '@/images/instiIC.png';
-import logo from '@/images/logo.png';
 import { accountKind, type Stored, useStored } from '@/storage';
 import { openStartLink } from '../eventLinks';
 import { homeRoutes } from '../homeRoutes';
 import { preload } from '../navigation';
 import { useOpenHome } from '../useOpenHome';
 import { Introduction } from './Introduction';
-import { Progress } from './Progress';
+import { Logo } from './Logo';
 
 const logoTime = 3500;
 
@@ -40,47 +39,27 @@ export function SplashScreen() {
   const [signedIn] = useState(stored.loginDetails === 'true');
   const [showLogo, setShowLogo] = useState(true);
   const openHome = useOpenHome(openStartLink);
-  useEffect(() => preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
+  useEffect(() => {
+    preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen');
+    loadHttp().catch(() => {});
+  }, [signedIn, kind]);
   useLogoEnd(() => (signedIn ? void openHome() : setShowLogo(false)));
 
   if (!signedIn && !showLogo) return <Introduction onEnd={() => void openHome()} />;
 
   const name = signedIn ? instituteName(stored) : '';
-  const logoWidth = Math.min(width, 560) - 150;
+  if (!name) return <Logo />;
   return (
-    <View style={styles.page}>
-      {name ? (
-        <>
-          <Picture
-            source={stored.InstituteDp}
-            fallback={instituteIcon}
-            size={Math.min(width, 560) / 6}
-            radius={12}
-          />
-          <Text kind="title" center>
-            {name}
-          </Text>
-        </>
-      ) : (
-        <Image
-          source={logo}
-          accessibilityLabel="orvastine"
-          resizeMode="contain"
-          style={{ width: logoWidth, height: logoWidth / 2 }}
-        />
-      )}
-      <Progress />
-    </View>
+    <Logo>
+      <Picture
+        source={stored.InstituteDp}
+        fallback={instituteIcon}
+        size={Math.min(width, 560) / 6}
+        radius={12}
+      />
+      <Text kind="title" center>
+        {name}
+      </Text>
+    </Logo>
   );
 }
-
-const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.page,
-    padding: space.large,
-    backgroundColor: colors.card,
-  },
-});
