@@ -1,6 +1,19 @@
 import assert from 'node:assert/strict';
 import { enter, journey, passLogo, signIn } from './journey';
 
+journey('the password shows at a tap on the lock or the eye', async ({ page }) => {
+  await passLogo(page);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  const password = page.getByLabel('Password', { exact: true });
+  await password.fill('secret');
+  const { x, y, height } = (await password.boundingBox()) ?? { x: 0, y: 0, height: 0 };
+  assert.equal(await password.getAttribute('type'), 'password');
+  await page.mouse.click(x - 10, y + height / 2);
+  assert.notEqual(await password.getAttribute('type'), 'password');
+  await page.getByRole('button', { name: 'Hide password' }).click();
+  assert.equal(await password.getAttribute('type'), 'password');
+});
+
 journey("the browser's back button acts like a phone's", async ({ page }) => {
   await passLogo(page);
   await page.getByRole('button', { name: 'Skip' }).click();

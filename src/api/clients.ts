@@ -45,7 +45,7 @@ function facultyFiles(action: string, files: FileSet, field?: string | boolean) 
 
 /** Plain form fields with the identity. */
 const postFields =
-  (account: AccountKind) =>
+  (account: AccountKind, more: Partial<Request> = {}) =>
   (path: string, action: string, fields: object = {}, files: FileSet = noFiles, perFileNames = false) =>
     send({
       account,
@@ -56,6 +56,7 @@ const postFields =
       files: filesOf(files, (entry) => (perFileNames ? `${entry.name ?? ''}[]` : 'file[]')),
       endsSession: true,
       withoutRecord: { message: 'Wait' },
+      ...more,
     });
 
 /** Plain form fields without the identity. */
@@ -132,7 +133,7 @@ export const CommonServerParentAPI = {
       endsSession: true,
       quiet: true,
     }),
-  postApiCall: postFields('parent'),
+  postApiCall: postFields('parent', { quiet: true, withoutRecord: {} }),
   postApiWithoutEncrypt: postPlainFields('parent'),
   generateTokenAPICall: () => void renewTokens('parent'),
 };
