@@ -58,16 +58,47 @@ export interface TeachingSession {
   markedBy: Record<string, 'qr_code' | 'online'>;
   /** The codes shown for this session, the newest last. */
   qrCodes: string[];
+  /** Learners whom the biometric device saw; a re-sync brings them into the attendance. */
+  biometricIds: string[];
   /** Learners whose leave covers the session. */
   onLeaveIds: string[];
   /** Ids of topics and sub-topics. */
   topicsInProgress: string[];
   topicsCompleted: string[];
   onlineClass?: ClassLink;
+  /** The address of a linked Zoom meeting. */
+  zoomLink?: string;
   recordings: ClassLink[];
   /** Names of the files that lie under `filesPath`. */
   files: string[];
 }
+
+export interface Rule {
+  status: 'open' | 'block';
+  /** Hours after a session, for the rule that needs them. */
+  custom_value: string;
+}
+
+const ruleNames = [
+  'add_all_session_access',
+  'add_session_access',
+  'add_tutorial_access',
+  'add_revision_access',
+  'session_updation_after_hours_access',
+  'session_mark_as_complete_access',
+  'multiple_faculties_edit_session',
+  'restrict_session_cancellation',
+  'completion_topic_mandatory',
+  'block_attendance_fees_due',
+  'session_allow_overlapping_access',
+  'session_learner_display_access',
+] as const;
+
+/** What the institute lets teachers do in the sessions of a semester, and learners see. */
+export type PlanningRules = Record<(typeof ruleNames)[number], Rule>;
+
+const openRules = () =>
+  Object.fromEntries(ruleNames.map((name) => [name, { status: 'open', custom_value: '' }])) as PlanningRules;
 
 export type Attendance = 'Present' | 'Absent' | 'Not Yet Updated';
 
@@ -90,7 +121,23 @@ const topic = (id: string, name: string, hours: number, subTopics: Topic[] = [])
   subTopics,
 });
 
+const theoryOf = (id: string, code: string, name: string, yearId: string, groupId: string): Subject => ({
+  id,
+  code,
+  name,
+  type: 'Theory',
+  choice: 'regular',
+  yearId,
+  groupId,
+  topics: [],
+});
+
 const subjects: Subject[] = [
+  theoryOf('7001', 'CS301', 'Discrete Mathematics', '11', '501'),
+  theoryOf('7002', 'CS401', 'Data Structures', '11', '502'),
+  theoryOf('7201', 'CS601', 'Compiler Construction', '12', '504'),
+  theoryOf('7901', '', 'Mathematics', '32', '901'),
+  theoryOf('7902', '', 'Marathi', '32', '901'),
   {
     id: '7101',
     code: 'CS501',
@@ -129,23 +176,7 @@ const subjects: Subject[] = [
     topics: [topic('831', 'Linear regression', 2)],
   },
   {
-    id: '7201',
-    code: 'CS601',
-    name: 'Compiler Construction',
-    type: 'Theory',
-    choice: 'regular',
-    yearId: '12',
-    groupId: '504',
-    topics: [],
-  },
-  {
-    id: '7301',
-    code: 'ME101',
-    name: 'Engineering Drawing',
-    type: 'Theory',
-    choice: 'regular',
-    yearId: '12',
-    groupId: '601',
+    ...theoryOf('7301', 'ME101', 'Engineering Drawing', '12', '601'),
     topics: [topic('841', 'Projections', 6)],
   },
 ];
@@ -179,7 +210,7 @@ const theory: Plan[] = [
   { on: -8, from: '12:30', to: '13:30', absentIds: ['4117', '4125'], type: 'revision' },
   { on: -7, from: '10:00', to: '11:00', absentIds: [] },
   { on: -5, from: '15:00', to: '16:30', absentIds: ['4121'], type: 'tutorial' },
-  { on: -4, from: '10:00', to: '11:00', absentIds: ['4117'], onLeaveIds: ['4117'] },
+  { on: -4, from: '10:00', to: '11:00', absentIds: ['4117'], onLeaveIds: ['4117'], biometricIds: ['4117'] },
   {
     on: -2,
     from: '10:00',
@@ -191,7 +222,7 @@ const theory: Plan[] = [
     files: ['Normal-forms.pdf', 'whiteboard.jpg'],
   },
   { on: 0, from: '10:00', to: '11:00', onlineClass: meeting, topicsInProgress: ['814'] },
-  { on: 1, from: '10:00', to: '11:00', onlineClass: meeting },
+  { on: 1, from: '10:00', to: '11:00', zoomLink: 'https://zoom.sahyadri.example/j/50311721' },
 ];
 
 const practical: Plan[] = [
@@ -228,6 +259,7 @@ function makeSessions(world: World): TeachingSession[] {
       completed: plan.absentIds !== undefined,
       markedBy: {},
       qrCodes: [],
+      biometricIds: [],
       onLeaveIds: [],
       topicsInProgress: [],
       topicsCompleted: [],
@@ -237,11 +269,21 @@ function makeSessions(world: World): TeachingSession[] {
     }));
 }
 
+interface Resync {
+  learnerId: string;
+  groupId: string;
+  done: Date;
+}
+
 /** Subjects with their batches and syllabus, and the sessions of the fortnight around today. */
 export const teaching = part((world) => ({
   subjects: structuredClone(subjects),
   batches: structuredClone(batches),
   sessions: makeSessions(world),
+  /** Asked for by a learner; they end a while later. */
+  resyncs: [] as Resync[],
+  /** By semester; one without an entry has no rules. */
+  rules: { '503': openRules(), '601': openRules() } as Record<string, PlanningRules>,
 }));
 
 /** The learner's batch in a subject that is taught in batches. */
@@ -260,8 +302,29 @@ export function subjectsOf(world: World, learner: Learner, yearId: unknown): Sub
   );
 }
 
+const resyncTime = 60_000;
+
+export function startResync(world: World, learnerId: unknown, groupId: unknown) {
+  const done = new Date(world.now().getTime() + resyncTime);
+  teaching(world).resyncs.push({ learnerId: String(learnerId), groupId: String(groupId), done });
+}
+
+/** The biometric device's marks enter the attendance when a re-sync has ended. */
+function finishResyncs(world: World) {
+  const { subjects, sessions, resyncs } = teaching(world);
+  for (const { learnerId, groupId, done } of resyncs) {
+    if (done > world.now()) continue;
+    for (const session of sessions) {
+      const inGroup = byId(subjects, session.subjectId)?.groupId === groupId;
+      if (inGroup && session.biometricIds.includes(learnerId))
+        session.absentIds = session.absentIds?.filter((id) => id !== learnerId);
+    }
+  }
+}
+
 /** The sessions that a learner attends, in the order of their time. */
 export function sessionsOf(world: World, learner: Learner): TeachingSession[] {
+  finishResyncs(world);
   const { sessions } = teaching(world);
   return learner.years
     .flatMap(({ yearId }) => subjectsOf(world, learner, yearId))
@@ -272,6 +335,21 @@ export function sessionsOf(world: World, learner: Learner): TeachingSession[] {
       );
     })
     .sort((one, other) => `${one.date} ${one.start}`.localeCompare(`${other.date} ${other.start}`));
+}
+
+/** The sessions of one subject that a learner attends and that weren't cancelled. */
+export const heldSessions = (world: World, learner: Learner, subjectId: unknown) =>
+  sessionsOf(world, learner).filter((session) => sameId(session.subjectId, subjectId) && !session.cancelled);
+
+export function attendanceCounts(world: World, learner: Learner, subjectId: unknown) {
+  const marks = heldSessions(world, learner, subjectId).map((session) => attendanceOf(session, learner.id));
+  const count = (wanted: Attendance) => marks.filter((mark) => mark === wanted).length;
+  return {
+    total: marks.length,
+    present: count('Present'),
+    absent: count('Absent'),
+    notUpdated: count('Not Yet Updated'),
+  };
 }
 
 export const sessionById = (world: World, id: unknown) => byId(teaching(world).sessions, id);
