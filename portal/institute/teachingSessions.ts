@@ -56,8 +56,8 @@ export interface TeachingSession {
   absentIds?: string[];
   /** Learners who marked themselves, by the code on the teacher's screen or by joining the online class. */
   markedBy: Record<string, 'qr_code' | 'online'>;
-  /** The codes shown for this session, the newest last. */
-  qrCodes: string[];
+  /** The codes that the teacher's screen has shown. */
+  qrCodes: { text: string; shownAt: Date }[];
   /** Learners whom the biometric device saw; a re-sync brings them into the attendance. */
   biometricIds: string[];
   /** Learners whose leave covers the session. */

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../theme';
+import { frameSide } from './kinds';
 
 const corners = [
   { top: 0, left: 0, borderTopWidth: 5, borderLeftWidth: 5 },
@@ -24,7 +25,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  frame: { width: 250, height: 250, opacity: 0.7 },
+  frame: { width: frameSide, height: frameSide, opacity: 0.7 },
   square: { borderWidth: 2, borderRadius: 10, borderColor: colors.white },
   corner: { position: 'absolute', width: 50, height: 50, borderColor: colors.white },
 });

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type BackCamera, type Code, CodeCamera } from '@/platform/codeCamera';
 import { device } from '@/platform/device';
 import { Button } from '../Button';
 import { colors } from '../theme';
 import { AimingFrame } from './AimingFrame';
-import { liesIn, type ScannerKind } from './kinds';
+import { liesInFrame, type ScannerKind } from './kinds';
 import type { ScannerProps } from './Scanner';
 import { useForeground } from './useForeground';
 import { usePinch } from './usePinch';
@@ -18,7 +18,7 @@ interface CameraPageProps extends ScannerProps {
 
 export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, isActive }: CameraPageProps) {
   const inForeground = useForeground();
-  const window = useWindowDimensions();
+  const view = useRef({ width: 0, height: 0 });
   const [zoom, setZoom] = useState(() => kind.startZoom(camera));
   const pinch = usePinch(zoom, (began, factor) => setZoom(kind.pinchedZoom(began, factor, camera)));
 
@@ -32,7 +32,7 @@ export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, 
   }, [reset]);
 
   const aimedAt = ({ frame }: Code) =>
-    !device.isAndroid || !kind.acceptanceSquare || liesIn(kind.acceptanceSquare(window), frame);
+    !device.isAndroid || !kind.onlyInFrame || liesInFrame(view.current, frame);
 
   const read = ([code]: Code[]) => {
     if (!code?.value || code.value === lastValue.current || !aimedAt(code)) return;
@@ -41,7 +41,14 @@ export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, 
   };
 
   return (
-    <View style={styles.page} {...(kind.pinchOn === 'scanner' && pinch)}>
+    <View
+      testID="camera-page"
+      onLayout={({ nativeEvent }) => {
+        view.current = nativeEvent.layout;
+      }}
+      style={styles.page}
+      {...(kind.pinchOn === 'scanner' && pinch)}
+    >
       <View style={styles.page} {...(kind.pinchOn === 'picture' && pinch)}>
         <CodeCamera
           active={isActive && inForeground}

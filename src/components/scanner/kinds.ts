@@ -2,8 +2,8 @@ import type { BackCamera, Code } from '@/platform/codeCamera';
 
 /** What one scanner does differently from the other. */
 export interface ScannerKind {
-  /** On Android only a code that lies wholly in this square of the window counts. */
-  acceptanceSquare?: (window: { width: number; height: number }) => Square;
+  /** On Android only a code whose middle lies in the drawn frame counts. */
+  onlyInFrame?: boolean;
   startZoom: (camera: BackCamera) => number;
   /** The zoom after two fingers have moved apart by a factor, from the zoom at which they began. */
   pinchedZoom: (began: number, factor: number, camera: BackCamera) => number;
@@ -11,20 +11,10 @@ export interface ScannerKind {
   pinchOn: 'scanner' | 'picture';
 }
 
-export interface Square {
-  left: number;
-  top: number;
-  side: number;
-}
-
 const between = (least: number, value: number, most: number) => Math.min(Math.max(value, least), most);
 
 export const attendance: ScannerKind = {
-  acceptanceSquare: ({ width, height }) => ({
-    left: (width - 200) / 1.5,
-    top: (height - 200) / 2.7,
-    side: 200,
-  }),
+  onlyInFrame: true,
   startZoom: ({ neutralZoom = 1 }) => neutralZoom,
   pinchedZoom: (began, factor, { minimumZoom = 1, maximumZoom = 10 }) =>
     between(minimumZoom, began * factor, maximumZoom),
@@ -39,5 +29,16 @@ export const custom: ScannerKind = {
   pinchOn: 'picture',
 };
 
-export const liesIn = ({ left, top, side }: Square, { x, y, width, height }: Code['frame']) =>
-  x >= left && x + width <= left + side && y >= top && y + height <= top + side;
+/** The drawn frame, a square in the middle of the camera's view. */
+export const frameSide = 250;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+export function liesInFrame(view: Size, { x, y, width, height }: Code['frame']) {
+  const aside = Math.abs(x + width / 2 - view.width / 2);
+  const above = Math.abs(y + height / 2 - view.height / 2);
+  return Math.max(aside, above) <= frameSide / 2;
+}

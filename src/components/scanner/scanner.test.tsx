@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState, Dimensions } from 'react-native';
+import { AppState } from 'react-native';
 import { CodeCamera, standInCamera } from '@/platform/codeCamera';
 import { device } from '@/platform/device';
 import { AttendanceCodeScanner, CustomScanner } from './index';
@@ -50,15 +50,18 @@ test('nothing is read while the screen or the application rests', async () => {
 });
 
 test.each([
-  ['attendance, on Android', AttendanceCodeScanner, true, ['inside']],
-  ['attendance, elsewhere', AttendanceCodeScanner, false, ['inside', 'beside']],
-  ['tickets, on Android', CustomScanner, true, ['inside', 'beside']],
+  ['attendance, on Android', AttendanceCodeScanner, true, ['filling the frame', 'at its edge']],
+  ['attendance, elsewhere', AttendanceCodeScanner, false, ['filling the frame', 'at its edge', 'below it']],
+  ['tickets, on Android', CustomScanner, true, ['filling the frame', 'at its edge', 'below it']],
 ])('where a code counts: %s', async (_, Scanner, isAndroid, values) => {
   jest.replaceProperty(device, 'isAndroid', isAndroid);
-  jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 350, height: 740, scale: 2, fontScale: 1 });
   await open(<Scanner {...scanner} />);
-  see({ value: 'inside', frame: { x: 100, y: 200, width: 200, height: 200 } });
-  see({ value: 'beside', frame: { x: 99, y: 200, width: 200, height: 200 } });
+  fireEvent(screen.getByTestId('camera-page'), 'layout', {
+    nativeEvent: { layout: { x: 0, y: 0, width: 360, height: 700 } },
+  });
+  see({ value: 'filling the frame', frame: { x: 50, y: 220, width: 260, height: 260 } });
+  see({ value: 'at its edge', frame: { x: 255, y: 425, width: 100, height: 100 } });
+  see({ value: 'below it', frame: { x: 130, y: 430, width: 100, height: 100 } });
   expect(onRead.mock.calls.flat()).toEqual(values);
 });
 

@@ -1,3 +1,4 @@
 import type { Route } from '@/app/navigation';
+import { attendanceScanRoutes } from './attendanceScan/routes';
 
-export const studentPlanningRoutes: Route[] = [];
+export const studentPlanningRoutes: Route[] = [...attendanceScanRoutes];
