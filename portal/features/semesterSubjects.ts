@@ -92,9 +92,6 @@ export const semesterSubjects: Handlers = {
       },
       'parents',
     ),
-    getLearnersAssignedBatches: byToken(
-      own('studentid', () => ok({ data: { regular_practical: {}, elective_practical: {} } }), 'parents'),
-    ),
   },
   'api-app/learner/subject_api.php': {
     getLearnerAssignedSubjectList: byToken(

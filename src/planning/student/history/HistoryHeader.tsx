@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Choice } from '@/components/Choice';
+import { DayPicker } from '@/components/DateField';
+import { dateText } from '@/components/dateTexts';
+import { Filters } from '@/components/Filters';
+import { space } from '@/components/theme';
+import type { Id } from '@/storage';
+import type { LearnerSubject } from '../subjects/subjects';
+import { type LectureFilter, lectureTypes, noFilter } from './lectureFilter';
+
+interface Props {
+  subjects: LearnerSubject[];
+  subject: LearnerSubject;
+  onSubject: (id: Id) => void;
+  filter: LectureFilter;
+  onFilter: (filter: LectureFilter) => void;
+  picksDay: boolean;
+  /** Not given when there is nothing to ask for. */
+  onResync?: () => void;
+}
+
+const optionOf = ({ subjectid, subject_name, course_code }: LearnerSubject) => ({
+  value: String(subjectid),
+  label: course_code ? `${subject_name}\nCode : ${course_code}` : subject_name,
+});
+
+/** Which subject's lectures show, and which of them. */
+export function HistoryHeader({ subjects, subject, onSubject, filter, onFilter, picksDay, onResync }: Props) {
+  const [picking, setPicking] = useState(false);
+  return (
+    <View style={{ gap: space.small }}>
+      <Choice
+        label="Course Selection"
+        options={subjects.map(optionOf)}
+        value={String(subject.subjectid)}
+        onChange={onSubject}
+      />
+      <Filters
+        label="Lecture Type"
+        options={lectureTypes}
+        value={filter.type}
+        onChange={(type) => onFilter({ ...filter, type })}
+      />
+      <View style={styles.row}>
+        {picksDay && (
+          <Button
+            kind="plain"
+            icon="calendar-alt"
+            label={dateText(filter.day) ?? 'Select Date'}
+            onPress={() => setPicking(true)}
+          />
+        )}
+        {onResync && <Button kind="plain" icon="redo" label="Resync Attendance" onPress={onResync} />}
+      </View>
+      <DayPicker
+        open={picking}
+        label="Select Date"
+        value={filter.day}
+        onPick={(day) => {
+          setPicking(false);
+          onFilter({ ...filter, day });
+        }}
+        onCancel={() => {
+          setPicking(false);
+          onFilter(noFilter);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The buttons' words stand in line with what is above them.
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -space.page },
+});
