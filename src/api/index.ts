@@ -1,7 +1,7 @@
 export { appConfig, settings } from './appConfig';
 export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
 export * from './clients';
-export { commonAPICall } from './commonAPICall';
+export { commonAPICall, commonWords } from './commonAPICall';
 export { orderedRecords } from './lists';
 export { queryClient } from './queryClient';
 export { onSessionEnd } from './renewal';

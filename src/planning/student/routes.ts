@@ -1,5 +1,6 @@
 import type { Route } from '@/app/navigation';
 import { attendanceScanRoutes } from './attendanceScan/routes';
+import { leaveRoutes } from './leave/routes';
 import type { LearnerSubject, SemesterChoice } from './subjects/subjects';
 
 interface SubjectOfSemester {
@@ -33,5 +34,6 @@ export const studentPlanningRoutes: Route[] = [
   },
   { name: 'SessionListScreen', title: 'Lecture History', load: history },
   { name: 'SubjectWiseSessionList', title: 'Lecture History', load: history },
+  ...leaveRoutes,
   ...attendanceScanRoutes,
 ];
