@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { files } from '@/platform/files';
 import { Button } from '../Button';
 import { decodeToUTF8 } from '../base64';
 import { ErrorState } from '../ErrorState';
-import { Icon } from '../Icon';
+import { FullPage } from '../FullPage';
 import { ImageContainer } from '../ImageContainer';
-import { Overlay } from '../Overlay';
 import { PdfScreen } from '../PdfScreen';
+import { Screen } from '../Screen';
 import { Spinner } from '../Spinner';
 import { SvgIcon } from '../SvgIcon';
-import { Text } from '../Text';
-import { space, touchSize } from '../theme';
+import { space } from '../theme';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKinds';
 
@@ -29,44 +28,29 @@ interface Props {
   onClose: () => void;
 }
 
-/** One picture or document over the whole screen. What has no known ending is taken for a picture. */
-export function FilePreview({ file, onClose }: Props) {
-  return (
-    <Overlay open={file !== undefined} onClose={onClose} label={file?.name} style={styles.panel} ownScroll>
-      {file && <Preview key={file.uri} file={file} onClose={onClose} />}
-    </Overlay>
-  );
-}
+/** One picture or document over the whole screen. */
+export const FilePreview = ({ file, onClose }: Props) => (
+  <FullPage open={file !== undefined} title={file?.name ?? ''} onClose={onClose}>
+    {file && <Content key={file.uri} {...file} />}
+  </FullPage>
+);
 
-function Preview({ file, onClose }: { file: ShownFile; onClose: () => void }) {
-  const shownAs = fileKind(file.name)?.shownAs ?? 'picture';
+/** What has no known ending is taken for a picture. */
+function Content({ name, uri }: ShownFile) {
+  const shownAs = fileKind(name)?.shownAs ?? 'picture';
+  const download = () => void downloadFile(uri, name);
+  const canDownload = shownAs === 'document' && isStored({ name, uri });
   return (
-    <>
-      <View style={styles.head}>
-        <Text kind="strong" style={styles.name}>
-          {file.name}
-        </Text>
-        <Pressable role="button" aria-label="Close" onPress={onClose} style={styles.close}>
-          <Icon name="times" size={20} />
-        </Pressable>
-      </View>
+    <Screen
+      ownScroll
+      footer={canDownload && <Button full kind="tint" icon="download" label="Download" onPress={download} />}
+    >
       {shownAs === 'picture' && (
-        <ImageContainer source={file.uri} label={file.name} resizeMode="contain" style={styles.fill} />
+        <ImageContainer source={uri} label={name} resizeMode="contain" style={styles.fill} />
       )}
-      {shownAs === 'drawing' && <Drawing {...file} />}
-      {shownAs === 'document' && <PdfScreen pdfUrl={file.uri} style={styles.fill} />}
-      {shownAs === 'document' && isStored(file) && (
-        <View style={styles.foot}>
-          <Button
-            full
-            kind="tint"
-            icon="download"
-            label="Download"
-            onPress={() => void downloadFile(file.uri, file.name)}
-          />
-        </View>
-      )}
-    </>
+      {shownAs === 'drawing' && <Drawing name={name} uri={uri} />}
+      {shownAs === 'document' && <PdfScreen pdfUrl={uri} style={styles.fill} />}
+    </Screen>
   );
 }
 
@@ -98,11 +82,6 @@ function Drawing(file: ShownFile) {
 }
 
 const styles = StyleSheet.create({
-  panel: { width: '100%', height: '100%' },
-  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.page },
-  name: { flex: 1, paddingVertical: space.small },
-  close: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   fill: { flex: 1, width: '100%' },
   middle: { alignItems: 'center', justifyContent: 'center' },
-  foot: { padding: space.page },
 });
