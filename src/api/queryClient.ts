@@ -1,12 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
 
-// Screens reload when they come into view and repeat by their own rules, so the client does neither.
+// What is known shows at once and is asked again each time a screen opens or its choice changes. Screens coming
+// back into view and repeats have rules of their own, so the client leaves these alone.
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
       networkMode: 'always',
       retry: false,
-      staleTime: Number.POSITIVE_INFINITY,
       gcTime: 30 * 60_000,
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,

@@ -32,10 +32,12 @@ export function useLoad<T>({
   ask: request,
   read,
   words,
-  when = true,
+  when: wanted = true,
   onReturn = true,
 }: Loading<T>) {
   const account = useAccount();
+  // A screen may still be open while its account signs out.
+  const when = wanted && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const query = useQuery({
     queryKey: keyOf(account, name, input),

@@ -43,8 +43,8 @@ export function Field({
       <View
         style={[
           styles.box,
-          focused && { borderColor: colors.blue, borderWidth: 2 },
-          !!error && { borderColor: colors.red, borderWidth: 2 },
+          focused && [styles.marked, { borderColor: colors.blue }],
+          !!error && [styles.marked, { borderColor: colors.red }],
           disabled && { backgroundColor: colors.ground },
         ]}
       >
@@ -99,7 +99,6 @@ export function PickedField({
 
 const styles = StyleSheet.create({
   field: { gap: space.tiny },
-  // The border grows from 1 to 2 without moving the value: the box has a fixed inner height.
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -109,6 +108,8 @@ const styles = StyleSheet.create({
     borderColor: '#cbd3e1',
     borderRadius: corners.control,
   },
+  // The border grows outwards, so that the value stays where it is.
+  marked: { borderWidth: 2, margin: -1 },
   icon: { paddingLeft: space.medium },
   picked: {
     flex: 1,

@@ -30,6 +30,7 @@ export {
 } from './displayHelpers';
 export { EmptyState, type EmptyStateProps } from './EmptyState';
 export { ErrorState, type ErrorStateProps } from './ErrorState';
+export { Filters, type FiltersProps } from './Filters';
 export { Icon, type IconName, type IconProps } from './Icon';
 export { ImageContainer, type ImageContainerProps } from './ImageContainer';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './KeyboardAwareInputBox';
