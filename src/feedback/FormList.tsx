@@ -1,6 +1,6 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import { type ApiCallResult, type Reply, usePagedList, type Words } from '@/api';
+import { type ApiCallResult, type Reply, useLastKnown, usePagedList, type Words } from '@/api';
 import { Card } from '@/components/Card';
 import { EmptyState } from '@/components/EmptyState';
 import { List } from '@/components/List';
@@ -43,8 +43,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     pageSize,
     words,
   });
-  const [counts, setCounts] = useState<GraphData>({});
-  if (beside && beside !== counts) setCounts(beside);
+  const counts = useLastKnown(beside) ?? {};
 
   const open = (form: AssignedFeedbackForm) =>
     Date.now() < opensAt(form) ? show(snackbar(notYetOpenText(form), 'long')) : onOpen(form);

@@ -76,7 +76,7 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         kind: 'parent',
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
-        firstName: record.parentData.fatherFirstName,
+        firstName: record.parentData.firstName || record.parentData.fatherFirstName,
         signInId: record.parentData.parentLoginID,
         childId: record.parentData.studentId,
       },

@@ -10,6 +10,7 @@ const signedIn: Stored = {
   stream__id: '51',
   group__id: '501',
   studentDetails: { studentFirstName: 'Asha' },
+  InstituteName: 'College',
 };
 
 beforeEach(async () => {
@@ -32,6 +33,7 @@ test.each([
       stream__id: '',
       group__id: '',
       studentDetails: {},
+      InstituteName: '',
     },
   },
   {

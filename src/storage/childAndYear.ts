@@ -10,9 +10,14 @@ export interface LinkedChild {
   InstituteId?: Id | null;
 }
 
+export interface ChosenYear {
+  id: Id;
+  label: string;
+}
+
 export interface ParentChoice {
   /** Years belong to an institute: with a child comes a year of the child's institute. */
-  year: { id: Id; label: string };
+  year: ChosenYear;
   child?: LinkedChild;
 }
 
@@ -23,6 +28,7 @@ function changesOf(stored: Stored, { child, year }: ParentChoice): Stored {
   if (!record?.parentData) return {};
   const { studentId, parentId, iid } = record.parentData;
   const otherChild = child !== undefined && String(child.studentId) !== String(studentId);
+  const otherInstitute = Boolean(child?.InstituteId) && String(child?.InstituteId) !== String(iid);
   const otherYear = String(year.id) !== String(academicYear(stored));
   const parentData = {
     ...record.parentData,
@@ -37,6 +43,7 @@ function changesOf(stored: Stored, { child, year }: ParentChoice): Stored {
     academicYearText: year.label,
     ...((otherChild || otherYear) && noSemester),
     ...(otherChild && { studentDetails: {} }),
+    ...(otherInstitute && { InstituteName: '', InstituteDp: '' }),
   };
 }
 

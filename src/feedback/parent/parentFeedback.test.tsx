@@ -2,6 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { submissions } from '#portal/features/parentFeedback';
 import type { Portal } from '#portal/portal';
 import { go } from '@/app/navigation';
+import { network } from '@/platform/network';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
@@ -45,6 +46,20 @@ test('every question needs its answer, wherever the parent jumps', async () => {
   await press('Submit');
   await screen.findByText('Kindly solve all the questions before submitting the feedback.');
   expect(sent(portal)).toHaveLength(0);
+});
+
+test('answers outlive a broken connection, and are left behind only on purpose', async () => {
+  await openApp({ as: 'parent', at: 'FeedbackForParent' });
+  await press('Teaching and examinations');
+  await press('Start Feedback');
+  await press('Well', 'radio');
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await screen.findByText('No Internet Connection');
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  expect(await screen.findByRole('radio', { name: 'Well', checked: true })).toBeTruthy();
+  await press('Back');
+  await press('Stay');
+  screen.getByText('Next');
 });
 
 test('a refused submission is sent again by itself and moves the counts once', async () => {
