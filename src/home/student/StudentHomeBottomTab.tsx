@@ -1,4 +1,5 @@
 import { AccountShell } from '../AccountShell';
+import { AccountLock } from '../accountLock';
 
 const tabs = {
   home: () => import('./StudentHomeScreen'),
@@ -7,5 +8,9 @@ const tabs = {
 };
 
 export default function StudentHomeBottomTab() {
-  return <AccountShell {...tabs} />;
+  return (
+    <AccountLock>
+      <AccountShell {...tabs} />
+    </AccountLock>
+  );
 }
