@@ -13,7 +13,6 @@ const config: ExpoConfig = {
   scheme: 'orvastineapp',
   version: '19.04',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   icon: './src/images/icon.png',
   android: {
     adaptiveIcon: { foregroundImage: './src/images/adaptiveIcon.png', backgroundColor: '#2b4fd8' },
@@ -42,7 +41,7 @@ const config: ExpoConfig = {
   plugins: [
     'expo-font',
     ['expo-splash-screen', { image: './src/images/splashIcon.png', backgroundColor: '#ffffff' }],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-notifications',
     'expo-apple-authentication',
     'expo-camera',

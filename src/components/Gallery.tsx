@@ -1,5 +1,8 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { Checkbox } from './Checkbox';
+import { DateField, TimeField } from './DateField';
+import { Html } from './Html';
 import {
   AlertDialog,
   Amount,
@@ -37,6 +40,10 @@ import {
   TextField,
   toast,
 } from './index';
+import { Menu } from './Menu';
+import { ProgressBar } from './ProgressBar';
+import { RadioButton } from './RadioButton';
+import { Switch } from './Switch';
 
 const icons = [
   'home',
@@ -59,6 +66,9 @@ export default function Gallery() {
   const [open, setOpen] = useState('');
   const [name, setName] = useState('');
   const [box, setBox] = useState('');
+  const [day, setDay] = useState('2027-01-15');
+  const [time, setTime] = useState('13:05');
+  const [ticked, setTicked] = useState(true);
   const [semester, setSemester] = useState<string>();
   const sheet = useRef<DraggableBottomSheetHandle>(null);
   const close = () => setOpen('');
@@ -128,6 +138,29 @@ export default function Gallery() {
         <TextField label="Account" disabled value="Fixed" />
         <Choice label="Semester" required options={semesters} value={semester} onChange={setSemester} />
         <Choice label="Batch" options={semesters.slice(0, 3)} value="1" onChange={() => {}} />
+      </Section>
+      <Section
+        title="Choices"
+        action={<Menu items={[{ label: 'Delete', icon: 'trash', danger: true, onPress: close }]} />}
+      >
+        <DateField label="From" value={day} onChange={setDay} />
+        <TimeField label="Start Time" value={time} onChange={setTime} />
+        <Checkbox label="Notify again" checked={ticked} onChange={setTicked} />
+        <Switch label="Present" checked={ticked} onChange={setTicked} />
+        <RadioButton
+          options={[
+            { label: 'Full day', value: true },
+            { label: 'Half day', value: false },
+          ]}
+          value={ticked}
+          onChange={setTicked}
+        />
+        <ProgressBar value={0.6} />
+      </Section>
+      <Section title="Text from the server">
+        <Card>
+          <Html html="<p>See the <b>notice</b> on <a href='https://example.org'>the page</a>.</p><ul><li>One</li></ul><table><tr><th>Subject</th><td>Data Structures</td></tr></table>" />
+        </Card>
       </Section>
       <Section title="Notices and dialogs">
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { device } from '@/platform/device';
 import { Overlay, type OverlayProps } from './Overlay';
@@ -42,9 +42,14 @@ export function SlidingSheet({ open, onClose, draggable, onClosed, style, ...res
     return () => clearTimeout(timer);
   }, [open, drawn]);
 
+  // A browser reports a press at the end of a pull as well.
+  const pulled = useRef(false);
   const pull = PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dy }) => dy > 4,
-    onPanResponderMove: (_, { dy }) => offset.setValue(Math.max(0, dy)),
+    onPanResponderMove: (_, { dy }) => {
+      pulled.current = true;
+      offset.setValue(Math.max(0, dy));
+    },
     onPanResponderRelease: (_, { dy, vy }) => {
       if (dy > 120 || vy > 0.8) onClose?.();
       else slide(0).start();
@@ -63,7 +68,15 @@ export function SlidingSheet({ open, onClose, draggable, onClosed, style, ...res
       handle={
         draggable && (
           <View {...pull.panHandlers}>
-            <Pressable role="button" aria-label="Close" onPress={() => onClose?.()} style={styles.handle}>
+            <Pressable
+              role="button"
+              aria-label="Close"
+              onPressIn={() => {
+                pulled.current = false;
+              }}
+              onPress={() => !pulled.current && onClose?.()}
+              style={styles.handle}
+            >
               <View style={styles.grip} />
             </Pressable>
           </View>
