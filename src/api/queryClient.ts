@@ -7,6 +7,8 @@ export const queryClient = new QueryClient({
       networkMode: 'always',
       retry: false,
       staleTime: Number.POSITIVE_INFINITY,
+      // A screen opened again shows what was known and asks anew.
+      refetchOnMount: 'always',
       gcTime: 30 * 60_000,
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
