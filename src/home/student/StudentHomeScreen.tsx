@@ -1,15 +1,18 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { resetTo } from '@/app/navigation';
 import { handleLogout } from '@/app/session';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { CheckPermissions } from '@/components/checkPermissions';
+import { commonFunction } from '@/components/commonFunction';
 import { show, snackbar } from '@/components/notices';
 import { Screen } from '@/components/Screen';
 import { space } from '@/components/theme';
 import footer from '@/images/bottomBar.png';
 import { type Account, useAccount, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
+import { useExitPrompt } from '../useExitPrompt';
 import { Assignments } from './Assignments';
 import { CertificateBanner } from './CertificateBanner';
 import { mustChoose } from './defaultSemester';
@@ -39,6 +42,10 @@ export default function StudentHomeScreen() {
 function Home({ account }: { account: Account }) {
   const home = useHomeData(account);
   const checkUserAccess = useAccountLock(checkConnectivity);
+  useExitPrompt();
+  useEffect(() => {
+    CheckPermissions.checkAndRequestPermissions().catch(commonFunction.log);
+  }, []);
   const semesterMissing = mustChoose(useStored());
   const refresh = () => {
     void checkUserAccess();
