@@ -58,7 +58,7 @@ function Person({ firstName = '', lastName = '', Points }: Ranker) {
   );
 }
 
-const height = 238;
+const height = 240;
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', alignItems: 'center', gap: space.small },

@@ -1,8 +1,10 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
-import { go, goBack } from '@/app/navigation';
+import { go, goBack, goToTab } from '@/app/navigation';
 import { navigationRef } from '@/app/navigation/go';
 import { plainText } from '@/components/plainText';
+import { pressBack } from '@/platform/backButton';
+import { device } from '@/platform/device';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { feeSummary } from './feeSummary';
@@ -106,6 +108,18 @@ test('what is opened learns what it is about', async () => {
       params: { noticeId: '728', admin: false, notice: { title: 'Library open until nine' } },
     }),
   );
+});
+
+test("a phone's back button leads to the home tab, and asks before it leaves from there", async () => {
+  device.isAndroid = true;
+  await openHome();
+  await act(() => goToTab('Profile'));
+  act(() => void pressBack(goBack));
+  expect(screen.queryByText('Exit App')).toBeNull();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
+  act(() => void pressBack(goBack));
+  await screen.findByText('Exit App');
+  device.isAndroid = false;
 });
 
 test('a learner whose record is missing signs in again', async () => {
