@@ -57,5 +57,12 @@ const styles = StyleSheet.create({
   },
   // Its words line up with the text above.
   button: { marginHorizontal: -space.page },
-  background: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 9 / 8 },
+  background: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    width: '100%',
+    height: undefined,
+    aspectRatio: 9 / 8,
+  },
 });

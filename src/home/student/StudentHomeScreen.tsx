@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { resetTo } from '@/app/navigation';
 import { handleLogout } from '@/app/session';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
@@ -69,7 +69,9 @@ function Home({ account }: { account: Account }) {
       <CertificateBanner />
       <LeaderboardPoints {...home} />
       <Notices {...home} />
-      <Image source={footer} resizeMode="contain" style={styles.footer} />
+      <View style={styles.footer}>
+        <Image source={footer} style={styles.skyline} />
+      </View>
       {semesterMissing ? <SemesterPrompt /> : <UpdatePrompt audience="learnermessage" />}
     </Screen>
   );
@@ -90,5 +92,6 @@ function WithoutRecord() {
 }
 
 const styles = StyleSheet.create({
-  footer: { marginHorizontal: -space.page, aspectRatio: 8 },
+  footer: { marginHorizontal: -space.page },
+  skyline: { width: '100%', height: undefined, aspectRatio: 8 },
 });
