@@ -12,6 +12,8 @@ export interface Loading<T> {
   input?: unknown;
   ask: () => Promise<ApiCallResult>;
   read: (reply: Reply) => T;
+  /** Runs with each new answer, before it shows. */
+  done?: (value: T) => unknown;
   words?: Words;
   /** False while something that the request needs isn't known yet. */
   when?: boolean;
@@ -30,6 +32,7 @@ export function useLoad<T>({
   input,
   ask: request,
   read,
+  done,
   words,
   when = true,
   onReturn = true,
@@ -41,7 +44,9 @@ export function useLoad<T>({
     enabled: when,
     queryFn: async () => {
       try {
-        return { value: read(await ask(request)) };
+        const value = read(await ask(request));
+        await done?.(value);
+        return { value };
       } catch (error) {
         sayProblem(error, words);
         throw error;

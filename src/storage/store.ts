@@ -69,10 +69,12 @@ export const store = {
     await store.setAll({ [key]: value } as Stored);
   },
 
-  async setAll(changes: Stored): Promise<void> {
+  /** Changes several values together; a function makes the changes out of what is stored at this moment. */
+  async setAll(changes: Stored | ((now: Stored) => Stored)): Promise<void> {
     await store.open();
-    replace({ ...values, ...changes });
-    await Promise.all((Object.keys(changes) as StoredKey[]).map(writeToDevice));
+    const changed = typeof changes === 'function' ? changes(values) : changes;
+    replace({ ...values, ...changed });
+    await Promise.all((Object.keys(changed) as StoredKey[]).map(writeToDevice));
   },
 
   /** Changes a stored value as it is at this moment; a value that isn't there stays away. */
@@ -80,9 +82,9 @@ export const store = {
     key: K,
     change: (value: StoredValues[K]) => StoredValues[K],
   ): Promise<void> {
-    await store.open();
-    const value = values[key];
-    if (value !== undefined) await store.set(key, change(value as StoredValues[K]));
+    await store.setAll(({ [key]: value }) =>
+      value === undefined ? {} : ({ [key]: change(value as StoredValues[K]) } as Stored),
+    );
   },
 
   async clear(): Promise<void> {
