@@ -23,8 +23,6 @@ export interface Words {
   offline?: Notice;
   /** Given the portal's own message, if it sent one. */
   failed?: Notice | ((message: string | undefined, reply: Reply) => Notice | undefined);
-  /** For an answer that can't be read; without it that counts as failed. */
-  unreadable?: Notice;
 }
 
 const repeatDelay = 1000;
@@ -46,8 +44,7 @@ export async function ask(request: () => Promise<ApiCallResult>): Promise<Reply>
 export function sayProblem(error: unknown, words: Words = {}) {
   const problem = error instanceof Problem ? error : new Problem('failed');
   if (problem.kind === 'ended') return;
-  const { offline, failed, unreadable = failed } = words;
-  const notice = { offline, refused: failed, failed: unreadable }[problem.kind];
+  const notice = problem.kind === 'offline' ? words.offline : words.failed;
   const said =
     typeof notice === 'function' ? notice(problem.reply?.message || undefined, problem.reply) : notice;
   if (said) show(said);

@@ -23,7 +23,8 @@ export interface Loading<T> {
 
 /** The key under which an account's answer is kept. */
 export function keyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
-  return [account?.kind ?? 'none', `${account?.userId}@${account?.instituteId}`, name, input ?? null];
+  const { kind = 'none', userId, instituteId, childId } = account ?? {};
+  return [kind, [userId, instituteId, childId].join('@'), name, input ?? null];
 }
 
 /** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */

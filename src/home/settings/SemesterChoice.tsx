@@ -38,8 +38,12 @@ export function SemesterChoice({ kind, years, isYearListed }: Props) {
     },
     words: {
       offline: toast('Please Check Your Internet Connection.'),
-      failed: toast('Failed to update academic year, please try again.'),
-      unreadable: toast('An error occurred. Please try again.'),
+      failed: (_message, { success }) =>
+        toast(
+          success === undefined
+            ? 'An error occurred. Please try again.'
+            : 'Failed to update academic year, please try again.',
+        ),
     },
   });
   const update = useAction({

@@ -1,6 +1,6 @@
 import { useLoad } from '@/api';
 import { Button, Choice, Screen, Section, show, snackbar } from '@/components';
-import { type Account, academicYear, store, useAccount, useStored } from '@/storage';
+import { type Account, academicYear, useAccount, useStored } from '@/storage';
 import { SemesterChoice } from './SemesterChoice';
 import { StreamChoice } from './StreamChoice';
 import { readYears, yearsOf } from './years';
@@ -25,7 +25,7 @@ function Settings({ account }: { account: Account }) {
   const chooseYear = async (id: string) => {
     const year = options.find(({ value }) => value === id);
     if (!year) return;
-    await store.setAll((now) => keep(year, now));
+    await keep(year);
     if (chosen) show(chosen);
   };
 

@@ -29,7 +29,7 @@ export function StreamChoice() {
   const selectStream = async (id: string) => {
     const stream = streams.find(({ Id }) => String(Id) === id);
     if (!stream) return;
-    await store.setAll((now) => keepStream(stream, now));
+    await store.change((now) => keepStream(stream, now));
     show(toast('Stream Updated Successfully'));
   };
 

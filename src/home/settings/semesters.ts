@@ -55,7 +55,7 @@ export const keepPicked = (semester: Semester) => store.setAll(keysOf(semester))
 /** Keeps the default that the portal holds, unless another year or child has been chosen since the question. */
 export async function keepDefault(question: Question, semester?: Semester): Promise<boolean> {
   if (JSON.stringify(question) !== JSON.stringify(semesterQuestion(store.now()))) return false;
-  await store.setAll(({ studentData: record }) => ({
+  await store.change(({ studentData: record }) => ({
     ...keysOf(semester),
     ...(record && { studentData: { ...record, streamId: semester?.streamid, groupId: semester?.gid } }),
   }));

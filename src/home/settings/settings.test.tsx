@@ -47,6 +47,7 @@ test('of two quick changes of the year the last one wins', async () => {
   await choose(/^Academic Year/, '2026-27');
   await act(async () => void (await jest.advanceTimersByTimeAsync(5000)));
   await shown('Semester/Group, Computer Engineering - Semester 5');
+  await choose(/^Academic Year/, '2026-27');
   expect(store.now()).toMatchObject({ acaYear: '12', group_name: 'Semester 5', group__id: '503' });
 });
 

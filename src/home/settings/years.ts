@@ -1,44 +1,46 @@
 import { type ApiCallResult, makeApiCall, type Reply, send } from '@/api';
 import { type Notice, type Option, toast } from '@/components';
-import type { Account, AccountKind, Stored } from '@/storage';
+import { type Account, type AccountKind, academicYear, chooseChildAndYear, store } from '@/storage';
 
 /** An academic year: its text and its id. */
 export type Year = Option<string>;
 
 interface YearsOfKind {
   ask: (account: Account) => Promise<ApiCallResult>;
-  /** What changes on the device with a chosen year. */
-  keep: (year: Year, now: Stored) => Stored;
+  keep: (year: Year) => Promise<void>;
   /** Said at once; the other kinds hear of it when the year's semesters are there. */
   chosen?: Notice;
 }
 
 const action = 'GetAcademicYearListObject';
 
-const yearsOfLearner: YearsOfKind = {
-  ask: ({ kind, instituteId }) =>
-    makeApiCall[kind]('api-app/admission/streamManagement.php', action, { iid: instituteId }),
-  keep: ({ value, label }, { ParentDeatils: parent }) => ({
-    acaYear: value,
-    academicYearText: label,
-    stream_name: '',
-    group_name: '',
-    // Some of a parent's screens read the year of the child's record.
-    ...(parent && { ParentDeatils: { ...parent, parentData: { ...parent.parentData, AcaYearId: value } } }),
-  }),
-};
+const yearsOfInstitute = ({ kind, instituteId }: Account) =>
+  makeApiCall[kind]('api-app/admission/streamManagement.php', action, { iid: instituteId });
+
+/** A public list, which comes without a word about success. */
+async function publicYears(): Promise<ApiCallResult> {
+  const path = 'api-app/admission/publicLink.php';
+  const result = await send({ account: 'none', path, action, payload: { yearIdArray: [] } });
+  return { ...result, success: !!result.APIResult?.sortedIdArray };
+}
 
 export const yearsOf: Record<AccountKind, YearsOfKind> = {
-  learner: yearsOfLearner,
-  parent: yearsOfLearner,
+  learner: {
+    ask: yearsOfInstitute,
+    keep: ({ value, label }) =>
+      store.change((stored) => ({
+        acaYear: value,
+        academicYearText: label,
+        ...(value !== String(academicYear(stored)) && { stream_name: '', group_name: '' }),
+      })),
+  },
+  parent: {
+    ask: yearsOfInstitute,
+    keep: ({ value, label }) => chooseChildAndYear({ year: { id: value, label } }),
+  },
   faculty: {
-    ask: async () => {
-      const path = 'api-app/admission/publicLink.php';
-      const result = await send({ account: 'none', path, action, payload: { yearIdArray: [] } });
-      // This public list comes without a word about success.
-      return { ...result, success: !!result.APIResult?.sortedIdArray };
-    },
-    keep: ({ value, label }) => ({ acaYear: value, acaYearLabel: label }),
+    ask: publicYears,
+    keep: ({ value, label }) => store.setAll({ acaYear: value, acaYearLabel: label }),
     chosen: toast('Academic Year Updated Successfully'),
   },
 };
