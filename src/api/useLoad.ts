@@ -1,5 +1,5 @@
-import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { type Account, useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
 import type { ApiCallResult, Reply } from './result';
@@ -19,6 +19,8 @@ export interface Loading<T> {
   when?: boolean;
   /** Whether it is asked again each time the screen comes into view. */
   onReturn?: boolean;
+  /** The load before it in a chain: this one asks each time that one has ended, whatever its answer. */
+  after?: { ended: number };
 }
 
 /** The key under which an account's answer is kept. */
@@ -37,15 +39,23 @@ export function useLoad<T>({
   words,
   when = true,
   onReturn = true,
+  after,
 }: Loading<T>) {
   const account = useAccount();
   const [pulled, setPulled] = useState(false);
+  const [ended, setEnded] = useState(0);
+  const countedRequest = async () => {
+    const result = await request();
+    if (!result.expired && !result.ended) setEnded((times) => times + 1);
+    return result;
+  };
+  const queryKey = keyOf(account, name, input);
   const query = useQuery({
-    queryKey: keyOf(account, name, input),
-    enabled: when,
+    queryKey,
+    enabled: when && !after,
     queryFn: async () => {
       try {
-        const value = read(await ask(request));
+        const value = read(await ask(countedRequest));
         await done?.(value);
         return { value };
       } catch (error) {
@@ -54,7 +64,13 @@ export function useLoad<T>({
       }
     },
   });
-  useReturn(() => onReturn && when && void query.refetch());
+  useReturn(() => onReturn && when && !after && void query.refetch());
+
+  const turn = after?.ended ?? 0;
+  const key = hashKey(queryKey);
+  useEffect(() => {
+    if (turn > 0 && when) void query.refetch();
+  }, [turn, when, key]);
 
   const refresh = async () => {
     setPulled(true);
@@ -68,6 +84,8 @@ export function useLoad<T>({
     loading: when && query.isPending && query.isFetching,
     asking: query.isFetching,
     failed: query.isError,
+    /** How often an answer or a failure has come; without a connection none does. */
+    ended,
     refreshing: pulled,
     refresh,
   };

@@ -18,7 +18,7 @@ async function openModules(as: AccountKind, data?: object) {
   const portal = createPortal();
   if (data) portal.switches.once(requests[as], { reply: { success: 'true', data } });
   await openApp({ as, portal });
-  fireEvent.press(await screen.findByText('Modules'));
+  fireEvent.press(await screen.findByRole('button', { name: /^Modules, tab/ }));
   return portal;
 }
 
@@ -80,7 +80,7 @@ test('without an answer the tab says so and asks again when told', async () => {
   const portal = createPortal();
   portal.switches.once(requests.parent, 'refuse');
   await openApp({ as: 'parent', portal });
-  fireEvent.press(await screen.findByText('Modules'));
+  fireEvent.press(await screen.findByRole('button', { name: /^Modules, tab/ }));
   await screen.findByText('Please check your internet connectivity and try again.');
   await screen.findByText('No modules available. Please refresh ...');
   fireEvent.press(screen.getByText('Retry'));
@@ -90,6 +90,6 @@ test('without an answer the tab says so and asks again when told', async () => {
 test('a locked learner finds the tab closed', async () => {
   const portal = await openApp({ as: 'learner' });
   portal.switches.accountLocked('learner');
-  fireEvent.press(await screen.findByText('Modules'));
+  fireEvent.press(await screen.findByRole('button', { name: /^Modules, tab/ }));
   await screen.findByText('Access Locked');
 });
