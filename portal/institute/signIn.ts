@@ -70,7 +70,7 @@ function learnerKeys(world: World, learner: Learner, institute: Institute, token
 }
 
 /** The streams that a member of staff teaches in, with the institute of each. */
-export const assignedStreams = (world: World, member: Faculty): AssignedStream[] =>
+const assignedStreams = (world: World, member: Faculty): AssignedStream[] =>
   world.streams
     .filter(({ id }) => member.streamIds.includes(id))
     .map(({ id, instituteId, name, programme }) => ({
