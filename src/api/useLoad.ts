@@ -12,6 +12,8 @@ export interface Loading<T> {
   input?: unknown;
   ask: () => Promise<ApiCallResult>;
   read: (reply: Reply) => T;
+  /** Runs with each new answer, before it shows. */
+  done?: (value: T) => unknown;
   words?: Words;
   /** False while something that the request needs isn't known yet. */
   when?: boolean;
@@ -23,7 +25,8 @@ export interface Loading<T> {
 
 /** The key under which an account's answer is kept. */
 export function keyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
-  return [account?.kind ?? 'none', `${account?.userId}@${account?.instituteId}`, name, input ?? null];
+  const { kind = 'none', userId, instituteId, childId } = account ?? {};
+  return [kind, [userId, instituteId, childId].join('@'), name, input ?? null];
 }
 
 /** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */
@@ -32,6 +35,7 @@ export function useLoad<T>({
   input,
   ask: request,
   read,
+  done,
   words,
   when = true,
   onReturn = true,
@@ -51,7 +55,9 @@ export function useLoad<T>({
     enabled: when && !after,
     queryFn: async () => {
       try {
-        return { value: read(await ask(countedRequest)) };
+        const value = read(await ask(countedRequest));
+        await done?.(value);
+        return { value };
       } catch (error) {
         sayProblem(error, words);
         throw error;

@@ -85,7 +85,9 @@ test('a learner without a semester is led to the settings each time, until one i
   expect(screen.queryByText('Select')).toBeNull();
   await act(async () => void goBack());
   fireEvent.press(await screen.findByText('Select'));
-  await act(() => store.setAll({ stream_name: 'Computer Engineering', group_name: 'Semester 5' }));
+  fireEvent.press(await screen.findByText('Select Stream'));
+  const semester = await screen.findByText('Computer Engineering - Semester 5');
+  await act(async () => fireEvent.press(semester));
   await act(async () => void goBack());
   expect(await screen.findByText('Semester 5')).toBeTruthy();
   expect(screen.queryByText('Select')).toBeNull();
