@@ -9,11 +9,12 @@ import { Strip } from './Strip';
 import type { HomeData } from './useHomeData';
 
 export function ModuleStrip({ placement }: Pick<HomeData, 'placement'>) {
-  const waiting = placement.value === undefined && !placement.failed;
+  const known = placement.value !== undefined;
+  const waiting = !known && !placement.failed;
   return (
     <Section title="Modules">
       <Strip
-        items={modulesData(waiting || placement.value === true)}
+        items={modulesData(waiting || known)}
         render={(module) => (waiting && module === events ? <Place /> : <Tile {...module} />)}
       />
     </Section>

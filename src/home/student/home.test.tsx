@@ -36,6 +36,7 @@ test('everything is there, asked one after another, and stays while it is asked 
     await screen.findAllByText(text);
   expect(screen.getByLabelText('Pending Assignments 2')).toBeTruthy();
   expect(asked(portal)).toEqual(chain);
+  expect(store.now()).toMatchObject({ requestForChangeOpeningCount: '1' });
 
   portal.switches.once('GetAssignedMentorDetails', { slow: 3000 });
   await act(() => go('StudentSettings'));

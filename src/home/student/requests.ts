@@ -51,29 +51,19 @@ const load = <T>(
 
 const placementCounts = ['requestForChangeOpeningCount', 'requestForChangeTrainingCount'] as const;
 
-async function keepPlacementCounts(reply: Reply) {
-  const counts = placementCounts
-    .filter((name) => Number(reply[name]))
-    .map((name) => [name, String(reply[name])]);
-  await store.setAll(Object.fromEntries(counts));
-}
-
 /** The placement counts are kept for the placement screens; the home only needs to know that they came. */
-export function getDashboardData({ userId, instituteId }: Account) {
-  const counts = load(
+export const getDashboardData = ({ userId, instituteId }: Account) =>
+  load(
     'tnp/trainingAndPlacement.php',
     'tnp_getLearnerDashboardCounts',
     { student_id: userId, institute_id: instituteId },
-    () => true,
+    (reply): Stored => {
+      const counted = placementCounts.filter((name) => Number(reply[name]));
+      return Object.fromEntries(counted.map((name) => [name, String(reply[name])]));
+    },
+    // The learner may have signed out while the portal answered.
+    { done: (counts) => store.now().studentData?.studentId === userId && store.setAll(counts) },
   );
-  const ask = async () => {
-    const session = store.session();
-    const result = await counts.ask();
-    if (result.success && store.session() === session) await keepPlacementCounts(result.APIResult);
-    return result;
-  };
-  return { ...counts, ask };
-}
 
 const count = (value: unknown) => Number(value) || 0;
 
