@@ -196,7 +196,7 @@ export function makePeople(passwordHash: string) {
       staffType: 'teaching',
       salutation: 'Dr.',
       designation: 'Associate Professor',
-      streamIds: ['51', '61'],
+      streamIds: ['51', '61', '91'],
       grants: ['management'],
     }),
     member({

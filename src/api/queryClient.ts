@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query';
 
-// What is known shows at once and is asked again each time a screen opens or its choice changes. Screens coming
-// back into view and repeats have rules of their own, so the client leaves these alone.
+// A screen that is opened shows the last known answer while it asks again. The hooks reload it when it comes back
+// into view and repeat its requests by their own rules, so the client does neither.
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
