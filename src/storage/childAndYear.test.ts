@@ -23,7 +23,7 @@ test.each([
     name: 'another child brings its institute and year and leaves nothing of the one before',
     choice: {
       child: { studentId: '2', parentId: '20', InstituteId: '34' },
-      year: { id: 32, label: '2026-27' },
+      year: { value: 32, label: '2026-27' },
     },
     person: { studentId: '2', parentId: '20', iid: '34', AcaYearId: 32 },
     rest: {
@@ -38,7 +38,7 @@ test.each([
   },
   {
     name: 'another year goes into the record too and ends the semester, not the child',
-    choice: { year: { id: '11', label: '2025-26' } },
+    choice: { year: { value: '11', label: '2025-26' } },
     person: { studentId: 1, parentId: 10, iid: 21, AcaYearId: '11' },
     rest: {
       acaYear: '11',
@@ -49,7 +49,7 @@ test.each([
   },
   {
     name: 'the same child and year again change nothing that belongs to them',
-    choice: { child: { studentId: '1' }, year: { id: '12', label: '2026-27' } },
+    choice: { child: { studentId: '1' }, year: { value: '12', label: '2026-27' } },
     person: { studentId: '1', parentId: 10, iid: 21 },
     rest: {
       acaYear: '12',
@@ -69,12 +69,12 @@ test('changes of one record at the same moment all stay', async () => {
     ...record,
     parentData: { ...record.parentData, fatherFirstName: 'Sanjay' },
   }));
-  await Promise.all([rename, chooseChildAndYear({ year: { id: '11', label: '2025-26' } })]);
+  await Promise.all([rename, chooseChildAndYear({ year: { value: '11', label: '2025-26' } })]);
   expect(store.now().ParentDeatils?.parentData).toMatchObject({ fatherFirstName: 'Sanjay', AcaYearId: '11' });
 });
 
 test('nothing is kept for a parent who has signed out meanwhile', async () => {
   await store.clear();
-  await chooseChildAndYear({ year: { id: '11', label: '2025-26' } });
+  await chooseChildAndYear({ year: { value: '11', label: '2025-26' } });
   expect(store.now()).toEqual({});
 });

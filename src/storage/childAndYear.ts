@@ -11,7 +11,8 @@ export interface LinkedChild {
 }
 
 export interface ChosenYear {
-  id: Id;
+  /** Its id. */
+  value: Id;
   label: string;
 }
 
@@ -29,17 +30,17 @@ function changesOf(stored: Stored, { child, year }: ParentChoice): Stored {
   const { studentId, parentId, iid } = record.parentData;
   const otherChild = child !== undefined && String(child.studentId) !== String(studentId);
   const otherInstitute = Boolean(child?.InstituteId) && String(child?.InstituteId) !== String(iid);
-  const otherYear = String(year.id) !== String(academicYear(stored));
+  const otherYear = String(year.value) !== String(academicYear(stored));
   const parentData = {
     ...record.parentData,
     studentId: child?.studentId ?? studentId,
     parentId: child?.parentId || parentId,
     iid: child?.InstituteId || iid,
-    AcaYearId: year.id,
+    AcaYearId: year.value,
   };
   return {
     ParentDeatils: { ...record, parentData },
-    acaYear: String(year.id),
+    acaYear: String(year.value),
     academicYearText: year.label,
     ...((otherChild || otherYear) && noSemester),
     ...(otherChild && { studentDetails: {} }),

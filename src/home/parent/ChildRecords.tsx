@@ -16,7 +16,7 @@ export function ChildRecords({ parent }: { parent: ParentData }) {
   const institute = useLoad(instituteDetails(parent)).value;
   const child = useLoad(studentDetails(parent)).value;
   const years = useLoad({ ...academicYearsOf(parent.iid), when: !stored.academicYearText }).value;
-  const year = years?.find(({ id }) => id === String(academicYear(stored)));
+  const year = years?.find(({ value }) => value === String(academicYear(stored)));
 
   useEffect(() => {
     if (!institute) return;

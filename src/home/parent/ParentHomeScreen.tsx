@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { go, goToTab, type RouteName } from '@/app/navigation';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
@@ -14,7 +14,9 @@ import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
 import feedbackPicture from '@/images/feedbackPic.png';
 import { academicYearLabel, type ParentData, useStored } from '@/storage';
-import { InstituteLine, PersonBanner } from '../HomeHead';
+import { Banner } from '../Banner';
+import { Figure } from '../Figure';
+import { BlueBand, InstituteStrip } from '../HomeHead';
 import { useExitPrompt } from '../useExitPrompt';
 import { type Counts, dashboardCounts } from './requests';
 
@@ -48,20 +50,17 @@ function Home({ parent }: { parent: ParentData }) {
             style={styles.count}
           >
             <Icon name={icon} size={20} color={colors.blue} />
-            <Text kind="amount">{counts.value?.[count] ?? '–'}</Text>
+            <Figure value={counts.value && (counts.value[count] ?? 0)} failed={counts.failed} />
             <Text tone="quiet">{label}</Text>
           </Card>
         ))}
       </View>
-      <Card label="Feedback" onPress={() => void go('FeedbackForParent')}>
-        <View style={styles.feedback}>
-          <View style={styles.words}>
-            <Text kind="heading">Feedback</Text>
-            <Text tone="quiet">Tell the institute what goes well and what doesn't.</Text>
-          </View>
-          <Image source={feedbackPicture} resizeMode="contain" style={styles.picture} />
-        </View>
-      </Card>
+      <Banner
+        title="Feedback"
+        text="Tell the institute what goes well and what doesn't."
+        picture={feedbackPicture}
+        onPress={() => void go('FeedbackForParent')}
+      />
       <UpdatePrompt audience="learnermessage" />
     </Screen>
   );
@@ -72,19 +71,27 @@ function Head() {
   const stored = useStored();
   const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
   const name = [studentFirstName, studentLastName].filter(Boolean).join(' ');
-  const year = academicYearLabel(stored);
+  const year = academicYearLabel(stored) ?? '';
   return (
     <>
-      <InstituteLine name={stored.InstituteName} logo={stored.InstituteDp} />
-      <PersonBanner
-        picture={<Avatar name={name} size={64} />}
-        title={name}
-        lines={[streamName]}
-        label={`Child ${name}, academic year ${year ?? ''}. Change`}
+      <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
+      <Pressable
+        role="button"
+        aria-label={`Child ${name}, academic year ${year}. Change`}
         onPress={() => void goToTab('Profile')}
       >
-        {year && <Status word={year} tone="blue" />}
-      </PersonBanner>
+        <BlueBand>
+          <Avatar name={name} size={64} />
+          <View style={styles.words}>
+            <Text kind="title" style={styles.white}>
+              {name}
+            </Text>
+            {streamName && <Text style={styles.white}>{streamName}</Text>}
+            {year && <Status word={year} tone="blue" />}
+          </View>
+          <Icon name="chevron-right" size={16} color={colors.white} />
+        </BlueBand>
+      </Pressable>
     </>
   );
 }
@@ -92,7 +99,6 @@ function Head() {
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', gap: space.medium },
   count: { flex: 1, padding: space.medium, gap: space.tiny },
-  feedback: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
-  words: { flex: 1, gap: space.tiny },
-  picture: { width: 108, height: 90 },
+  words: { flex: 1, minHeight: 80, justifyContent: 'center', gap: space.tiny },
+  white: { color: colors.white },
 });

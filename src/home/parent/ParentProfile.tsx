@@ -9,22 +9,16 @@ import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/Section';
 import { Skeleton } from '@/components/Skeleton';
-import {
-  academicYear,
-  academicYearLabel,
-  type ChosenYear,
-  chooseChildAndYear,
-  type ParentData,
-  useStored,
-} from '@/storage';
+import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
+import { readYears, type Year } from '../settings/years';
 import { ChildPicker } from './ChildPicker';
-import { academicYearsOf, type Kid, parentKidsProfile, readYears } from './requests';
+import { academicYearsOf, type Kid, parentKidsProfile } from './requests';
 
 const words = { offline: toast('Please check internet connection..!') };
 
 /** Years differ by institute: the one of the same name goes on, else the first that is listed. */
-const yearLike = (label: string, years: ChosenYear[]): ChosenYear =>
-  years.find((year) => year.label === label) ?? years[0] ?? { id: '', label: '' };
+const yearLike = (label: string, years: Year[]): Year =>
+  years.find((year) => year.label === label) ?? years[0] ?? { value: '', label: '' };
 
 export default function ParentProfile() {
   const parent = useStored().ParentDeatils?.parentData;
@@ -33,7 +27,7 @@ export default function ParentProfile() {
 
 function Profile({ parent }: { parent: ParentData }) {
   const stored = useStored();
-  const year = { id: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
+  const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
   const years = useLoad({ ...academicYearsOf(parent.iid), words });
   const kids = useLoad({ ...parentKidsProfile(parent), words });
   const kidsList = useLastKnown(kids.value);
@@ -58,10 +52,10 @@ function Profile({ parent }: { parent: ParentData }) {
       <Choice
         label="Academic Year"
         placeholder="Select Academic Year"
-        options={(years.value ?? []).map(({ id, label }) => ({ value: id, label }))}
-        value={year.id}
+        options={years.value ?? []}
+        value={year.value}
         onChange={(id) => {
-          const chosen = years.value?.find((one) => one.id === id);
+          const chosen = years.value?.find(({ value }) => value === id);
           if (chosen) void chooseChildAndYear({ year: chosen });
         }}
       />

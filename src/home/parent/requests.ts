@@ -1,5 +1,6 @@
 import { CommonServerParentAPI, type Loading, type Reply } from '@/api';
-import type { ChildRecord, ChosenYear, Id, LinkedChild, ParentData } from '@/storage';
+import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
+import { readYears, type Year, yearsOfInstitute } from '../settings/years';
 
 /** A linked child as the parent's profile shows it. */
 export interface Kid extends LinkedChild {
@@ -35,11 +36,12 @@ const load = <T>(path: string, action: string, payload: object, read: (reply: Re
   read,
 });
 
-export const readYears = ({ data, sortedIdArray }: Reply): ChosenYear[] =>
-  (sortedIdArray ?? []).map((id: Id) => ({ id: String(id), label: data[id].year_text }));
-
-export const academicYearsOf = (iid: Id) =>
-  load('admission/streamManagement.php', 'GetAcademicYearListObject', { iid }, readYears);
+export const academicYearsOf = (instituteId: Id): Loading<Year[]> => ({
+  name: 'years',
+  input: instituteId,
+  ask: () => yearsOfInstitute({ kind: 'parent', instituteId }),
+  read: readYears,
+});
 
 export const parentKidsProfile = ({ parentId, parentMailId }: ParentData) =>
   load(

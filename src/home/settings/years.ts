@@ -14,8 +14,15 @@ interface YearsOfKind {
 
 const action = 'GetAcademicYearListObject';
 
-const yearsOfInstitute = ({ kind, instituteId }: Account) =>
-  makeApiCall[kind]('api-app/admission/streamManagement.php', action, { iid: instituteId });
+/** Years belong to an institute. An answer without their list is none. */
+export async function yearsOfInstitute({
+  kind,
+  instituteId,
+}: Pick<Account, 'kind' | 'instituteId'>): Promise<ApiCallResult> {
+  const path = 'api-app/admission/streamManagement.php';
+  const result = await makeApiCall[kind](path, action, { iid: instituteId });
+  return { ...result, success: result.success && !!result.APIResult.sortedIdArray };
+}
 
 /** A public list, which comes without a word about success. */
 async function publicYears(): Promise<ApiCallResult> {
@@ -36,7 +43,7 @@ export const yearsOf: Record<AccountKind, YearsOfKind> = {
   },
   parent: {
     ask: yearsOfInstitute,
-    keep: ({ value, label }) => chooseChildAndYear({ year: { id: value, label } }),
+    keep: (year) => chooseChildAndYear({ year }),
   },
   faculty: {
     ask: publicYears,

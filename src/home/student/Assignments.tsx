@@ -8,7 +8,7 @@ import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
 import blue from '@/images/assignment/blue.png';
 import white from '@/images/assignment/white.png';
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const Assignments = ({ assignments: { value, failed } }: Pick<HomeData, 'assignments'>) => (

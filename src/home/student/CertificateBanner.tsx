@@ -1,7 +1,7 @@
 import { go } from '@/app/navigation';
 import { Section } from '@/components/Section';
 import picture from '@/images/certificatePic.png';
-import { Banner } from './Banner';
+import { Banner } from '../Banner';
 
 export const CertificateBanner = () => (
   <Section title="Certificate">

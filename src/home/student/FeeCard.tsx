@@ -6,7 +6,7 @@ import { Card } from '@/components/Card';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space, type Tone } from '@/components/theme';
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 import { noFees } from './feeSummary';
 import type { HomeData } from './useHomeData';
 

@@ -2,7 +2,7 @@ import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Section } from '@/components/Section';
 import picture from '@/images/feedbackPic.png';
-import { Banner } from './Banner';
+import { Banner } from '../Banner';
 
 export const FeedbackBanner = () => (
   <Section title="Feedback">

@@ -5,7 +5,7 @@ import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import trophy from '@/images/trophy.png';
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const LeaderboardPoints = ({ credits: { value, failed } }: Pick<HomeData, 'credits'>) => (

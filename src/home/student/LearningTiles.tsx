@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { colors, corners, space } from '@/components/theme';
 import courseBackground from '@/images/LMS/group1.png';
 import skillBackground from '@/images/LMS/group2.png';
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (

@@ -7,7 +7,7 @@ import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import person from '@/images/userdp.png';
-import { Figure } from './Figure';
+import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const Mentoring = ({ mentor: { value, failed } }: Pick<HomeData, 'mentor'>) => (

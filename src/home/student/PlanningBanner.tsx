@@ -1,7 +1,7 @@
 import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import picture from '@/images/academicPlanning.png';
-import { Banner } from './Banner';
+import { Banner } from '../Banner';
 
 export const PlanningBanner = () => (
   <Banner

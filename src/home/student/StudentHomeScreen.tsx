@@ -4,14 +4,17 @@ import { Image, StyleSheet, View } from 'react-native';
 import { resetTo } from '@/app/navigation';
 import { handleLogout } from '@/app/session';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { decodedName } from '@/components/base64';
 import { CheckPermissions } from '@/components/checkPermissions';
 import { commonFunction } from '@/components/commonFunction';
 import { show, snackbar } from '@/components/notices';
+import { plainText } from '@/components/plainText';
 import { Screen } from '@/components/Screen';
 import { space } from '@/components/theme';
 import footer from '@/images/bottomBar.png';
 import { type Account, useAccount, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
+import { InstituteStrip } from '../HomeHead';
 import { useExitPrompt } from '../useExitPrompt';
 import { Assignments } from './Assignments';
 import { CertificateBanner } from './CertificateBanner';
@@ -19,7 +22,6 @@ import { mustChoose } from './defaultSemester';
 import { Events } from './Events';
 import { FeeCard } from './FeeCard';
 import { FeedbackBanner } from './FeedbackBanner';
-import { InstituteStrip } from './InstituteStrip';
 import { LeaderboardPoints } from './LeaderboardPoints';
 import { LearnerBanner } from './LearnerBanner';
 import { LearningTiles } from './LearningTiles';
@@ -46,14 +48,18 @@ function Home({ account }: { account: Account }) {
   useEffect(() => {
     CheckPermissions.checkAndRequestPermissions().catch(commonFunction.log);
   }, []);
-  const semesterMissing = mustChoose(useStored());
+  const stored = useStored();
+  const semesterMissing = mustChoose(stored);
   const refresh = () => {
     void checkUserAccess();
     void home.handleRefresh();
   };
   return (
     <Screen refreshing={home.refreshing} onRefresh={refresh}>
-      <InstituteStrip />
+      <InstituteStrip
+        name={plainText(decodedName(stored.InstituteName))}
+        logo={stored.studentData?.instituteLogo}
+      />
       <LearnerBanner />
       <SemesterStrip />
       <Scoreboard {...home} />
