@@ -23,6 +23,8 @@ export interface FormListProps<Payload extends object> {
   header: (counts: GraphData) => ReactElement;
   /** What a card says under its title. */
   details: (form: AssignedFeedbackForm) => ReactNode;
+  /** The status of an answered form. */
+  submittedWord: string;
   emptyText: string;
   endText?: string;
   onOpen: (form: AssignedFeedbackForm) => void;
@@ -32,7 +34,7 @@ const pageSize = 10;
 
 /** The feedback forms of whoever is signed in, page by page. One that hasn't opened yet says when it will. */
 export function FormList<Payload extends object>(props: FormListProps<Payload>) {
-  const { name, payload, words, header, details, emptyText, endText, onOpen } = props;
+  const { name, payload, words, header, details, submittedWord, emptyText, endText, onOpen } = props;
   const { beside, ...list } = usePagedList({
     name,
     input: payload,
@@ -63,7 +65,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
               <Text kind="heading" style={{ flex: 1 }}>
                 {form.title}
               </Text>
-              <FormStatus form={form} />
+              <FormStatus form={form} submittedWord={submittedWord} />
             </View>
             {details(form)}
           </Card>

@@ -6,12 +6,12 @@ import { type AssignedFeedbackForm, expiresAt, isSubmitted, validFrom, validTo }
 import { usePassed } from './usePassed';
 
 /** Whether the form is answered, and whether it is too late for that. */
-export function FormStatus({ form }: { form: AssignedFeedbackForm }) {
+export function FormStatus({ form, submittedWord }: { form: AssignedFeedbackForm; submittedWord: string }) {
   const expired = usePassed(expiresAt(form));
   const submitted = isSubmitted(form);
   return (
     <View style={{ flexDirection: 'row', gap: space.tiny }}>
-      <Status word={submitted ? 'Submitted' : 'Pending'} tone={submitted ? 'green' : 'amber'} />
+      <Status word={submitted ? submittedWord : 'Pending'} tone={submitted ? 'green' : 'amber'} />
       {expired && !submitted && <Status word="Expired" tone="red" />}
     </View>
   );

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api';
+import { type Reply, useLoad } from '@/api';
 import { useLeaveQuestion } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
@@ -34,6 +34,8 @@ interface Props {
   unansweredText: string;
   /** How often a refused submission is sent again by itself. */
   repeats?: number;
+  /** Said when the portal has taken the answers. */
+  thanks: (reply: Reply) => { title: string; text?: string };
   /** The thanks have been closed. */
   onDone: () => void;
 }
@@ -68,7 +70,7 @@ export function AnswerForm(props: Props) {
 }
 
 function Questions(props: Props & { questions: FeedbackQuestion[] }) {
-  const { answering, questions, counter, unansweredText, repeats = 0, onDone } = props;
+  const { answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
   const [answers, setAnswers] = useState<Answers>({});
   const [position, setPosition] = useState(0);
   const submission = useSubmission({
@@ -77,7 +79,7 @@ function Questions(props: Props & { questions: FeedbackQuestion[] }) {
     repeats,
   });
   const begun = questions.some((one) => isAnswered(one, answers));
-  useLeaveQuestion(begun && !submission.submitted, {
+  useLeaveQuestion(begun && !submission.reply, {
     title: 'Leave this feedback?',
     message: 'Your answers have not been submitted and will be lost.',
     yes: 'Leave',
@@ -135,9 +137,8 @@ function Questions(props: Props & { questions: FeedbackQuestion[] }) {
       </Card>
       <ProgressDialog open={submission.sending} text="Submitting Feedback" />
       <ResultDialog
-        open={submission.submitted}
-        title="Feedback Submitted"
-        text="Successfully"
+        {...(submission.reply && thanks(submission.reply))}
+        open={submission.reply !== undefined}
         onClose={onDone}
       />
     </Screen>

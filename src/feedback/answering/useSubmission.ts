@@ -19,21 +19,23 @@ const isRefusal = (reply: Reply) => reply.success !== undefined;
  * never more than one under way or waiting, and none is left behind when the screen goes.
  */
 export function useSubmission({ ready, submit, repeats }: Submission) {
-  const [submitted, setSubmitted] = useState(false);
+  const [reply, setReply] = useState<Reply>();
   /** The repeat that waits for its time; 0 when none does. */
   const [next, setNext] = useState(0);
   const action = useAction<number>({
     ask: submit,
-    done: () => setSubmitted(true),
-    failed: (reply, repeat) => {
-      if (!isRefusal(reply)) return;
+    done: setReply,
+    failed: (refusal, repeat) => {
+      if (!isRefusal(refusal)) return;
       const again = repeat < repeats;
-      show(toast(again ? 'Uploading inprogress! Please wait.' : reply.message || 'Something went wrong...'));
+      show(
+        toast(again ? 'Uploading inprogress! Please wait.' : refusal.message || 'Something went wrong...'),
+      );
       if (again) setNext(repeat + 1);
     },
     words: {
       offline: toast('Please check your internet connectivity and try again.'),
-      failed: (_message, reply) => (isRefusal(reply) ? undefined : toast('Something went wrong...')),
+      failed: (_message, answer) => (isRefusal(answer) ? undefined : toast('Something went wrong...')),
     },
   });
 
@@ -49,5 +51,5 @@ export function useSubmission({ ready, submit, repeats }: Submission) {
     return () => clearTimeout(timer);
   }, [next]);
 
-  return { start: () => start(0), sending: action.running, waiting: next > 0, submitted };
+  return { start: () => start(0), sending: action.running, waiting: next > 0, reply };
 }

@@ -53,6 +53,7 @@ export default function FeedbackForParent() {
         </View>
       )}
       details={(form) => <Validity form={form} />}
+      submittedWord="Submitted"
       emptyText="No feedback data available."
       endText="No additional feedback entries are available at this time."
       onOpen={(item) => void go('ViewParentFeedback', { item, user })}

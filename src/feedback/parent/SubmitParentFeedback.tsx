@@ -21,6 +21,7 @@ export default function SubmitParentFeedback() {
       )}
       unansweredText="Please select answer to proceed for next question."
       repeats={3}
+      thanks={() => ({ title: 'Feedback Submitted', text: 'Successfully' })}
       onDone={() => void go('FeedbackForParent')}
     />
   );

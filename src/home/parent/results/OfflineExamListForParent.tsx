@@ -37,15 +37,11 @@ export default function OfflineExamListForParent() {
         <Card key={at}>
           <View style={styles.row}>
             <View style={styles.title}>
-              <Text kind="note" tone="quiet">
-                Title
-              </Text>
+              <Text tone="quiet">Title</Text>
               <Text>{exam.examname}</Text>
             </View>
             <View style={styles.marks}>
-              <Text kind="note" tone="quiet">
-                Marks
-              </Text>
+              <Text tone="quiet">Marks</Text>
               <Text kind="strong" style={styles.number}>
                 {`${exam.assignedMarks}/${exam.totalmarks}`}
               </Text>
