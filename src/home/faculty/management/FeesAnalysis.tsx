@@ -18,7 +18,7 @@ export function FeesAnalysis({ scope }: { scope: Scope }) {
       {({ total, institutes }) => (
         <>
           <Section title="Fees">
-            <FeesRing total={total} institutes={institutes} />
+            {institutes.length > 0 && <FeesRing total={total} institutes={institutes} />}
             <Each rows={institutes}>{(institute) => <FeesCard institute={institute} total={total} />}</Each>
           </Section>
           <Section title="Collection">

@@ -15,7 +15,7 @@ export function InventoryAnalysis({ scope }: { scope: Scope }) {
       <Loaded load={orders}>
         {(institutes) => (
           <>
-            <OrdersRing institutes={institutes} />
+            {institutes.length > 0 && <OrdersRing institutes={institutes} />}
             <Each rows={institutes}>{(institute) => <OrdersCard institute={institute} />}</Each>
           </>
         )}

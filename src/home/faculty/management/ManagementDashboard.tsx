@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Card, ErrorState, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
 import { Tabs } from '@/components/Tabs';
 import { useStored } from '@/storage';
@@ -60,7 +61,12 @@ function Dashboard() {
   const pulling = { refreshing: access.refreshing, onRefresh: refresh };
 
   if (access.value === undefined) {
-    return access.failed && !access.asking ? <ErrorState onRetry={refresh} /> : <Spinner large />;
+    if (access.failed && !access.asking) return <ErrorState onRetry={refresh} />;
+    return (
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <Spinner large />
+      </View>
+    );
   }
   if (!access.value) return <Restricted {...pulling} />;
 

@@ -66,5 +66,5 @@ function StudentRow({ student }: { student: Student }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: space.medium },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
 });
