@@ -1,5 +1,6 @@
 import { Choice, show, toast } from '@/components';
-import { academicYear, store, useStored } from '@/storage';
+import { academicYear, useStored } from '@/storage';
+import { yearsOf } from '../settings/years';
 import { useAcademicYears } from './academicYears';
 
 interface Props {
@@ -13,9 +14,10 @@ export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }
   const years = useAcademicYears().value ?? [];
   const current = academicYear(useStored());
 
-  const choose = async (acaYear: string) => {
-    const acaYearLabel = years.find(({ value }) => value === acaYear)?.label ?? '';
-    await store.setAll({ acaYear, acaYearLabel });
+  const choose = async (id: string) => {
+    const year = years.find(({ value }) => value === id);
+    if (!year) return;
+    await yearsOf.faculty.keep(year);
     onAcademicYearCgange?.();
     show(toast('Academic year updated successfully.'));
   };

@@ -1,24 +1,29 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { goToTab } from '@/app/navigation';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
 import { Screen } from '@/components';
 import { CheckPermissions } from '@/components/checkPermissions';
 import { crashReports } from '@/platform/crashReports';
-import { useStored } from '@/storage';
+import { type FacultyRecord, useStored } from '@/storage';
+import { InstituteStrip } from '../InstituteStrip';
+import { PersonBanner } from '../PersonBanner';
 import { useExitPrompt } from '../useExitPrompt';
 import { WithoutRecord } from '../WithoutRecord';
 import { FacultModuleList } from './FacultModuleList';
 import { LibraryCards } from './LibraryCards';
-import { MemberBanner } from './MemberBanner';
 import { QuickAccess } from './QuickAccess';
 import { Ranking } from './Ranking';
 import { getFacultyStreamList, useMonthlyRanking } from './requests';
 
 export default function FacultyHomeScreen() {
-  return useStored().facultyData ? <Home /> : <WithoutRecord />;
+  const { facultyData } = useStored();
+  return facultyData ? <Home member={facultyData} /> : <WithoutRecord />;
 }
 
-function Home() {
+function Home({ member }: { member: FacultyRecord }) {
+  const { salutation, firstName, lastName, designation, instituteName, instituteLogo } = member;
+  const stream = useStored().facultyStreamDetails?.streamName;
   const ranking = useMonthlyRanking();
   useExitPrompt();
   useFocusEffect(
@@ -33,7 +38,12 @@ function Home() {
   };
   return (
     <Screen refreshing={ranking.refreshing} onRefresh={refresh}>
-      <MemberBanner />
+      <InstituteStrip name={instituteName} logo={instituteLogo} />
+      <PersonBanner
+        name={[salutation, firstName, lastName].filter(Boolean).join(' ')}
+        lines={[designation, stream]}
+        onProfile={() => void goToTab('Profile')}
+      />
       <FacultModuleList />
       <QuickAccess />
       <Ranking load={ranking} />

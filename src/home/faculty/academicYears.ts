@@ -1,13 +1,6 @@
-import { CommonServerAPI, type Reply, useLoad } from '@/api';
-import type { Option } from '@/components';
+import { CommonServerAPI, useLoad } from '@/api';
 import { useStored } from '@/storage';
-
-/** The years that the answer both orders and describes. */
-export function yearOptions({ status, data, sortedIdArray }: Reply): Option<string>[] {
-  if (status !== 'success') return [];
-  const ids: string[] = (sortedIdArray ?? []).map(String);
-  return ids.filter((id) => data?.[id]).map((id) => ({ value: id, label: data[id].year_text }));
-}
+import { readYears } from '../settings/years';
 
 /** The academic years of the member's institute. */
 export function useAcademicYears() {
@@ -18,7 +11,7 @@ export function useAcademicYears() {
       CommonServerAPI.makeApiCall('api-app/admission/streamManagement.php', 'GetAcademicYearListObject', {
         iid,
       }),
-    read: yearOptions,
+    read: readYears,
     onReturn: false,
   });
 }

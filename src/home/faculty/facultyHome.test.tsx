@@ -14,6 +14,7 @@ test('each return to the home brings the assigned streams and changes nothing el
   await pass(100);
   const before = store.now().facultyData;
   const streams = () => store.now().facultyData?.streamList.map(({ Id }) => Id);
+  const [first, ...others] = streams() ?? [];
 
   world.faculty[0]?.streamIds.splice(0, 1);
   switches.once('getFacultyAssignedStreamList', 'fail');
@@ -23,9 +24,9 @@ test('each return to the home brings the assigned streams and changes nothing el
     await pass(100);
   };
   await leaveAndReturn();
-  expect(streams()).toEqual(['51', '61']);
+  expect(streams()).toEqual([first, ...others]);
   await leaveAndReturn();
-  expect(streams()).toEqual(['61']);
+  expect(streams()).toEqual(others);
   expect({ ...store.now().facultyData, streamList: [] }).toEqual({ ...before, streamList: [] });
 });
 
