@@ -20,7 +20,7 @@ export interface FormListProps<Payload extends object> {
   forms: (reply: Reply) => AssignedFeedbackForm[];
   words: Words;
   /** Counts and filters; they stay while the forms load. */
-  header: (counts: GraphData) => ReactElement;
+  header: (counts?: GraphData) => ReactElement;
   /** What a card says under its title. */
   details: (form: AssignedFeedbackForm) => ReactNode;
   /** The status of an answered form. */
@@ -45,7 +45,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     pageSize,
     words,
   });
-  const counts = useLastKnown(beside) ?? {};
+  const counts = useLastKnown(beside) ?? (list.failed ? {} : undefined);
 
   const open = (form: AssignedFeedbackForm) =>
     Date.now() < opensAt(form) ? show(snackbar(notYetOpenText(form), 'long')) : onOpen(form);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Words } from '@/api';
 import { go } from '@/app/navigation';
 import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
 import { Filters } from '@/components/Filters';
 import { Icon } from '@/components/Icon';
 import { snackbar } from '@/components/notices';
@@ -43,11 +44,21 @@ export default function FeedbackForParent() {
       ask={apiCallToGetParentFeedbackList}
       forms={(reply) => Object.values(reply.data ?? {})}
       words={words}
-      header={({ openPendingFeedbackCount, totalSubmittedFeedback }) => (
+      header={(counts) => (
         <View style={{ gap: space.small }}>
           <View style={styles.counts}>
-            <Count label="Pending" icon="history" tone="amber" count={openPendingFeedbackCount} />
-            <Count label="Completed" icon="check-circle" tone="green" count={totalSubmittedFeedback} />
+            <Count
+              label="Pending"
+              icon="history"
+              tone="amber"
+              count={counts && (counts.openPendingFeedbackCount || 0)}
+            />
+            <Count
+              label="Completed"
+              icon="check-circle"
+              tone="green"
+              count={counts && (counts.totalSubmittedFeedback || 0)}
+            />
           </View>
           <Filters label="Status" options={filters} value={filter} onChange={setFilter} />
         </View>
@@ -65,7 +76,8 @@ interface CountProps {
   label: string;
   icon: string;
   tone: Tone;
-  count?: string | number | null;
+  /** Nothing while it isn't known. */
+  count?: string | number;
 }
 
 function Count({ label, icon, tone, count }: CountProps) {
@@ -73,9 +85,7 @@ function Count({ label, icon, tone, count }: CountProps) {
     <Card style={styles.count}>
       <Icon name={icon} size={20} color={tones[tone].text} />
       <View>
-        <Text kind="amount" tone={tone}>
-          {String(count || 0)}
-        </Text>
+        <Figure value={count} tone={tone} />
         <Text tone="quiet">{label}</Text>
       </View>
     </Card>

@@ -1,22 +1,22 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { go, goToTab, type RouteName } from '@/app/navigation';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
-import { Avatar } from '@/components/Avatar';
 import { Card } from '@/components/Card';
 import { CheckPermissions } from '@/components/checkPermissions';
 import { commonFunction } from '@/components/commonFunction';
+import { Figure } from '@/components/Figure';
 import { Icon } from '@/components/Icon';
 import { Screen } from '@/components/Screen';
-import { Status } from '@/components/Status';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
 import feedbackPicture from '@/images/feedbackPic.png';
 import { academicYearLabel, type ParentData, useStored } from '@/storage';
 import { Banner } from '../Banner';
-import { Figure } from '../Figure';
-import { BlueBand, InstituteStrip } from '../HomeHead';
+import { BannerChip } from '../BannerChip';
+import { InstituteStrip } from '../InstituteStrip';
+import { PersonBanner } from '../PersonBanner';
 import { useExitPrompt } from '../useExitPrompt';
 import { type Counts, dashboardCounts } from './requests';
 
@@ -32,6 +32,7 @@ export default function ParentHomeScreen() {
 }
 
 function Home({ parent }: { parent: ParentData }) {
+  const stored = useStored();
   const counts = useLoad(dashboardCounts(parent));
   useExitPrompt();
   useEffect(() => {
@@ -40,7 +41,8 @@ function Home({ parent }: { parent: ParentData }) {
 
   return (
     <Screen refreshing={counts.refreshing} onRefresh={counts.refresh}>
-      <Head />
+      <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
+      <ChildBanner />
       <View style={styles.counts}>
         {areas.map(({ count, label, icon, route }) => (
           <Card
@@ -66,39 +68,27 @@ function Home({ parent }: { parent: ParentData }) {
   );
 }
 
-/** The institute and the child for whom everything here works; the profile chooses another. */
-function Head() {
+/** The child for whom everything here works. */
+function ChildBanner() {
   const stored = useStored();
   const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
-  const name = [studentFirstName, studentLastName].filter(Boolean).join(' ');
-  const year = academicYearLabel(stored) ?? '';
+  const openProfile = () => void goToTab('Profile');
   return (
-    <>
-      <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
-      <Pressable
-        role="button"
-        aria-label={`Child ${name}, academic year ${year}. Change`}
-        onPress={() => void goToTab('Profile')}
-      >
-        <BlueBand>
-          <Avatar name={name} size={64} />
-          <View style={styles.words}>
-            <Text kind="title" style={styles.white}>
-              {name}
-            </Text>
-            {streamName && <Text style={styles.white}>{streamName}</Text>}
-            {year && <Status word={year} tone="blue" />}
-          </View>
-          <Icon name="chevron-right" size={16} color={colors.white} />
-        </BlueBand>
-      </Pressable>
-    </>
+    <PersonBanner
+      name={[studentFirstName, studentLastName].filter(Boolean).join(' ')}
+      lines={[streamName]}
+      onProfile={openProfile}
+    >
+      <BannerChip
+        text={[academicYearLabel(stored), 'Change'].filter(Boolean).join(' · ')}
+        label="Change child or academic year"
+        onPress={openProfile}
+      />
+    </PersonBanner>
   );
 }
 
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', gap: space.medium },
   count: { flex: 1, padding: space.medium, gap: space.tiny },
-  words: { flex: 1, minHeight: 80, justifyContent: 'center', gap: space.tiny },
-  white: { color: colors.white },
 });

@@ -3,10 +3,10 @@ import { go } from '@/app/navigation';
 import { rupees } from '@/components/Amount';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space, type Tone } from '@/components/theme';
-import { Figure } from '../Figure';
 import { noFees } from './feeSummary';
 import type { HomeData } from './useHomeData';
 

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { go } from '@/app/navigation';
 import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import trophy from '@/images/trophy.png';
-import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const LeaderboardPoints = ({ credits: { value, failed } }: Pick<HomeData, 'credits'>) => (

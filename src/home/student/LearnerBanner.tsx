@@ -1,13 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
 import { go } from '@/app/navigation';
 import { decodedName } from '@/components/base64';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
-import person from '@/images/userdp.png';
-import { academicYearLabel, filled, photo, useStored } from '@/storage';
-import { BlueBand } from '../HomeHead';
+import { academicYearLabel, filled, useStored } from '@/storage';
+import { BannerChip } from '../BannerChip';
+import { PersonBanner } from '../PersonBanner';
 
 export function LearnerBanner() {
   const stored = useStored();
@@ -15,46 +10,14 @@ export function LearnerBanner() {
   const name = `${decodedName(firstName)} ${decodedName(lastName)}`.trim();
   const year = academicYearLabel(stored);
   return (
-    <BlueBand>
-      <Pressable role="button" aria-label="My Profile" onPress={() => void go('StudentPersonlize')}>
-        <Picture source={photo(stored)} fallback={person} size={80} radius={40} />
-      </Pressable>
-      <View style={styles.words}>
-        <Text kind="title" style={styles.white}>
-          {name.charAt(0).toUpperCase() + name.slice(1)}
-        </Text>
-        <Text style={styles.white}>{studentTextId}</Text>
-        {filled(year) && (
-          <Pressable
-            role="button"
-            aria-label={`Academic year ${year}`}
-            onPress={() => void go('StudentSettings')}
-            style={styles.year}
-          >
-            <View style={styles.chip}>
-              <Text kind="strong" tone="blue">
-                {year}
-              </Text>
-              <Icon name="chevron-right" size={12} color={colors.blue} />
-            </View>
-          </Pressable>
-        )}
-      </View>
-    </BlueBand>
+    <PersonBanner
+      name={name.charAt(0).toUpperCase() + name.slice(1)}
+      lines={[studentTextId]}
+      onProfile={() => void go('StudentPersonlize')}
+    >
+      {filled(year) && (
+        <BannerChip text={year} label={`Academic year ${year}`} onPress={() => void go('StudentSettings')} />
+      )}
+    </PersonBanner>
   );
 }
-
-const styles = StyleSheet.create({
-  words: { flex: 1 },
-  white: { color: colors.white },
-  year: { minHeight: touchSize, justifyContent: 'center', alignSelf: 'flex-start' },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.tiny,
-    paddingHorizontal: space.medium,
-    paddingVertical: space.tiny,
-    borderRadius: corners.status,
-    backgroundColor: colors.card,
-  },
-});

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
+import { Figure } from '@/components/Figure';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { colors, corners, space } from '@/components/theme';
 import courseBackground from '@/images/LMS/group1.png';
 import skillBackground from '@/images/LMS/group2.png';
-import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (

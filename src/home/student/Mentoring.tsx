@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
 import { Picture } from '@/components/Picture';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import person from '@/images/userdp.png';
-import { Figure } from '../Figure';
 import type { HomeData } from './useHomeData';
 
 export const Mentoring = ({ mentor: { value, failed } }: Pick<HomeData, 'mentor'>) => (

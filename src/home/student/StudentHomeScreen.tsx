@@ -1,21 +1,18 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { resetTo } from '@/app/navigation';
-import { handleLogout } from '@/app/session';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
 import { decodedName } from '@/components/base64';
 import { CheckPermissions } from '@/components/checkPermissions';
 import { commonFunction } from '@/components/commonFunction';
-import { show, snackbar } from '@/components/notices';
 import { plainText } from '@/components/plainText';
 import { Screen } from '@/components/Screen';
 import { space } from '@/components/theme';
 import footer from '@/images/bottomBar.png';
 import { type Account, useAccount, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
-import { InstituteStrip } from '../HomeHead';
+import { InstituteStrip } from '../InstituteStrip';
 import { useExitPrompt } from '../useExitPrompt';
+import { WithoutRecord } from '../WithoutRecord';
 import { Assignments } from './Assignments';
 import { CertificateBanner } from './CertificateBanner';
 import { mustChoose } from './defaultSemester';
@@ -81,20 +78,6 @@ function Home({ account }: { account: Account }) {
       {semesterMissing ? <SemesterPrompt /> : <UpdatePrompt audience="learnermessage" />}
     </Screen>
   );
-}
-
-/** Without the learner's record there is nothing to show and nobody to ask for. */
-function WithoutRecord() {
-  useFocusEffect(
-    useCallback(() => {
-      void handleLogout().then((outcome) =>
-        outcome === '200'
-          ? resetTo({ name: 'LoginScreen' })
-          : show(snackbar('Something went wrong, Please re-login & try again.', 'long')),
-      );
-    }, []),
-  );
-  return null;
 }
 
 const styles = StyleSheet.create({
