@@ -25,6 +25,7 @@ export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
         role="button"
         aria-label={['Child', chosen && kidName(chosen)].filter(Boolean).join(', ')}
         aria-expanded={open}
+        disabled={choosing}
         onPress={() => setOpen(!open)}
         style={styles.row}
       >
@@ -35,23 +36,26 @@ export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
           <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.blue} />
         )}
       </Pressable>
-      {open &&
-        kids.map((kid) => (
-          <Pressable
-            key={kid.userId}
-            role="radio"
-            aria-label={kidName(kid)}
-            aria-checked={kid === chosen}
-            onPress={() => {
-              setOpen(false);
-              onChoose(kid);
-            }}
-            style={({ pressed }) => [styles.row, styles.kid, (pressed || kid === chosen) && styles.marked]}
-          >
-            <Person kid={kid} size={40} />
-            {kid === chosen && <Icon name="check" size={16} color={colors.blue} />}
-          </Pressable>
-        ))}
+      {open && (
+        <View role="radiogroup" aria-label="Children">
+          {kids.map((kid) => (
+            <Pressable
+              key={kid.userId}
+              role="radio"
+              aria-label={kidName(kid)}
+              aria-checked={kid === chosen}
+              onPress={() => {
+                setOpen(false);
+                onChoose(kid);
+              }}
+              style={({ pressed }) => [styles.row, styles.kid, (pressed || kid === chosen) && styles.marked]}
+            >
+              <Person kid={kid} size={40} />
+              {kid === chosen && <Icon name="check" size={16} color={colors.blue} />}
+            </Pressable>
+          ))}
+        </View>
+      )}
     </Card>
   );
 }

@@ -45,12 +45,7 @@ function Home({ parent }: { parent: ParentData }) {
       <ChildBanner />
       <View style={styles.counts}>
         {areas.map(({ count, label, icon, route }) => (
-          <Card
-            key={route}
-            label={`${label}, ${counts.value?.[count] ?? 0}`}
-            onPress={() => void go(route)}
-            style={styles.count}
-          >
+          <Card key={route} onPress={() => void go(route)} style={styles.count}>
             <Icon name={icon} size={20} color={colors.blue} />
             <Figure value={counts.value && (counts.value[count] ?? 0)} failed={counts.failed} />
             <Text tone="quiet">{label}</Text>

@@ -1,5 +1,5 @@
 import { act, waitFor } from '@testing-library/react-native';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { go, goToTab } from '@/app/navigation';
 import { keyValue } from '@/platform/keyValue';
 import { store } from '@/storage';
@@ -18,7 +18,7 @@ async function choose(child: string) {
   await press(child, 'radio');
 }
 
-/** What the requests since a moment said about the child, the institute and the year. */
+/** What the last request for an action carried. */
 const named = (portal: Portal, action: string) =>
   portal.log.findLast((one) => one.action === action)?.payload;
 
@@ -72,6 +72,17 @@ test('a child at another institute comes with the year of the same name there, o
   });
   await act(() => goToTab('Home'));
   await screen.findByText('Vidya Sagar High School');
+});
+
+test('the home names the child and the year from the first sign-in, and a put-off update stays away', async () => {
+  const portal = createPortal();
+  portal.switches.build({ android: 300, updateds: ['Results in one tap'] });
+  await openApp({ as: 'parent', portal });
+  await screen.findByText('Asha Kulkarni');
+  await screen.findByText('2026-27 · Change');
+  await screen.findByText(/Results in one tap/);
+  await press('Remind Me Later');
+  expect(Number(store.now().lastUpdate)).toBeCloseTo(Date.now(), -4);
 });
 
 test('payments never carry the name of the child before', async () => {
