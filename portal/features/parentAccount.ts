@@ -1,14 +1,19 @@
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Parent } from '#portal/institute/people';
 import { semesterOf } from '#portal/institute/signIn';
+import { sessionsOf } from '#portal/institute/teachingSessions';
 import { byId, sameId } from '#portal/lists';
-import { base64 } from '#portal/text';
+import { base64, day } from '#portal/text';
 import type { World } from '#portal/world';
 import { allEvents } from './events';
 import { allNotices } from './notices';
 
-/** Lectures planned for today, by learner. */
-const sessionsToday: Record<string, number> = { 4117: 5, 4302: 4, 7045: 7 };
+/** The lectures that a learner has today. */
+function sessionsToday(world: World, learnerId: unknown) {
+  const learner = byId(world.learners, learnerId);
+  const today = day(world.now());
+  return learner ? sessionsOf(world, learner).filter(({ date }) => date === today) : [];
+}
 
 const childrenOf = (world: World, parent: Parent) =>
   parent.children.flatMap(({ learnerId, parentId }) => {
@@ -73,7 +78,7 @@ export const parentAccount: Handlers = {
           unreadNoticeCount: allNotices(world).filter(
             (notice) => here(notice) && notice.readers.includes('student') && !notice.readBy.has(child),
           ).length,
-          sessionCount: sessionsToday[child] ?? 0,
+          sessionCount: sessionsToday(world, child).length,
           eventCount: allEvents(world).filter((event) => here(event) && event.start >= world.inDays(0))
             .length,
         });
