@@ -60,7 +60,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
         keyOf={({ feedbackId }) => String(feedbackId)}
         header={header(counts)}
         renderRow={(form) => (
-          <Card onPress={() => open(form)} label={form.title}>
+          <Card onPress={() => open(form)}>
             <View style={{ flexDirection: 'row', gap: space.small }}>
               <Text kind="heading" style={{ flex: 1 }}>
                 {form.title}

@@ -12,7 +12,7 @@ const sent = (portal: Portal) => portal.log.filter((request) => request.action =
 const kept = (portal: Portal) => submissions(portal.world).filter(({ formId }) => formId === '301');
 
 async function answerAndSubmit() {
-  await press('Teaching and examinations');
+  await press(/^Teaching and examinations/);
   await press('Start Feedback');
   await press('Well', 'radio');
   await press('Next');
@@ -25,7 +25,7 @@ async function answerAndSubmit() {
 
 test('a form that opens later says when', async () => {
   await openApp({ as: 'parent', at: 'FeedbackForParent' });
-  await press('Meeting of parents and teachers');
+  await press(/^Meeting of parents and teachers/);
   await screen.findByText(
     /^Feedback submission is not yet available\. Please check back at \w+ \d+(st|nd|rd|th) \d{4}, 9:05 AM\.$/,
   );
@@ -34,7 +34,7 @@ test('a form that opens later says when', async () => {
 
 test('every question needs its answer, wherever the parent jumps', async () => {
   const portal = await openApp({ as: 'parent', at: 'FeedbackForParent' });
-  await press('Teaching and examinations');
+  await press(/^Teaching and examinations/);
   await press('Start Feedback');
   await press('Next');
   await screen.findByText('Please select answer to proceed for next question.');
@@ -50,7 +50,7 @@ test('every question needs its answer, wherever the parent jumps', async () => {
 
 test('answers outlive a broken connection, and are left behind only on purpose', async () => {
   await openApp({ as: 'parent', at: 'FeedbackForParent' });
-  await press('Teaching and examinations');
+  await press(/^Teaching and examinations/);
   await press('Start Feedback');
   await press('Well', 'radio');
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
