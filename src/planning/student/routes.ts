@@ -1,9 +1,18 @@
 import type { Route } from '@/app/navigation';
-import type { LearnerSubject, SemesterChoice } from './subjects/subjects';
+import type { Id } from '@/storage';
+import type { LearnerSubject, SemesterChoice, SemesterSubjects } from './subjects/subjects';
 
 interface SubjectOfSemester {
   itemValue: LearnerSubject;
   selectedSemister: Partial<SemesterChoice>;
+}
+
+interface SubjectOfChild {
+  streamid: Id;
+  groupid: Id;
+  subjectid: Id;
+  batchId?: Id;
+  subject: LearnerSubject;
 }
 
 declare global {
@@ -13,6 +22,8 @@ declare global {
       ParentsSessionList: object | undefined;
       SessionListScreen: SubjectOfSemester;
       SubjectWiseSessionList: SubjectOfSemester;
+      ParentsClassList: SubjectOfChild;
+      AverageAttendance: SemesterSubjects;
     }
   }
 }
@@ -32,4 +43,10 @@ export const studentPlanningRoutes: Route[] = [
   },
   { name: 'SessionListScreen', title: 'Lecture History', load: history },
   { name: 'SubjectWiseSessionList', title: 'Lecture History', load: history },
+  { name: 'ParentsClassList', title: 'Classes', load: () => import('./history/ParentsClassList') },
+  {
+    name: 'AverageAttendance',
+    title: 'Average Attendance',
+    load: () => import('./subjects/AverageAttendance'),
+  },
 ];

@@ -43,17 +43,19 @@ export function HistoryHeader({ subjects, subject, onSubject, filter, onFilter, 
         value={filter.type}
         onChange={(type) => onFilter({ ...filter, type })}
       />
-      <View style={styles.row}>
-        {picksDay && (
-          <Button
-            kind="plain"
-            icon="calendar-alt"
-            label={dateText(filter.day) ?? 'Select Date'}
-            onPress={() => setPicking(true)}
-          />
-        )}
-        {onResync && <Button kind="plain" icon="redo" label="Resync Attendance" onPress={onResync} />}
-      </View>
+      {(picksDay || onResync) && (
+        <View style={styles.row}>
+          {picksDay && (
+            <Button
+              kind="plain"
+              icon="calendar-alt"
+              label={dateText(filter.day) ?? 'Select Date'}
+              onPress={() => setPicking(true)}
+            />
+          )}
+          {onResync && <Button kind="plain" icon="redo" label="Resync Attendance" onPress={onResync} />}
+        </View>
+      )}
       <DayPicker
         open={picking}
         label="Select Date"
