@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.page },
   marks: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
-  actions: { flexDirection: 'row', gap: space.page },
+  actions: { flexDirection: 'row', gap: space.page, marginLeft: 'auto' },
   action: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.tiny },
 });
