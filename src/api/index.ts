@@ -8,6 +8,6 @@ export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send } from './send';
 export { useAction } from './useAction';
-export { keyOf, useLoad } from './useLoad';
+export { keyOf, type Loading, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
