@@ -136,6 +136,8 @@ const subjects: Subject[] = [
   theoryOf('7001', 'CS301', 'Discrete Mathematics', '11', '501'),
   theoryOf('7002', 'CS401', 'Data Structures', '11', '502'),
   theoryOf('7201', 'CS601', 'Compiler Construction', '12', '504'),
+  { ...theoryOf('7300', 'ME001', 'Workshop Practice', '11', '600'), type: 'Practical' },
+  theoryOf('7801', '', 'Science', '31', '900'),
   theoryOf('7901', '', 'Mathematics', '32', '901'),
   theoryOf('7902', '', 'Marathi', '32', '901'),
   {
@@ -184,6 +186,7 @@ const subjects: Subject[] = [
 const batches: Batch[] = [
   { id: '7501', subjectId: '7102', name: 'Batch A', learnerIds: ['4117', '4118'] },
   { id: '7502', subjectId: '7102', name: 'Batch B', learnerIds: ['4121', '4125'] },
+  { id: '7504', subjectId: '7300', name: 'Batch C', learnerIds: ['4302'] },
   { id: '7503', subjectId: '7103', name: 'Elective 1', learnerIds: ['4117', '4121'] },
 ];
 
