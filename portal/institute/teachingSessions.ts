@@ -333,11 +333,12 @@ export function startResync(world: World, learnerId: unknown, groupId: unknown) 
 
 /** The biometric device's marks enter the attendance when a re-sync has ended. */
 function finishResyncs(world: World) {
-  const { subjects, sessions, resyncs } = teaching(world);
-  for (const { learnerId, groupId, done } of resyncs) {
-    if (done > world.now()) continue;
-    for (const session of sessions) {
-      const inGroup = byId(subjects, session.subjectId)?.groupId === groupId;
+  const all = teaching(world);
+  const ended = all.resyncs.filter(({ done }) => done <= world.now());
+  all.resyncs = all.resyncs.filter((resync) => !ended.includes(resync));
+  for (const { learnerId, groupId } of ended) {
+    for (const session of all.sessions) {
+      const inGroup = byId(all.subjects, session.subjectId)?.groupId === groupId;
       if (inGroup && session.biometricIds.includes(learnerId))
         session.absentIds = session.absentIds?.filter((id) => id !== learnerId);
     }

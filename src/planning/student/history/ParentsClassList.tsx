@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useLoad } from '@/api';
 import { useParams } from '@/app/navigation';
 import { EmptyState } from '@/components/EmptyState';
-import { snackbar } from '@/components/notices';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
@@ -15,6 +14,7 @@ import { type PlanningSession, sessionsInOrder } from '../sessions';
 import type { LearnerSubject } from '../subjects/subjects';
 import { evenTime, minutesBetween, weekdayAndDay } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
+import { words } from '../words';
 import { ClassFilter, type ClassFilterValue, noClassFilter, passes } from './ClassFilter';
 import { SubjectLectureDetails } from './SubjectLectureDetails';
 
@@ -58,10 +58,7 @@ export default function ParentsClassList() {
     input: { ...learner, subject: subject.subjectid, semester: subject.groupid, batch: subject.batchId },
     ask: () => getSessionsOfSubject(learner, subject),
     read: sessionsInOrder,
-    words: {
-      offline: snackbar('Please check your internet connection', 'long'),
-      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-    },
+    words,
   });
   const { displayed } = useAttendanceDisplay(subject);
   const classes = load.value ?? [];

@@ -3,7 +3,6 @@ import { useLoad } from '@/api';
 import { useParams } from '@/app/navigation';
 import { Card } from '@/components/Card';
 import { List } from '@/components/List';
-import { snackbar } from '@/components/notices';
 import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -11,6 +10,7 @@ import { colors, space } from '@/components/theme';
 import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { getAverageAttendance } from '../requests';
+import { words } from '../words';
 import { Donut } from './Donut';
 
 interface SubjectAttendance {
@@ -31,10 +31,7 @@ export default function AverageAttendance() {
       average: averageAttendance as Id,
       bySubject: (data ?? {}) as Record<string, SubjectAttendance | undefined>,
     }),
-    words: {
-      offline: snackbar('Please check your internet connection', 'long'),
-      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-    },
+    words,
   });
   const average = Number.parseInt(String(value?.average), 10) || 0;
 
