@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { useParams } from '@/app/navigation';
 import { Card } from '@/components/Card';
+import { Donut } from '@/components/charts';
 import { List } from '@/components/List';
 import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
@@ -11,7 +12,6 @@ import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { getAverageAttendance } from '../requests';
 import { words } from '../words';
-import { Donut } from './Donut';
 
 interface SubjectAttendance {
   presentSessionsCount: Id;
