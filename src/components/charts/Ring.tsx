@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '../EmptyState';
-import { SvgIcon } from '../SvgIcon';
 import { Text } from '../Text';
-import { colors, space } from '../theme';
-import { percentText, shareOf } from './shares';
+import { space } from '../theme';
+import { Donut } from './Donut';
+import { percentText } from './shares';
 
 export interface Slice {
   label: string;
@@ -22,22 +22,6 @@ export interface RingProps {
 
 const size = 128;
 
-/** A circle of this radius is 100 long, so that a slice is as long as its percentage. */
-const radius = 50 / Math.PI;
-const circle = (more: string) =>
-  `<circle cx="20" cy="20" r="${radius}" fill="none" stroke-width="6" transform="rotate(-90 20 20)" ${more}/>`;
-
-function drawing(slices: Slice[], sum: number) {
-  let start = 0;
-  const arcs = slices.map(({ value, color }) => {
-    const length = shareOf(value, sum) * 100;
-    const arc = `stroke="${color}" stroke-dasharray="${length} ${100 - length}" stroke-dashoffset="${-start}"`;
-    start += length;
-    return circle(arc);
-  });
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">${circle(`stroke="${colors.line}"`)}${arcs.join('')}</svg>`;
-}
-
 /** The parts of a whole, each with its name, value and share. */
 export function Ring({ slices, total, caption }: RingProps) {
   const shown = slices.filter(({ value }) => value > 0);
@@ -46,7 +30,7 @@ export function Ring({ slices, total, caption }: RingProps) {
   return (
     <View style={styles.all}>
       <View style={styles.ring}>
-        <SvgIcon xml={drawing(shown, sum)} size={size} />
+        <Donut slices={shown} size={size} />
         <View style={[StyleSheet.absoluteFill, styles.middle]}>
           <Text kind="heading" center>
             {total}
