@@ -2,6 +2,7 @@ import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type Account, useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
+import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReturn } from './useReturn';
 
@@ -36,9 +37,12 @@ export function useLoad<T>({
 }: Loading<T>) {
   const account = useAccount();
   const [pulled, setPulled] = useState(false);
+  const queryKey = keyOf(account, name, input);
   const query = useQuery({
-    queryKey: keyOf(account, name, input),
+    queryKey,
     enabled: when,
+    // A screen that opens again shows what is known and asks anew.
+    staleTime: 0,
     queryFn: async () => {
       try {
         return { value: read(await ask(request)) };
@@ -56,6 +60,11 @@ export function useLoad<T>({
     setPulled(false);
   };
 
+  const replace = (value: T) => {
+    void queryClient.cancelQueries({ queryKey });
+    queryClient.setQueryData(queryKey, { value });
+  };
+
   return {
     value: query.data?.value,
     /** Nothing is known yet and it is being asked. */
@@ -64,5 +73,7 @@ export function useLoad<T>({
     failed: query.isError,
     refreshing: pulled,
     refresh,
+    /** Shows what the user has just saved; an answer still under way, which may not know of it, is dropped. */
+    replace,
   };
 }

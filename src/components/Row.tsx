@@ -30,5 +30,6 @@ export function Row({ label, value }: RowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline', gap: space.page },
   label: { flexShrink: 1, minWidth: '30%' },
-  value: { flexShrink: 1, textAlign: 'right' },
+  // A long address breaks instead of leaving the card.
+  value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });
