@@ -4,7 +4,7 @@ import { AccountLock } from '../accountLock';
 const tabs = {
   home: () => import('./StudentHomeScreen'),
   modules: () => import('../modules/ModulesScreen'),
-  profile: () => import('../profile/StudentProfile'),
+  profile: () => import('../profile/ProfileTab'),
 };
 
 export default function StudentHomeBottomTab() {
