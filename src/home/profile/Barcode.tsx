@@ -1,36 +1,41 @@
 import { useState } from 'react';
-import { PixelRatio, View } from 'react-native';
+import { View } from 'react-native';
+import { SvgIcon } from '@/components/SvgIcon';
 import { Text } from '@/components/Text';
-import { colors } from '@/components/theme';
 import { device } from '@/platform/device';
 import { code128 } from './code128';
 
 const height = 100;
 const widestModule = 2;
-/** Scanners need this much white on either side, in modules. */
-const quiet = 10;
+/** White on either side, in modules; with the card's own it is what a scanner needs. */
+const margin = 2;
+
+/** A square drawing of the bars, of which the upper part is shown. */
+function draw(widths: number[]) {
+  let at = margin;
+  let bars = '';
+  widths.forEach((width, place) => {
+    if (place % 2 === 0) bars += `M${at} 0h${width}v999h-${width}z`;
+    at += width;
+  });
+  const modules = at + margin;
+  const xml = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${modules} ${modules}"><path d="${bars}"/></svg>`;
+  return { modules, xml };
+}
 
 /** A text as Code 128 with the text beneath; one that has no such code stands alone. */
 export function Barcode({ value }: { value: string }) {
   const [room, setRoom] = useState(0);
   const widths = code128(value);
-  const modules = (widths ?? []).reduce((sum, width) => sum + width, 2 * quiet);
-  // Whole pixels only: a blurred bar doesn't scan.
-  const pixels = PixelRatio.get();
-  const module = Math.min(widestModule, Math.max(1, Math.floor((room / modules) * pixels)) / pixels);
+  const { modules, xml } = draw(widths ?? []);
   return (
     <View
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
-      style={{ alignSelf: 'stretch', alignItems: 'center', backgroundColor: colors.white }}
+      style={{ alignSelf: 'stretch', alignItems: 'center' }}
     >
-      {room > 0 && widths && (
-        <View role="img" aria-label={`Barcode ${value}`} style={{ flexDirection: 'row', height }}>
-          {widths.map((width, at) => (
-            <View
-              key={at}
-              style={{ width: width * module, backgroundColor: at % 2 ? colors.white : colors.black }}
-            />
-          ))}
+      {widths && (
+        <View role="img" aria-label={`Barcode ${value}`} style={{ height, overflow: 'hidden' }}>
+          {room > 0 && <SvgIcon xml={xml} size={Math.min(room, modules * widestModule)} />}
         </View>
       )}
       <Text

@@ -21,21 +21,20 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
         aria-busy={asking || sending}
         disabled={asking || sending}
         onPress={editProfilePhoto}
-        style={{ marginBottom: space.small }}
+        style={styles.photo}
       >
-        <ProfilePhoto address={stored.updatedDP || profile.photo} picked={picked?.uri} size={112} />
-        <View style={styles.badge}>
-          {asking || sending ? <Spinner /> : <Icon name="pencil-alt" size={14} color={colors.blue} />}
-        </View>
-      </Pressable>
-      {sending ? (
-        <Text tone="quiet">{kind.photo.uploadingText}</Text>
-      ) : (
-        picked && (
-          <View>
-            <Button kind="tint" label="Update Profile Image" onPress={updateProfileImage} />
+        <View>
+          <ProfilePhoto address={stored.updatedDP || profile.photo} picked={picked?.uri} size={112} />
+          <View style={styles.badge}>
+            {asking || sending ? <Spinner /> : <Icon name="pencil-alt" size={14} color={colors.blue} />}
           </View>
-        )
+        </View>
+        <Text tone="blue">{sending ? kind.photo.uploadingText : 'Change photo'}</Text>
+      </Pressable>
+      {picked && !sending && (
+        <View>
+          <Button kind="tint" label="Update Profile Image" onPress={updateProfileImage} />
+        </View>
       )}
       <Text kind="title" role="heading" center>
         {fullName(profile)}
@@ -54,6 +53,7 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: space.tiny },
+  photo: { alignItems: 'center', gap: space.tiny, marginBottom: space.tiny },
   badge: {
     position: 'absolute',
     right: 0,
