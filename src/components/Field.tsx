@@ -7,6 +7,8 @@ import { colors, corners, space, touchSize, type } from './theme';
 
 export interface FieldProps {
   label?: string;
+  /** The label stands above already, as a heading. */
+  hideLabel?: boolean;
   required?: boolean;
   /** What is wrong with the value, in the field's own words. */
   error?: string;
@@ -24,6 +26,7 @@ export const RequiredMark = () => (
 /** What every field has around its value: the label above, the border, the error below. */
 export function Field({
   label,
+  hideLabel,
   required,
   error,
   note,
@@ -34,7 +37,7 @@ export function Field({
 }: FieldProps & { focused?: boolean; icon?: IconName; children: ReactNode }) {
   return (
     <View style={styles.field}>
-      {!!label && (
+      {!!label && !hideLabel && (
         <Text kind="note" tone="quiet">
           {label}
           {required && <RequiredMark />}

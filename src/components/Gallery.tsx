@@ -7,6 +7,7 @@ import {
   AlertDialog,
   Amount,
   Avatar,
+  Badge,
   BottomSheet,
   Button,
   ButtonComponent,
@@ -20,6 +21,7 @@ import {
   type DraggableBottomSheetHandle,
   EmptyState,
   ErrorState,
+  Grid,
   Icon,
   ImageContainer,
   KeyboardAwareInputBox,
@@ -104,6 +106,7 @@ export default function Gallery() {
           <Picture source="/none.png" size={48} radius={8} />
           <ImageContainer source="/none.png" style={{ width: 48, height: 48 }} />
           <Spinner />
+          <Badge count={3} />
         </View>
       </Section>
       <Section title="Chips and older pieces">
@@ -182,7 +185,11 @@ export default function Gallery() {
         </View>
       </Section>
       <Section title="States">
-        <Skeleton count={2} />
+        <Grid>
+          <Skeleton />
+          <Skeleton />
+          <Skeleton />
+        </Grid>
         <EmptyState text="No notices found" />
         <ErrorState onRetry={() => {}} />
       </Section>

@@ -184,7 +184,8 @@ function TypedCode({ onCode }: { onCode(value: string): void }) {
   );
 }
 
-const picture = { width: '100%', height: '100%', objectFit: 'cover' } as const;
+// Two fingers zoom the camera, not the page.
+const picture = { width: '100%', height: '100%', objectFit: 'cover', touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({
   camera: { overflow: 'hidden', backgroundColor: '#000000' },

@@ -52,15 +52,22 @@ export const files: Files = {
     return { uri: asUri(uri), name, type } as unknown as Blob;
   },
 
-  async toCache(source, name) {
+  async toCache(source, name, closed) {
     const target = inCache(name);
     if (!/^https?:/i.test(source)) {
       await new File(asUri(source)).copy(target, { overwrite: true });
       return { uri: target.uri, status: 200 };
     }
     const { default: transfer } = await import('react-native-blob-util');
-    const reply = await transfer.config({ path: asPath(target.uri) }).fetch('GET', source);
-    return { uri: target.uri, status: reply.info().status };
+    const download = transfer.config({ path: asPath(target.uri) }).fetch('GET', source);
+    closed?.addEventListener('abort', () => void download.cancel());
+    try {
+      return { uri: target.uri, status: (await download).info().status };
+    } catch (problem) {
+      // What came before the connection broke.
+      await files.remove(target.uri);
+      throw problem;
+    }
   },
 
   async remove(uri) {

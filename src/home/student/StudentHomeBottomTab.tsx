@@ -1,8 +1,12 @@
 import { AccountShell } from '../AccountShell';
 import { AccountLock } from '../accountLock';
 
+const home = () => import('./StudentHomeScreen');
+// Fetched together with this file, while the logo still shows.
+home().catch(() => {});
+
 const tabs = {
-  home: () => import('./StudentHomeScreen'),
+  home,
   modules: () => import('../modules/ModulesScreen'),
   profile: () => import('../profile/ProfileTab'),
 };

@@ -1,0 +1,48 @@
+import type { Id, Stored } from './records';
+import { store } from './store';
+import { academicYear } from './workingValues';
+
+/** A child of the parent, as the portal lists it. */
+export interface LinkedChild {
+  studentId: Id;
+  /** The parent's id at the child's institute. */
+  parentId?: Id | null;
+  InstituteId?: Id | null;
+}
+
+export interface ParentChoice {
+  /** Years belong to an institute: with a child comes a year of the child's institute. */
+  year: { id: Id; label: string };
+  child?: LinkedChild;
+}
+
+const noSemester: Stored = { stream_name: '', group_name: '', stream__id: '', group__id: '' };
+
+function changesOf(stored: Stored, { child, year }: ParentChoice): Stored {
+  const record = stored.ParentDeatils;
+  if (!record?.parentData) return {};
+  const { studentId, parentId, iid } = record.parentData;
+  const otherChild = child !== undefined && String(child.studentId) !== String(studentId);
+  const otherYear = String(year.id) !== String(academicYear(stored));
+  const parentData = {
+    ...record.parentData,
+    studentId: child?.studentId ?? studentId,
+    parentId: child?.parentId || parentId,
+    iid: child?.InstituteId || iid,
+    AcaYearId: year.id,
+  };
+  return {
+    ParentDeatils: { ...record, parentData },
+    acaYear: String(year.id),
+    academicYearText: year.label,
+    ...((otherChild || otherYear) && noSemester),
+    ...(otherChild && { studentDetails: {} }),
+  };
+}
+
+/**
+ * Chooses for which child and year a parent's account works from now on. Everything that is kept about
+ * them changes in one step, and what belonged to another child or year is forgotten.
+ */
+export const chooseChildAndYear = (choice: ParentChoice): Promise<void> =>
+  store.change((stored) => changesOf(stored, choice));
