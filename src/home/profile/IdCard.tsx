@@ -4,10 +4,10 @@ import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
+import person from '@/images/userdp.png';
 import { photo, useAccount, useStored } from '@/storage';
 import { Barcode } from './Barcode';
 import { forAccount } from './forAccount';
-import { ProfilePhoto } from './ProfilePhoto';
 import { bracketed, fullName, type ProfileKind } from './profile';
 
 /** Everything on it is on the device, so it shows without a connection. */
@@ -20,7 +20,13 @@ function IdCard({ kind }: { kind: ProfileKind }) {
     <Screen>
       <Card>
         <View style={styles.card}>
-          <ProfilePhoto address={photo(stored)} size={120} label={fullName(profile)} />
+          <Picture
+            source={photo(stored)}
+            fallback={person}
+            size={120}
+            radius={60}
+            label={fullName(profile)}
+          />
           <View style={{ gap: space.tiny }}>
             <Text kind="title" center>
               {fullName(profile)}

@@ -1,11 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
-import { useStored } from '@/storage';
-import { ProfilePhoto } from './ProfilePhoto';
+import person from '@/images/userdp.png';
+import { namesPhoto, useStored } from '@/storage';
 import { fullName, type Profile, type ProfileKind } from './profile';
 import { usePhotoChange } from './usePhotoChange';
 
@@ -13,6 +14,7 @@ import { usePhotoChange } from './usePhotoChange';
 export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Profile }) {
   const stored = useStored();
   const { picked, asking, sending, editProfilePhoto, updateProfileImage } = usePhotoChange(kind.photo);
+  const address = [stored.updatedDP, profile.photo].find(namesPhoto);
   return (
     <View style={styles.head}>
       <Pressable
@@ -24,7 +26,7 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
         style={styles.photo}
       >
         <View>
-          <ProfilePhoto address={stored.updatedDP || profile.photo} picked={picked?.uri} size={112} />
+          <Picture source={picked?.uri ?? address} fallback={person} size={112} radius={56} />
           <View style={styles.badge}>
             {asking || sending ? <Spinner /> : <Icon name="pencil-alt" size={14} color={colors.blue} />}
           </View>

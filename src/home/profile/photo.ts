@@ -6,10 +6,6 @@ import type { PickedPhoto } from './profile';
 const types = ['image/jpg', 'image/jpeg', 'image/png', 'image/bmp'];
 const largestSize = 5_242_880;
 
-/** Whether an address names a photo: the portal also sends its bare folder, or a placeholder. */
-export const namesPhoto = (address = '') =>
-  (address.split('/dp')[1] ?? '').length > 1 && !address.includes('display_profie_pic.jpg');
-
 function refuse(text: string) {
   show(toast(text));
   return undefined;

@@ -7,7 +7,6 @@ import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { photo, store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
-import { namesPhoto } from './photo';
 
 const png = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 1]);
 const { standIn } = files;
@@ -86,8 +85,9 @@ test.each([
   ['https://portal.example/dp/', false],
   ['https://portal.example/photos/asha.jpg', false],
   ['https://portal.example/dp/display_profie_pic.jpg', false],
-  [undefined, false],
-])('%s names a photo: %s', (address, expected) => expect(namesPhoto(address)).toBe(expected));
+])('%s names a photo: %s', (updatedDP, expected) =>
+  expect(photo({ updatedDP }) === updatedDP).toBe(expected),
+);
 
 test('a changed password is the one that signs in, and only the portal says that it is changed', async () => {
   const { switches } = await openApp({ as: 'learner', at: 'StudentPersonlize' });
