@@ -90,6 +90,8 @@ const styles = StyleSheet.create({
     paddingVertical: space.small,
     fontSize: 16,
     color: colors.ink,
+    // The box around it shows the focus; a browser's own ring knows no width.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   tall: { minHeight: 112, paddingVertical: space.medium, textAlignVertical: 'top' },

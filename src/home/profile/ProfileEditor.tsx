@@ -13,7 +13,7 @@ import { messagesFor } from './detailMessages';
 import { forAccount, useProfile } from './forAccount';
 import { PasswordDialog } from './PasswordDialog';
 import { ProfileHead } from './ProfileHead';
-import type { Details, ProfileKind } from './profile';
+import { type Details, detailNames, mapDetails, type ProfileKind } from './profile';
 
 function ProfileEditor({ kind }: { kind: ProfileKind }) {
   const { profile, answered, asking, refresh, replace } = useProfile(kind);
@@ -21,83 +21,90 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   const [typed, setTyped] = useState<Partial<Details>>({});
   const [messages, setMessages] = useState<Partial<Details>>({});
   const [changingPassword, setChangingPassword] = useState(false);
-  const lastName = useRef<TextInput>(null);
-  const emailId = useRef<TextInput>(null);
+  const inputs = {
+    firstName: useRef<TextInput>(null),
+    lastName: useRef<TextInput>(null),
+    dateOfBirth: undefined,
+    mobileNumber: useRef<TextInput>(null),
+    emailId: useRef<TextInput>(null),
+  };
 
   const saving = useAction({
     ...kind.save,
     done: async (_, saved: Details) => {
       await kind.keep(saved);
       replace({ ...profile, ...saved });
-      setTyped((now) => differing(now, saved));
+      setTyped((now) => unsaved(now, saved));
       show({ kind: 'success', text: kind.savedText, duration: 3000 });
     },
   });
 
   function checkDataAndUpdateInfo() {
-    const { firstName, lastName, dateOfBirth, mobileNumber, emailId } = { ...profile, ...typed };
-    const details = trimmed({ firstName, lastName, dateOfBirth, mobileNumber, emailId });
+    const details = mapDetails({ ...profile, ...typed }, (text) => text.trim());
     const found = messagesFor(details, kind);
     setMessages(found);
-    if (Object.keys(found).length === 0) void saving.run(details);
+    const wrong = detailNames.find((name) => found[name]);
+    if (wrong) inputs[wrong]?.current?.focus();
+    else void saving.run(details);
   }
 
   const change = (name: keyof Details) => (text: string) => {
     setTyped({ ...typed, [name]: text });
-    setMessages({ ...messages, [name]: undefined });
+    setMessages({ ...messages, [name]: '' });
   };
   const field = (name: keyof Details) => ({
+    ref: inputs[name],
     value: typed[name] ?? profile[name],
     required: kind.required.includes(name),
     error: messages[name],
     onChangeText: change(name),
   });
 
+  const form = (
+    <>
+      <TextField
+        {...field('firstName')}
+        label="First Name"
+        autoComplete="given-name"
+        next={inputs.lastName}
+      />
+      <TextField {...field('lastName')} label="Last Name" autoComplete="family-name" />
+      <DateField
+        label="Date of Birth"
+        value={typed.dateOfBirth ?? profile.dateOfBirth}
+        onChange={change('dateOfBirth')}
+      />
+      <TextField
+        {...field('mobileNumber')}
+        label="Mobile Number"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        next={inputs.emailId}
+      />
+      <TextField
+        {...field('emailId')}
+        label="Email"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        onSubmit={checkDataAndUpdateInfo}
+      />
+    </>
+  );
+  const noForm = asking ? <Skeleton count={5} height={72} /> : <ErrorState onRetry={refresh} />;
+  const save = (
+    <Button full label="Update Information" loading={saving.running} onPress={checkDataAndUpdateInfo} />
+  );
+
   return (
-    <Screen
-      footer={
-        answered && (
-          <Button full label="Update Information" loading={saving.running} onPress={checkDataAndUpdateInfo} />
-        )
-      }
-    >
+    <Screen footer={answered && save}>
       <ProfileHead kind={kind} profile={profile} />
       {kind.photo.note && (
         <Text tone="quiet" center>
           {kind.photo.note}
         </Text>
       )}
-      {answered ? (
-        <>
-          <TextField {...field('firstName')} label="First Name" autoComplete="given-name" next={lastName} />
-          <TextField {...field('lastName')} ref={lastName} label="Last Name" autoComplete="family-name" />
-          <DateField
-            label="Date of Birth"
-            value={typed.dateOfBirth ?? profile.dateOfBirth}
-            onChange={change('dateOfBirth')}
-          />
-          <TextField
-            {...field('mobileNumber')}
-            label="Mobile Number"
-            keyboardType="phone-pad"
-            autoComplete="tel"
-            next={emailId}
-          />
-          <TextField
-            {...field('emailId')}
-            ref={emailId}
-            label="Email"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoComplete="email"
-            onSubmit={checkDataAndUpdateInfo}
-          />
-        </>
-      ) : asking ? (
-        <Skeleton count={5} height={72} />
-      ) : (
-        <ErrorState onRetry={refresh} />
-      )}
+      {answered ? form : noForm}
       {kind.changesPassword && (
         <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
       )}
@@ -106,13 +113,8 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   );
 }
 
-const trimmed = (details: Details) =>
-  Object.fromEntries(
-    Object.entries(details).map(([name, text]) => [name, text.trim()]),
-  ) as unknown as Details;
-
 /** What was typed on while the rest was being saved. */
-const differing = (typed: Partial<Details>, saved: Details): Partial<Details> =>
+const unsaved = (typed: Partial<Details>, saved: Details): Partial<Details> =>
   Object.fromEntries(
     Object.entries(typed).filter(([name, text]) => text.trim() !== saved[name as keyof Details]),
   );

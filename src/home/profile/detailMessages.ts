@@ -1,4 +1,4 @@
-import type { Details, ProfileKind } from './profile';
+import { type Details, mapDetails, type ProfileKind } from './profile';
 
 const email = /^[\w.+-]+@([\w-]+\.)+[a-zA-Z]{2,}$/;
 export const isValidEmail = (text: string) => email.test(text);
@@ -10,15 +10,14 @@ const emptyTexts: Partial<Details> = {
   emailId: 'Email id should not be empty.',
 };
 
-/** What is wrong with the details, by field. */
-export function messagesFor(
+/** What is wrong with each of the details; empty where nothing is. */
+export const messagesFor = (
   details: Details,
   { required, mobileNumber }: Pick<ProfileKind, 'required' | 'mobileNumber'>,
-): Partial<Details> {
-  const messages: Partial<Details> = {};
-  if (details.mobileNumber && !mobileNumber.test(details.mobileNumber))
-    messages.mobileNumber = 'Invalid Mobile number.';
-  if (details.emailId && !isValidEmail(details.emailId)) messages.emailId = 'Invalid Email id.';
-  for (const field of required) if (!details[field]) messages[field] = emptyTexts[field];
-  return messages;
-}
+): Details =>
+  mapDetails(details, (text, name) => {
+    if (!text) return (required.includes(name) && emptyTexts[name]) || '';
+    if (name === 'mobileNumber' && !mobileNumber.test(text)) return 'Invalid Mobile number.';
+    if (name === 'emailId' && !isValidEmail(text)) return 'Invalid Email id.';
+    return '';
+  });

@@ -145,6 +145,7 @@ test('typed details outlive a reload and a refusal, and missing ones are sent em
 
   await press('Update Information');
   await said('Profile Information Updated Successfully !');
+  screen.getByDisplayValue('Aasha');
   expect(sent(portal, 'updateStudentInformation').at(-1)?.payload).toMatchObject({
     firstName: 'Aasha',
     student_dob: '',

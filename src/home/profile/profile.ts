@@ -14,6 +14,13 @@ export interface Details {
   emailId: string;
 }
 
+export const detailNames = ['firstName', 'lastName', 'dateOfBirth', 'mobileNumber', 'emailId'] as const;
+type DetailName = (typeof detailNames)[number];
+
+/** Makes a text out of each of the details. */
+export const mapDetails = (details: Details, change: (text: string, name: DetailName) => string) =>
+  Object.fromEntries(detailNames.map((name) => [name, change(details[name], name)])) as unknown as Details;
+
 export interface Profile extends Details {
   photo: string;
   salutation?: string;
