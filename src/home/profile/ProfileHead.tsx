@@ -19,7 +19,6 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
     <View style={styles.head}>
       <Pressable
         role="button"
-        aria-label="Change profile photo"
         aria-busy={asking || sending}
         disabled={asking || sending}
         onPress={editProfilePhoto}

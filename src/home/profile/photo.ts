@@ -13,10 +13,7 @@ function refuse(text: string) {
 
 /** Lets the user choose a photo; nothing when they change their mind or the file won't do. */
 export async function pickPhoto(): Promise<PickedPhoto | undefined> {
-  const picked = await files
-    .pickDocument({ types: ['image/*'] })
-    .catch(() => refuse('An unexpected error occurred. Please try again.'));
-  const file = picked?.[0];
+  const file = await files.pickImage().catch(() => refuse('An unexpected error occurred. Please try again.'));
   if (!file) return undefined;
   if (!types.includes(file.type)) return refuse('Please select a valid image file (JPG, JPEG, PNG, BMP).');
   if ((file.size ?? 0) > largestSize) return refuse('File size should not exceed 5 MB.');

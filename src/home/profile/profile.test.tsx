@@ -25,7 +25,7 @@ test('a new photo shows wherever the learner is shown, and undoes nothing else',
   standIn.picked = [standIn.make('me.png', 'image/png', png)];
   portal.switches.expireTokens('learner');
   const before = store.now().studentData;
-  await press('Change profile photo');
+  await press('Change photo');
   await said('Profile photo updated successfully.');
 
   const address = portal.world.photoUrl(portal.world.learners[0]?.picture ?? '');
@@ -42,7 +42,7 @@ test('a photo that could not be sent stays at hand', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyEditProfileScreen' });
   standIn.picked = [standIn.make('me.png', 'image/png', png)];
   portal.switches.once('UpdateFacultyProfilePhoto', 'fail');
-  await press('Change profile photo');
+  await press('Change photo');
   await said('Error occurred please try again later.');
   expect(store.now().updatedDP).toBeUndefined();
   await press('Update Profile Image');
@@ -59,7 +59,7 @@ test('photos that will not do are refused', async () => {
   });
   const picked = standIn.make('me.png', 'image/png', png);
   standIn.picked = [picked];
-  await press('Change profile photo');
+  await press('Change photo');
   await screen.findByText(message);
   expect(standIn.picked).toEqual([picked]);
   act(clearNotices);
@@ -70,13 +70,13 @@ test('photos that will not do are refused', async () => {
   ];
   for (const [fault, text] of cases) {
     standIn.picked = [{ ...picked, ...fault }];
-    await press('Change profile photo');
+    await press('Change photo');
     await screen.findByText(text);
     act(clearNotices);
   }
   expect(sent(portal, 'updateProfileImage')).toEqual([]);
   standIn.picked = [{ ...picked, size: 5_242_880 }];
-  await press('Change profile photo');
+  await press('Change photo');
   await said('Profile photo updated successfully.');
 });
 
