@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { Carousel } from './Carousel';
 import { Checkbox } from './Checkbox';
+import { Figures, Ring, ShareBar } from './charts';
 import { DateField, TimeField } from './DateField';
 import { Html } from './Html';
 import {
@@ -46,6 +48,7 @@ import { Menu } from './Menu';
 import { ProgressBar } from './ProgressBar';
 import { RadioButton } from './RadioButton';
 import { Switch } from './Switch';
+import { chartColors } from './theme';
 
 const icons = [
   'home',
@@ -159,6 +162,32 @@ export default function Gallery() {
           onChange={setTicked}
         />
         <ProgressBar value={0.6} />
+      </Section>
+      <Section title="Charts">
+        <Carousel>
+          <Card>
+            <Ring
+              total="73"
+              caption="Students"
+              slices={[
+                { label: 'Male', value: 38, color: chartColors.male },
+                { label: 'Female', value: 35, color: chartColors.female },
+              ]}
+            />
+          </Card>
+          <Card>
+            <Ring total="0" caption="Students" slices={[]} />
+          </Card>
+        </Carousel>
+        <Card>
+          <ShareBar text="35 Female Students" value={35} of="73" color={chartColors.female} />
+          <Figures
+            figures={[
+              { label: 'Total Order', value: 42 },
+              { label: 'Yet to approve', value: 3 },
+            ]}
+          />
+        </Card>
       </Section>
       <Section title="Text from the server">
         <Card>

@@ -47,5 +47,6 @@ export const yearsOf: Record<AccountKind, YearsOfKind> = {
 
 export function readYears({ data, sortedIdArray, status = 'success' }: Reply): Year[] {
   if (status !== 'success') throw new Error(`The list of years ended with "${status}"`);
-  return sortedIdArray.map((id: unknown) => ({ value: String(id), label: data[String(id)].year_text }));
+  const ids: string[] = sortedIdArray.map(String);
+  return ids.filter((id) => data[id]).map((id) => ({ value: id, label: data[id].year_text }));
 }

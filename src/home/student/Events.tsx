@@ -8,10 +8,10 @@ import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import tickets from '@/images/viewImgEvent.png';
+import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';
 import type { Event } from './requests';
-import { Strip } from './Strip';
 import type { HomeData } from './useHomeData';
 
 const openEventDescriptionScreen = (eventId: Event['uniqueId'], postedByName: string) =>

@@ -4,10 +4,10 @@ import { Card } from '@/components/Card';
 import { Section } from '@/components/Section';
 import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
+import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';
 import type { Notice } from './requests';
-import { Strip } from './Strip';
 import type { HomeData } from './useHomeData';
 
 /** Without notices there is no such section. */

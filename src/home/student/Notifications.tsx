@@ -9,9 +9,9 @@ import { Text } from '@/components/Text';
 import { colors, corners, space } from '@/components/theme';
 import bell from '@/images/bell.png';
 import background from '@/images/notificationBG.png';
+import { Strip } from '../Strip';
 import { MoreTile } from './MoreTile';
 import { notificationMarks } from './notificationMarks';
-import { Strip } from './Strip';
 import type { HomeData } from './useHomeData';
 
 export const Notifications = ({ notifications }: Pick<HomeData, 'notifications'>) => (

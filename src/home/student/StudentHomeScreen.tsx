@@ -1,25 +1,24 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { resetTo } from '@/app/navigation';
-import { handleLogout } from '@/app/session';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { decodedName } from '@/components/base64';
 import { CheckPermissions } from '@/components/checkPermissions';
 import { commonFunction } from '@/components/commonFunction';
-import { show, snackbar } from '@/components/notices';
+import { plainText } from '@/components/plainText';
 import { Screen } from '@/components/Screen';
 import { space } from '@/components/theme';
 import footer from '@/images/bottomBar.png';
 import { type Account, useAccount, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
+import { InstituteStrip } from '../InstituteStrip';
 import { useExitPrompt } from '../useExitPrompt';
+import { WithoutRecord } from '../WithoutRecord';
 import { Assignments } from './Assignments';
 import { CertificateBanner } from './CertificateBanner';
 import { mustChoose } from './defaultSemester';
 import { Events } from './Events';
 import { FeeCard } from './FeeCard';
 import { FeedbackBanner } from './FeedbackBanner';
-import { InstituteStrip } from './InstituteStrip';
 import { LeaderboardPoints } from './LeaderboardPoints';
 import { LearnerBanner } from './LearnerBanner';
 import { LearningTiles } from './LearningTiles';
@@ -46,14 +45,18 @@ function Home({ account }: { account: Account }) {
   useEffect(() => {
     CheckPermissions.checkAndRequestPermissions().catch(commonFunction.log);
   }, []);
-  const semesterMissing = mustChoose(useStored());
+  const stored = useStored();
+  const semesterMissing = mustChoose(stored);
   const refresh = () => {
     void checkUserAccess();
     void home.handleRefresh();
   };
   return (
     <Screen refreshing={home.refreshing} onRefresh={refresh}>
-      <InstituteStrip />
+      <InstituteStrip
+        name={plainText(decodedName(stored.InstituteName))}
+        logo={stored.studentData?.instituteLogo}
+      />
       <LearnerBanner />
       <SemesterStrip />
       <Scoreboard {...home} />
@@ -75,20 +78,6 @@ function Home({ account }: { account: Account }) {
       {semesterMissing ? <SemesterPrompt /> : <UpdatePrompt audience="learnermessage" />}
     </Screen>
   );
-}
-
-/** Without the learner's record there is nothing to show and nobody to ask for. */
-function WithoutRecord() {
-  useFocusEffect(
-    useCallback(() => {
-      void handleLogout().then((outcome) =>
-        outcome === '200'
-          ? resetTo({ name: 'LoginScreen' })
-          : show(snackbar('Something went wrong, Please re-login & try again.', 'long')),
-      );
-    }, []),
-  );
-  return null;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { EmptyState } from '../EmptyState';
+import { SvgIcon } from '../SvgIcon';
+import { Text } from '../Text';
+import { colors, space } from '../theme';
+import { percentText, shareOf } from './shares';
+
+export interface Slice {
+  label: string;
+  value: number;
+  color: string;
+  /** The value as it is read, where the plain number is not. */
+  text?: string;
+}
+
+export interface RingProps {
+  slices: Slice[];
+  /** In the middle of the ring. */
+  total: string;
+  caption: string;
+}
+
+const size = 128;
+
+/** A circle of this radius is 100 long, so that a slice is as long as its percentage. */
+const radius = 50 / Math.PI;
+const circle = (more: string) =>
+  `<circle cx="20" cy="20" r="${radius}" fill="none" stroke-width="6" transform="rotate(-90 20 20)" ${more}/>`;
+
+function drawing(slices: Slice[], sum: number) {
+  let start = 0;
+  const arcs = slices.map(({ value, color }) => {
+    const length = shareOf(value, sum) * 100;
+    const arc = `stroke="${color}" stroke-dasharray="${length} ${100 - length}" stroke-dashoffset="${-start}"`;
+    start += length;
+    return circle(arc);
+  });
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">${circle(`stroke="${colors.line}"`)}${arcs.join('')}</svg>`;
+}
+
+/** The parts of a whole, each with its name, value and share. */
+export function Ring({ slices, total, caption }: RingProps) {
+  const shown = slices.filter(({ value }) => value > 0);
+  const sum = shown.reduce((all, { value }) => all + value, 0);
+  if (!sum) return <EmptyState icon="chart-pie" text="No records found" />;
+  return (
+    <View style={styles.all}>
+      <View style={styles.ring}>
+        <SvgIcon xml={drawing(shown, sum)} size={size} />
+        <View style={[StyleSheet.absoluteFill, styles.middle]}>
+          <Text kind="heading" center>
+            {total}
+          </Text>
+          <Text kind="note" tone="quiet" center>
+            {caption}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.legend}>
+        {shown.map(({ label, value, color, text = String(value) }) => (
+          <View key={label} style={styles.row}>
+            <View style={[styles.dot, { backgroundColor: color }]} />
+            <View style={styles.words}>
+              <Text tone="quiet">{label}</Text>
+              <Text kind="strong" style={styles.number}>{`${text} · ${percentText(value / sum)}`}</Text>
+            </View>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+  ring: { width: size, height: size },
+  middle: { alignItems: 'center', justifyContent: 'center', padding: space.large },
+  legend: { flex: 1, gap: space.small },
+  row: { flexDirection: 'row', gap: space.small },
+  dot: { width: 12, height: 12, borderRadius: 6, marginTop: 5 },
+  words: { flex: 1 },
+  number: { fontVariant: ['tabular-nums'] },
+});
