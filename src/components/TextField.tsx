@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     paddingVertical: space.small,
     fontSize: 16,
     color: colors.ink,
-    // The box around it shows the focus; a browser's own ring knows no width.
+    // The border around the field shows the focus; a browser's own ring would lie over it.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

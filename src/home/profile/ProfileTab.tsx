@@ -7,11 +7,8 @@ import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
 import { device } from '@/platform/device';
-import { academicYearLabel } from '@/storage';
 import { useAccountLock } from '../accountLock';
-import { ActionRow } from './ActionRow';
 import { forAccount, useProfile } from './forAccount';
 import { PasswordDialog } from './PasswordDialog';
 import { ProfileHead } from './ProfileHead';
@@ -42,20 +39,11 @@ function ProfileTab({ kind }: { kind: ProfileKind }) {
           </Card>
         </Section>
       ))}
-      <Card style={{ paddingVertical: space.tiny, gap: 0 }}>
-        {settings && (
-          <ActionRow
-            icon="calendar-alt"
-            label="Academic Year"
-            value={academicYearLabel(stored)}
-            onPress={() => void go(settings)}
-          />
-        )}
-        {kind.changesPassword && (
-          <ActionRow icon="lock" label="Change Password" onPress={() => setChangingPassword(true)} />
-        )}
-        <ActionRow icon="sign-out-alt" label="Sign Out" onPress={() => void go('SignOut')} />
-      </Card>
+      {settings && <Button full kind="tint" label="Change Academic Year" onPress={() => void go(settings)} />}
+      {kind.changesPassword && (
+        <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
+      )}
+      <Button full kind="tint" icon="sign-out-alt" label="Sign Out" onPress={() => void go('SignOut')} />
       <Text kind="note" tone="quiet" center>
         {`Version : ${appVersion} (${build})`}
       </Text>

@@ -1,7 +1,8 @@
 import { makeApiCall, send } from '@/api';
 import { decodedName, encodeToBase64 } from '@/components/base64';
 import { snackbar, toast } from '@/components/notices';
-import { academicYear, semester, store } from '@/storage';
+import { plainText } from '@/components/plainText';
+import { academicYear, academicYearLabel, semester, store } from '@/storage';
 import { birthDate, type Fact, type ProfileKind, plain } from './profile';
 
 const path = 'api-app/learner/generic_api.php';
@@ -39,13 +40,13 @@ export const learner: ProfileKind = {
     photo: studentData?.userDp ?? '',
   }),
   institute: ({ studentData }) => ({
-    name: decodedName(studentData?.collegeName),
+    name: plainText(decodedName(studentData?.collegeName)),
     logo: studentData?.instituteLogo,
   }),
   about: (_, { studentData }) => [
     studentData?.studentTextId,
     decodedName(studentData?.plStream),
-    decodedName(studentData?.collegeName),
+    plainText(decodedName(studentData?.collegeName)),
   ],
   details: {
     name: 'GetStudentDetailsForMenteesView',
@@ -83,6 +84,7 @@ export const learner: ProfileKind = {
       title: 'Account Details',
       of: (profile, stored) => [
         ['User ID', stored.studentData?.studentTextId],
+        ['Academic Year', academicYearLabel(stored)],
         ...Object.entries(numbers).map(
           ([name, label]): Fact => [label, profile.numbers && plain(profile.numbers[name])],
         ),
