@@ -51,7 +51,6 @@ const titles = {
   StudentTraveling: 'Transport',
   TeamLeaveView: 'Leave Request',
   TrainingBottomNavigator: 'Training and Placement',
-  Summary: 'Institute',
   Transport: 'Transport',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',

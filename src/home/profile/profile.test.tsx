@@ -1,9 +1,10 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import type { Portal } from '#portal/portal';
 import { go, goBack } from '@/app/navigation';
-import { loginWithPassword } from '@/app/signIn/requests';
+import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
 import { clearNotices } from '@/components/notices';
 import { files } from '@/platform/files';
+import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { photo, store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
@@ -49,6 +50,18 @@ test('a photo that could not be sent stays at hand', async () => {
   await said('Your profile picture has been updated successfully.');
   expect(store.now().facultyData?.userDp).toBe(store.now().updatedDP);
   expect(screen.queryByText('Update Profile Image')).toBeNull();
+});
+
+test('a photo that is answered after the next sign-in stays with its owner', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentPersonlize' });
+  standIn.picked = [standIn.make('me.png', 'image/png', png)];
+  portal.switches.once('updateProfileImage', { slow: 3000 });
+  await press('Change photo');
+  await waitFor(() => expect(sent(portal, 'updateProfileImage')).toHaveLength(1));
+  await act(async () => keepAccount(await loginWithPassword('rohan', 'demo')));
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  expect(portal.world.learners[0]?.picture).toMatch(/png$/);
+  expect(photo(store.now())).toMatch(/rohan-deshmukh/);
 });
 
 test('photos that will not do are refused', async () => {
@@ -181,4 +194,15 @@ test('staff details are checked, saved at the portal and taken over', async () =
   expect(portal.world.faculty[0]).toMatchObject({ ...expected, mobileNumber: '9822000999' });
   expect(store.now().facultyData).toMatchObject({ ...expected, emailId: 'vikram@sahyadri.example' });
   await waitFor(() => expect(screen.getByText('Dr. Vikram Joshi-Rao')).toBeTruthy());
+});
+
+test('the statement is that of the chosen institute', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'Summary' });
+  await screen.findByText(/^To be an institute/);
+  await press("Institute's page");
+  expect(links.standIn.opened.at(-1)).toMatch(/\/institute\/home\/sit$/);
+
+  await act(() => store.update('facultyData', (record) => ({ ...record, instituteId: '34' })));
+  await screen.findByText('Vision');
+  expect(sent(portal, '').at(-1)?.payload).toEqual({ iid: '34' });
 });
