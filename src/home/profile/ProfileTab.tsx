@@ -44,7 +44,7 @@ function ProfileTab({ kind }: { kind: ProfileKind }) {
         <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
       )}
       <Button full kind="tint" icon="sign-out-alt" label="Sign Out" onPress={() => void go('SignOut')} />
-      <Text kind="note" tone="quiet" center>
+      <Text tone="quiet" center>
         {`Version : ${appVersion} (${build})`}
       </Text>
       {changingPassword && <PasswordDialog onClose={() => setChangingPassword(false)} />}

@@ -1,5 +1,6 @@
 import { CommonServerAPI, makeApiCall, send } from '@/api';
 import { snackbar, toast } from '@/components/notices';
+import { plainText } from '@/components/plainText';
 import { type Stored, store } from '@/storage';
 import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
 
@@ -14,6 +15,11 @@ const known = ({ facultyData }: Stored): Profile => ({
   photo: facultyData?.userDp ?? '',
   salutation: facultyData?.salutation,
   designation: facultyData?.designation,
+});
+
+const institute = ({ facultyData }: Stored) => ({
+  name: plainText(facultyData?.instituteName ?? ''),
+  logo: facultyData?.instituteLogo,
 });
 
 async function checkDataAndUpdateInfo(details: Details) {
@@ -38,8 +44,8 @@ async function checkDataAndUpdateInfo(details: Details) {
 
 export const faculty: ProfileKind = {
   known,
-  institute: ({ facultyData }) => ({ name: facultyData?.instituteName, logo: facultyData?.instituteLogo }),
-  about: ({ designation }, { facultyData }) => [bracketed(designation), facultyData?.instituteName],
+  institute,
+  about: ({ designation }, stored) => [bracketed(designation), institute(stored).name],
   details: {
     name: 'facultyProfile_getBasicDetails',
     ask: () =>

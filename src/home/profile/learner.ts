@@ -2,7 +2,7 @@ import { makeApiCall, send } from '@/api';
 import { decodedName, encodeToBase64 } from '@/components/base64';
 import { snackbar, toast } from '@/components/notices';
 import { plainText } from '@/components/plainText';
-import { academicYear, academicYearLabel, semester, store } from '@/storage';
+import { academicYear, academicYearLabel, type Stored, semester, store } from '@/storage';
 import { birthDate, type Fact, type ProfileKind, plain } from './profile';
 
 const path = 'api-app/learner/generic_api.php';
@@ -18,6 +18,11 @@ const numbers = {
   PRN: 'PRN Number',
   seatNumber: 'Seat Number',
 };
+
+const institute = ({ studentData }: Stored) => ({
+  name: plainText(decodedName(studentData?.collegeName)),
+  logo: studentData?.instituteLogo,
+});
 
 async function checkProfilePictureUpdatePermission() {
   const { streamId, groupId } = semester(store.now());
@@ -39,14 +44,11 @@ export const learner: ProfileKind = {
     emailId: plain(studentData?.email),
     photo: studentData?.userDp ?? '',
   }),
-  institute: ({ studentData }) => ({
-    name: plainText(decodedName(studentData?.collegeName)),
-    logo: studentData?.instituteLogo,
-  }),
-  about: (_, { studentData }) => [
-    studentData?.studentTextId,
-    decodedName(studentData?.plStream),
-    plainText(decodedName(studentData?.collegeName)),
+  institute,
+  about: (_, stored) => [
+    stored.studentData?.studentTextId,
+    decodedName(stored.studentData?.plStream),
+    institute(stored).name,
   ],
   details: {
     name: 'GetStudentDetailsForMenteesView',

@@ -40,7 +40,7 @@ export interface PickedPhoto extends PickedFile {
 export interface ProfileKind {
   /** What the device knows by itself. */
   known: (stored: Stored) => Profile;
-  institute: (stored: Stored) => { name?: string; logo?: string };
+  institute: (stored: Stored) => { name: string; logo?: string };
   /** The lines under the name. */
   about: (profile: Profile, stored: Stored) => (string | undefined)[];
   details: Loading<Profile>;
