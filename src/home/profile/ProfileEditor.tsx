@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAction } from '@/api';
+import { useLeaveQuestion } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { DateField } from '@/components/DateField';
 import { ErrorState } from '@/components/ErrorState';
@@ -38,6 +39,16 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
       show({ kind: 'success', text: kind.savedText, duration: 3000 });
     },
   });
+
+  useLeaveQuestion(
+    detailNames.some((name) => (typed[name] ?? profile[name]) !== profile[name]),
+    {
+      title: 'Leave your profile?',
+      message: 'Your changes have not been saved and will be lost.',
+      yes: 'Leave',
+      no: 'Stay',
+    },
+  );
 
   function checkDataAndUpdateInfo() {
     const details = mapDetails({ ...profile, ...typed }, (text) => text.trim());

@@ -154,6 +154,8 @@ test('typed details outlive a reload and a refusal, and missing ones are sent em
   portal.switches.once('updateStudentInformation', 'refuse');
   await press('Update Information');
   await said('The portal refused this request.');
+  await act(async () => void goBack());
+  await press('Stay');
   expect(screen.getByLabelText('First Name').props.value).toBe('Aasha ');
 
   await press('Update Information');
