@@ -100,7 +100,7 @@ function facultyKeys(world: World, member: Faculty, institute: Institute, tokens
     designation: member.designation,
     instituteName: institute.name,
     instituteLogo: world.logoUrl(institute.logo),
-    instituteUrl: world.address,
+    instituteUrl: institute.shortName.toLowerCase(),
     userDp: world.photoUrl(member.picture),
     acaYearId: year?.id ?? '',
     academicYear: year?.id ?? '',

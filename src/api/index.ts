@@ -7,7 +7,7 @@ export { queryClient } from './queryClient';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send } from './send';
-export { useAction } from './useAction';
+export { type Action, useAction } from './useAction';
 export { useLastKnown } from './useLastKnown';
 export { keyOf, type Loading, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';

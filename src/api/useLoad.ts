@@ -2,6 +2,7 @@ import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { type Account, useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
+import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReturn } from './useReturn';
 
@@ -80,6 +81,11 @@ export function useLoad<T>({
     setPulled(false);
   };
 
+  const replace = (value: T) => {
+    void queryClient.cancelQueries({ queryKey });
+    queryClient.setQueryData(queryKey, { value });
+  };
+
   return {
     value: query.data?.value,
     /** Nothing is known yet and it is being asked. */
@@ -90,5 +96,7 @@ export function useLoad<T>({
     ended,
     refreshing: pulled,
     refresh,
+    /** Shows what the user has just saved; an answer still under way, which may not know of it, is dropped. */
+    replace,
   };
 }

@@ -8,7 +8,7 @@ home().catch(() => {});
 const tabs = {
   home,
   modules: () => import('../modules/ModulesScreen'),
-  profile: () => import('../profile/StudentProfile'),
+  profile: () => import('../profile/ProfileTab'),
 };
 
 export default function StudentHomeBottomTab() {
