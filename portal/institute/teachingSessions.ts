@@ -136,6 +136,8 @@ const subjects: Subject[] = [
   theoryOf('7001', 'CS301', 'Discrete Mathematics', '11', '501'),
   theoryOf('7002', 'CS401', 'Data Structures', '11', '502'),
   theoryOf('7201', 'CS601', 'Compiler Construction', '12', '504'),
+  { ...theoryOf('7300', 'ME001', 'Workshop Practice', '11', '600'), type: 'Practical' },
+  theoryOf('7801', '', 'Science', '31', '900'),
   theoryOf('7901', '', 'Mathematics', '32', '901'),
   theoryOf('7902', '', 'Marathi', '32', '901'),
   {
@@ -184,6 +186,7 @@ const subjects: Subject[] = [
 const batches: Batch[] = [
   { id: '7501', subjectId: '7102', name: 'Batch A', learnerIds: ['4117', '4118'] },
   { id: '7502', subjectId: '7102', name: 'Batch B', learnerIds: ['4121', '4125'] },
+  { id: '7504', subjectId: '7300', name: 'Batch C', learnerIds: ['4302'] },
   { id: '7503', subjectId: '7103', name: 'Elective 1', learnerIds: ['4117', '4121'] },
 ];
 
@@ -275,11 +278,30 @@ interface Resync {
   done: Date;
 }
 
+const page = Buffer.from(`%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 200]/Contents 4 0 R/Resources<</Font<</F<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>>>>>>>endobj
+4 0 obj<</Length 45>>stream
+BT /F 18 Tf 30 120 Td (Notes of the lecture) Tj ET
+endstream endobj
+trailer<</Root 1 0 R>>
+`);
+
+/** Documents lie in the portal; pictures are drawn by their names. */
+function keepDocuments(world: World, sessions: TeachingSession[]) {
+  for (const session of sessions) {
+    for (const name of session.files.filter((file) => file.endsWith('.pdf')))
+      world.files.set(`${filesPath(session)}/${name}`, { type: 'application/pdf', bytes: page });
+  }
+  return sessions;
+}
+
 /** Subjects with their batches and syllabus, and the sessions of the fortnight around today. */
 export const teaching = part((world) => ({
   subjects: structuredClone(subjects),
   batches: structuredClone(batches),
-  sessions: makeSessions(world),
+  sessions: keepDocuments(world, makeSessions(world)),
   /** Asked for by a learner; they end a while later. */
   resyncs: [] as Resync[],
   /** By semester; one without an entry has no rules. */
@@ -311,11 +333,12 @@ export function startResync(world: World, learnerId: unknown, groupId: unknown) 
 
 /** The biometric device's marks enter the attendance when a re-sync has ended. */
 function finishResyncs(world: World) {
-  const { subjects, sessions, resyncs } = teaching(world);
-  for (const { learnerId, groupId, done } of resyncs) {
-    if (done > world.now()) continue;
-    for (const session of sessions) {
-      const inGroup = byId(subjects, session.subjectId)?.groupId === groupId;
+  const all = teaching(world);
+  const ended = all.resyncs.filter(({ done }) => done <= world.now());
+  all.resyncs = all.resyncs.filter((resync) => !ended.includes(resync));
+  for (const { learnerId, groupId } of ended) {
+    for (const session of all.sessions) {
+      const inGroup = byId(all.subjects, session.subjectId)?.groupId === groupId;
       if (inGroup && session.biometricIds.includes(learnerId))
         session.absentIds = session.absentIds?.filter((id) => id !== learnerId);
     }

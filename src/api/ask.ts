@@ -33,9 +33,11 @@ export async function ask(request: () => Promise<ApiCallResult>): Promise<Reply>
   for (;;) {
     if (!(await CheckConnectivity.isNetworkAvailable())) throw new Problem('offline');
     const result = await request();
+    // What one account asked is never told or kept under the next one.
+    if (result.ended || store.session() !== session) throw new Problem('ended');
     if (result.success) return result.APIResult;
-    if (result.ended) throw new Problem('ended');
-    if (!result.expired) throw new Problem('refused', result.APIResult);
+    const answered = result.APIResult?.success !== undefined;
+    if (!result.expired) throw new Problem(answered ? 'refused' : 'failed', result.APIResult);
     await wait(repeatDelay);
     if (store.session() !== session) throw new Problem('ended');
   }
@@ -45,7 +47,8 @@ export function sayProblem(error: unknown, words: Words = {}) {
   const problem = error instanceof Problem ? error : new Problem('failed');
   if (problem.kind === 'ended') return;
   const notice = problem.kind === 'offline' ? words.offline : words.failed;
-  const said =
-    typeof notice === 'function' ? notice(problem.reply?.message || undefined, problem.reply) : notice;
+  // Without an answer the message is the HTTP client's, which says nothing to the user.
+  const message = problem.kind === 'refused' ? problem.reply.message : undefined;
+  const said = typeof notice === 'function' ? notice(message || undefined, problem.reply) : notice;
   if (said) show(said);
 }

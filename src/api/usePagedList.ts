@@ -7,7 +7,7 @@ import type { ApiCallResult, Reply } from './result';
 import { keyOf } from './useLoad';
 import { useReturn } from './useReturn';
 
-export interface PagedList<Row> {
+export interface PagedList<Row, Beside = undefined> {
   name: string;
   input?: unknown;
   /** Pages are counted from 0. */
@@ -16,15 +16,18 @@ export interface PagedList<Row> {
   idOf: (row: Row) => string;
   /** How many rows there are in all; without it a short page is the last one. */
   total?: (reply: Reply) => number;
+  /** What the portal tells beside the rows, such as counts. */
+  beside?: (reply: Reply) => Beside;
   pageSize: number;
   words?: Words;
   when?: boolean;
   onReturn?: boolean;
 }
 
-interface Page<Row> {
+interface Page<Row, Beside> {
   rows: Row[];
   total?: number;
+  beside?: Beside;
 }
 
 /** A row that moved to a later page while pages were read shows once. */
@@ -33,19 +36,20 @@ function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
 }
 
 /** Reads a list page by page: a failed page is asked for again and none is skipped. */
-export function usePagedList<Row>(list: PagedList<Row>) {
-  const { name, input, idOf, pageSize, words, when = true, onReturn = true } = list;
+export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
+  const { name, input, idOf, pageSize, words, onReturn = true } = list;
   const account = useAccount();
+  const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const queryKey = keyOf(account, name, input);
   const query = useInfiniteQuery({
     queryKey,
     enabled: when,
     initialPageParam: 0,
-    queryFn: async ({ pageParam }): Promise<Page<Row>> => {
+    queryFn: async ({ pageParam }): Promise<Page<Row, Beside>> => {
       try {
         const reply = await ask(() => list.ask(pageParam));
-        return { rows: list.rows(reply), total: list.total?.(reply) };
+        return { rows: list.rows(reply), total: list.total?.(reply), beside: list.beside?.(reply) };
       } catch (error) {
         sayProblem(error, words);
         throw error;
@@ -58,8 +62,9 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     },
   });
 
-  const changePages = (change: (data: InfiniteData<Page<Row>, number>) => InfiniteData<Page<Row>, number>) =>
-    queryClient.setQueryData<InfiniteData<Page<Row>, number>>(queryKey, (data) => data && change(data));
+  type Pages = InfiniteData<Page<Row, Beside>, number>;
+  const changePages = (change: (data: Pages) => Pages) =>
+    queryClient.setQueryData<Pages>(queryKey, (data) => data && change(data));
 
   const refresh = async () => {
     setPulled(true);
@@ -76,6 +81,9 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   return {
     rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], idOf),
     total: query.data?.pages.at(-1)?.total,
+    beside: query.data?.pages.at(-1)?.beside,
+    /** Every page is there. */
+    complete: query.data !== undefined && !query.hasNextPage,
     loading: when && query.isPending && query.isFetching,
     loadingMore: query.isFetchingNextPage,
     failed: query.isError,

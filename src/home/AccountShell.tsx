@@ -18,5 +18,5 @@ export function AccountShell({ home, modules, profile }: Props) {
     { name: 'Modules', label: 'Modules', icon: 'th-large', load: modules, bell: true },
     { name: 'Profile', label: 'Profile', icon: 'user', load: profile, bell: true },
   ];
-  return <BottomTabs tabs={tabs} title={firstName ? `Hi ${firstName} !` : ''} />;
+  return <BottomTabs tabs={tabs} title={firstName ? `Hi ${firstName} !` : undefined} />;
 }

@@ -9,10 +9,14 @@ const asPath = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')
 const inCache = (name: string) => new File(Paths.cache, safeFileName(name));
 
 async function pickPictures(multiple: boolean): Promise<PickedFile[] | null> {
-  const { launchImageLibraryAsync } = await import('expo-image-picker');
+  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await import(
+    'expo-image-picker'
+  );
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     quality: 1,
+    // An iPhone's own format is a JPEG by the time it is here: few others can show it.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     allowsMultipleSelection: multiple,
   });
   if (!assets?.length) return null;

@@ -23,6 +23,8 @@ export interface Account {
   firstName: string;
   /** The id with which the user signs in. */
   signInId: string;
+  /** The child for whom a parent works. */
+  childId?: Id;
 }
 
 interface KindDescription {
@@ -74,8 +76,9 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         kind: 'parent',
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
-        firstName: record.parentData.fatherFirstName,
+        firstName: record.parentData.firstName || record.parentData.fatherFirstName,
         signInId: record.parentData.parentLoginID,
+        childId: record.parentData.studentId,
       },
     identity: ({ ParentDeatils: record }) =>
       record?.parentData && {

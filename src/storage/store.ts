@@ -69,20 +69,20 @@ export const store = {
     await store.setAll({ [key]: value } as Stored);
   },
 
-  async setAll(changes: Stored): Promise<void> {
-    await store.open();
-    replace({ ...values, ...changes });
-    await Promise.all((Object.keys(changes) as StoredKey[]).map(writeToDevice));
-  },
+  setAll: (changes: Stored): Promise<void> => store.change(() => changes),
 
   /** Changes a stored value as it is at this moment; a value that isn't there stays away. */
-  async update<K extends StoredKey>(
-    key: K,
-    change: (value: StoredValues[K]) => StoredValues[K],
-  ): Promise<void> {
+  update: <K extends StoredKey>(key: K, change: (value: StoredValues[K]) => StoredValues[K]): Promise<void> =>
+    store.change(({ [key]: value }) =>
+      value === undefined ? {} : ({ [key]: change(value as StoredValues[K]) } as Stored),
+    ),
+
+  /** Changes several values in one step, by what is stored at this moment. */
+  async change(changesOf: (stored: Stored) => Stored): Promise<void> {
     await store.open();
-    const value = values[key];
-    if (value !== undefined) await store.set(key, change(value as StoredValues[K]));
+    const changes = changesOf(values);
+    replace({ ...values, ...changes });
+    await Promise.all((Object.keys(changes) as StoredKey[]).map(writeToDevice));
   },
 
   async clear(): Promise<void> {

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { takeFlag } from '@/app/flags';
 import { BottomTabs, type Tab } from '@/app/navigation';
+import { WithoutRecord } from '@/home';
+import { useAccount } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';
 
 const tabs: Tab[] = [
@@ -17,6 +19,7 @@ const tabs: Tab[] = [
 /** An opened message about a leave request leads to the requests. */
 export default function StudentAcademicPlanningBottomTab() {
   const [asksForLeave] = useState(() => takeFlag('leaveNotificationClick'));
+  if (!useAccount()) return <WithoutRecord />;
   return (
     <BottomTabs tabs={tabs} title="Academic Planning" first={asksForLeave ? 'leave-request' : 'Lectures'} />
   );

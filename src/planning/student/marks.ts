@@ -10,15 +10,27 @@ export interface Mark {
   icon: string;
 }
 
-const attendanceLooks: Record<string, Omit<Mark, 'word'>> = {
-  Present: { tone: 'green', icon: 'check-circle' },
+type Look = Omit<Mark, 'word'>;
+
+const present: Look = { tone: 'green', icon: 'check-circle' };
+const notMarked: Look = { tone: 'amber', icon: 'clock' };
+
+const attendanceLooks: Record<string, Look> = {
+  Present: present,
   Absent: { tone: 'quiet', icon: 'times-circle' },
 };
 
-const notMarked: Omit<Mark, 'word'> = { tone: 'amber', icon: 'clock' };
-
 const attendanceMark = (status = ''): Mark | undefined =>
   status ? { word: status, ...(attendanceLooks[status] ?? notMarked) } : undefined;
+
+const classLooks: Record<string, Look> = {
+  Absent: { tone: 'red', icon: 'times-circle' },
+  'Not Yet Updated': notMarked,
+};
+
+/** The list of a child's classes has colours of its own. */
+export const classMark = (status = ''): Mark | undefined =>
+  status ? { word: status, ...(classLooks[status] ?? present) } : undefined;
 
 const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
 
@@ -47,8 +59,6 @@ export function leaveMark({ isLeaveAdded }: PlanningSession, attendance = ''): M
   if (String(isLeaveAdded) !== 'true' || !known) return undefined;
   return { word: `Leave (${attendance.charAt(0).toUpperCase()})`, tone: 'amber', icon: 'user-slash' };
 }
-
-export const runningMark: Mark = { word: 'Now', tone: 'blue', icon: 'circle' };
 
 /** A lecture's attendance with the leave behind it; nothing while it isn't known whether it may be shown. */
 export function attendanceMarks(session: PlanningSession, displayed?: boolean): (Mark | undefined)[] {

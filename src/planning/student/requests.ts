@@ -3,7 +3,13 @@ import { encodeToBase64 } from '@/components/base64';
 import type { Id } from '@/storage';
 import type { Learner } from './learner';
 import type { PlanningSession } from './sessions';
-import { batchIdOf, type LearnerSubject, type SemesterGroup, semesterIdOf } from './subjects/subjects';
+import {
+  batchIdOf,
+  type LearnerSubject,
+  type SemesterGroup,
+  type SemesterSubjects,
+  semesterIdOf,
+} from './subjects/subjects';
 
 const clients = { learner: CommonServerLearnerAPI, parent: CommonServerParentAPI };
 
@@ -120,7 +126,7 @@ export const askForResync = ({ viewer, id, instituteId, yearId }: Learner, resyn
   );
 
 export const getSessionsOfSubject = (learner: Learner, subject: LearnerSubject) =>
-  postFields(learner, 'api-app/learner/subject_api.php', 'getLearnerAssignedSubjectSessionList', {
+  postToPlanning(learner, 'api-app/learner/subject_api.php', 'getLearnerAssignedSubjectSessionList', {
     iid: learner.instituteId,
     studentId: learner.id,
     acayr: learner.yearId,
@@ -128,4 +134,26 @@ export const getSessionsOfSubject = (learner: Learner, subject: LearnerSubject) 
     groupid: semesterIdOf(subject),
     subjectid: subject.subjectid,
     batchid: batchIdOf(subject) ?? 0,
+  });
+
+export const getAverageAttendance = (
+  { viewer, id, instituteId, yearId }: Learner,
+  { streamId, groupId, subjectList }: SemesterSubjects,
+) =>
+  makeApiCall[viewer]('api-app/learner/subject_api.php', 'planning_GetStudentSubjectwiseAttendance', {
+    iid: instituteId,
+    fromDate: '',
+    toDate: '',
+    filterType: '',
+    acayr: yearId,
+    studentId: id,
+    groupid: groupId,
+    sid: streamId,
+    subjectData: JSON.stringify(
+      subjectList.map(({ subjectid, subject_type, uniqueBatchId }) => ({
+        subject_id: subjectid,
+        subjectType: subject_type,
+        batchId: uniqueBatchId,
+      })),
+    ),
   });

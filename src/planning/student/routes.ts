@@ -1,11 +1,20 @@
 import type { Route } from '@/app/navigation';
+import type { Id } from '@/storage';
 import { attendanceScanRoutes } from './attendanceScan/routes';
 import { leaveRoutes } from './leave/routes';
-import type { LearnerSubject, SemesterChoice } from './subjects/subjects';
+import type { LearnerSubject, SemesterChoice, SemesterSubjects } from './subjects/subjects';
 
 interface SubjectOfSemester {
   itemValue: LearnerSubject;
   selectedSemister: Partial<SemesterChoice>;
+}
+
+interface SubjectOfChild {
+  streamid: Id;
+  groupid: Id;
+  subjectid: Id;
+  batchId?: Id;
+  subject: LearnerSubject;
 }
 
 declare global {
@@ -15,6 +24,8 @@ declare global {
       ParentsSessionList: object | undefined;
       SessionListScreen: SubjectOfSemester;
       SubjectWiseSessionList: SubjectOfSemester;
+      ParentsClassList: SubjectOfChild;
+      AverageAttendance: SemesterSubjects;
     }
   }
 }
@@ -34,6 +45,12 @@ export const studentPlanningRoutes: Route[] = [
   },
   { name: 'SessionListScreen', title: 'Lecture History', load: history },
   { name: 'SubjectWiseSessionList', title: 'Lecture History', load: history },
+  { name: 'ParentsClassList', title: 'Classes', load: () => import('./history/ParentsClassList') },
+  {
+    name: 'AverageAttendance',
+    title: 'Average Attendance',
+    load: () => import('./subjects/AverageAttendance'),
+  },
   ...leaveRoutes,
   ...attendanceScanRoutes,
 ];

@@ -1,8 +1,8 @@
 import { useLoad } from '@/api';
-import { snackbar } from '@/components/notices';
 import { filled, type Id } from '@/storage';
 import { useLearner } from './learner';
 import { getPlanningRules } from './requests';
+import { words } from './words';
 
 interface Semester {
   streamid?: Id;
@@ -23,7 +23,7 @@ export function useAttendanceDisplay({ streamid, groupid }: Semester = {}) {
     when: filled(streamid),
     ask: () => getPlanningRules(learner, streamid ?? ''),
     read: (reply): Rules => reply.data ?? {},
-    words: { failed: snackbar('Something went wrong,. please try again after some time.', 'long') },
+    words,
   });
   const status = rules?.[String(groupid)]?.session_learner_display_access?.status;
   return { displayed: rules && status !== 'block', refresh };

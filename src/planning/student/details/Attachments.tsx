@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { ImageContainer } from '@/components/ImageContainer';
@@ -49,6 +50,7 @@ export function Attachments({ session }: { session: PlanningSession }) {
         style={styles.panel}
       >
         {shown && <ImageContainer source={shown} resizeMode="contain" style={styles.picture} />}
+        <Button full kind="plain" label="Close" onPress={() => setShown(undefined)} />
       </Overlay>
     </Card>
   );

@@ -27,7 +27,9 @@ export function LectureLinks({ session, onJoined }: Props) {
   }
   return (
     <View style={{ gap: space.large }}>
-      {live && <OnlineClass session={session} live={live} onJoined={onJoined} />}
+      {live && (
+        <OnlineClass key={String(session.sessionId)} session={session} live={live} onJoined={onJoined} />
+      )}
       {recorded.map((recording, at) => (
         <Section key={at} title="Recording Link">
           <CopyField label="Link" value={recording.link} />
@@ -48,9 +50,8 @@ export function LectureLinks({ session, onJoined }: Props) {
 }
 
 function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
-  const { updateAttendanceOnline, joining } = useJoinClass(onJoined);
+  const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
   const now = useServerTime();
-  const join = () => void updateAttendanceOnline({ session, link: live.link });
   const later =
     dateTimeCompare(session, now) === 'past'
       ? 'This lecture has ended.'
@@ -61,7 +62,7 @@ function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
       <Details of={live} />
       {isWebLink(live) &&
         (isRunning(session, now) ? (
-          <Button full icon="video" label="Click to Join" onPress={join} />
+          <Button full icon="video" label="Click to Join" onPress={updateAttendanceOnline} />
         ) : (
           <Text tone="quiet">{later}</Text>
         ))}

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useAction } from '@/api';
 import { show, toast } from '@/components/notices';
 import { links } from '@/platform/links';
@@ -5,23 +6,24 @@ import { useLearner } from '../learner';
 import { markStudentAttendance } from '../requests';
 import type { PlanningSession } from '../sessions';
 
-interface Joining {
-  session: PlanningSession;
-  link: string;
-}
-
 const failed = toast('Something went wrong please try again.');
 
-/** Opens an online class once the portal has recorded that the learner attends it. */
-export function useJoinClass(onJoined: () => void) {
+/** Opens a lecture's online class once the portal has recorded that the learner attends it. */
+export function useJoinClass(session: PlanningSession, link: string, onJoined: () => void) {
   const learner = useLearner();
-  const { run, running } = useAction<Joining>({
-    ask: ({ session, link }) => markStudentAttendance(learner, session, link),
-    done: async (_, { link }) => {
-      if (!(await links.open(link))) show(failed);
+  const [recorded, setRecorded] = useState(false);
+  const open = async () => {
+    if (!(await links.open(link))) show(failed);
+  };
+  const { run, running } = useAction({
+    ask: () => markStudentAttendance(learner, session, link),
+    done: async () => {
+      setRecorded(true);
+      await open();
       onJoined();
     },
     words: { offline: toast('Please check your internet connectivity and try again.'), failed },
   });
-  return { updateAttendanceOnline: run, joining: running };
+  // Some browsers open a page only straight from a press: the second one is such.
+  return { updateAttendanceOnline: () => void (recorded ? open() : run()), joining: running };
 }

@@ -8,7 +8,7 @@ import { Filters } from '@/components/Filters';
 import { space } from '@/components/theme';
 import type { Id } from '@/storage';
 import type { LearnerSubject } from '../subjects/subjects';
-import { type LectureFilter, lectureTypes, noFilter } from './lectureFilter';
+import { type LectureFilter, lectureTypes } from './lectureFilter';
 
 interface Props {
   subjects: LearnerSubject[];
@@ -43,29 +43,27 @@ export function HistoryHeader({ subjects, subject, onSubject, filter, onFilter, 
         value={filter.type}
         onChange={(type) => onFilter({ ...filter, type })}
       />
-      <View style={styles.row}>
-        {picksDay && (
-          <Button
-            kind="plain"
-            icon="calendar-alt"
-            label={dateText(filter.day) ?? 'Select Date'}
-            onPress={() => setPicking(true)}
-          />
-        )}
-        {onResync && <Button kind="plain" icon="redo" label="Resync Attendance" onPress={onResync} />}
-      </View>
+      {(picksDay || onResync) && (
+        <View style={styles.row}>
+          {picksDay && (
+            <Button
+              kind="plain"
+              icon={filter.day ? 'times' : 'calendar-alt'}
+              label={dateText(filter.day) ?? 'Select Date'}
+              onPress={() => (filter.day ? onFilter({ ...filter, day: '' }) : setPicking(true))}
+            />
+          )}
+          {onResync && <Button kind="plain" icon="redo" label="Resync Attendance" onPress={onResync} />}
+        </View>
+      )}
       <DayPicker
         open={picking}
         label="Select Date"
-        value={filter.day}
         onPick={(day) => {
           setPicking(false);
           onFilter({ ...filter, day });
         }}
-        onCancel={() => {
-          setPicking(false);
-          onFilter(noFilter);
-        }}
+        onCancel={() => setPicking(false)}
       />
     </View>
   );

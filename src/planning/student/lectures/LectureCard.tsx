@@ -23,15 +23,19 @@ export interface LectureCardProps {
   lines: Line[];
   marks: (Mark | undefined)[];
   actions?: Action[];
+  running?: boolean;
 }
 
 /** One lecture in a list. */
-export function LectureCard({ heading, title, lines, marks, actions = [] }: LectureCardProps) {
+export function LectureCard({ heading, title, lines, marks, actions = [], running }: LectureCardProps) {
   return (
     <Card style={styles.card}>
-      <Text kind="strong" style={styles.heading}>
-        {heading}
-      </Text>
+      <View style={styles.head}>
+        <Text kind="strong" style={styles.heading}>
+          {heading}
+        </Text>
+        {running && <Status word="Now" tone="blue" />}
+      </View>
       {!!title && <Text kind="heading">{title}</Text>}
       {lines
         .filter(({ text }) => text)
@@ -45,14 +49,16 @@ export function LectureCard({ heading, title, lines, marks, actions = [] }: Lect
         ))}
       <View style={styles.foot}>
         <View style={styles.marks}>{marks.map((mark) => mark && <Status key={mark.word} {...mark} />)}</View>
-        {actions.map(({ label, icon, onPress }) => (
-          <Pressable key={label} role="button" aria-label={label} onPress={onPress} style={styles.action}>
-            <Icon name={icon} size={16} color={colors.blue} />
-            <Text kind="strong" tone="blue">
-              {label}
-            </Text>
-          </Pressable>
-        ))}
+        <View style={styles.actions}>
+          {actions.map(({ label, icon, onPress }) => (
+            <Pressable key={label} role="button" aria-label={label} onPress={onPress} style={styles.action}>
+              <Icon name={icon} size={16} color={colors.blue} />
+              <Text kind="strong" tone="blue">
+                {label}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
       </View>
     </Card>
   );
@@ -60,9 +66,11 @@ export function LectureCard({ heading, title, lines, marks, actions = [] }: Lect
 
 const styles = StyleSheet.create({
   card: { gap: space.tiny, paddingBottom: space.small },
-  heading: { fontVariant: ['tabular-nums'] },
+  head: { flexDirection: 'row', gap: space.small },
+  heading: { flex: 1, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.page },
   marks: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  actions: { flexDirection: 'row', gap: space.page, marginLeft: 'auto' },
   action: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.tiny },
 });

@@ -5,7 +5,6 @@ import type { Id } from '@/storage';
 import { onlineClass, recordings } from '../details/classLinks';
 import type { OpenedLecture } from '../details/LectureDetails';
 import { useLearner } from '../learner';
-import { runningMark } from '../marks';
 import { StudentPoll } from '../polls/StudentPoll';
 import { isRunning, type PlanningSession } from '../sessions';
 import { viewers } from '../viewers';
@@ -21,7 +20,7 @@ interface Props {
     refreshing: boolean;
     refresh: () => unknown;
   };
-  card: (session: PlanningSession) => Omit<LectureCardProps, 'actions'>;
+  card: (session: PlanningSession) => Omit<LectureCardProps, 'actions' | 'running'>;
   details: (opened: OpenedLecture) => ReactElement;
   header?: ReactElement;
   empty: ReactElement;
@@ -55,9 +54,8 @@ export function LectureList({ subjectId, sessions, load, card, details, header, 
         rows={sessions}
         keyOf={({ sessionId }) => String(sessionId)}
         renderRow={(session) => {
-          const { marks, ...texts } = card(session);
-          const running = isRunning(session, now) ? runningMark : undefined;
-          return <LectureCard {...texts} marks={[running, ...marks]} actions={actions(session)} />;
+          const running = isRunning(session, now);
+          return <LectureCard {...card(session)} running={running} actions={actions(session)} />;
         }}
         header={header}
         empty={empty}

@@ -6,7 +6,6 @@ import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { writeDay } from '@/components/dateTexts';
 import { EmptyState } from '@/components/EmptyState';
-import { snackbar } from '@/components/notices';
 import { Screen } from '@/components/Screen';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { SessionDetails } from '../details/SessionDetails';
@@ -16,6 +15,7 @@ import { kindLine, type PlanningSession, sessionsInOrder, subjectTitle } from '.
 import { evenTime, minutesBetween } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
+import { words } from '../words';
 import { LectureList } from './LectureList';
 import { useDefaultSemester } from './useDefaultSemester';
 import { WeekStrip } from './WeekStrip';
@@ -51,10 +51,7 @@ export default function LecturesByDate() {
     when: !needsSemester,
     ask: () => getSessionsOfDay(learner, day),
     read: sessionsInOrder,
-    words: {
-      offline: snackbar('Please check your internet connection', 'long'),
-      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-    },
+    words,
   });
 
   return (

@@ -5,6 +5,7 @@ import { useLearner } from '../learner';
 import { getChildSemesters } from '../requests';
 import { defaultSemester, semestersOf } from '../subjects/subjects';
 import { viewers } from '../viewers';
+import { words } from '../words';
 
 interface Semester {
   streamid: Id;
@@ -29,11 +30,7 @@ export function useDefaultSemester(): Semester | undefined {
     when: learner.viewer === 'parent',
     ask: () => getChildSemesters(learner),
     read: readDefault,
-    words: {
-      offline: snackbar('Please check your internet connection', 'long'),
-      failed: (message) =>
-        snackbar(message ?? 'Something went wrong,. please try again after some time.', 'long'),
-    },
+    words: { ...words, failed: (message) => (message ? snackbar(message, 'long') : words.failed) },
   });
   if (learner.viewer === 'parent') return child.value;
   return filled(streamId) && filled(groupId) ? { streamid: streamId, groupid: groupId } : undefined;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/Card';
+import { Donut } from '@/components/charts';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
 import { percent, semesterAttendance } from './attendance';
-import { Donut } from './Donut';
 import type { LearnerSubject } from './subjects';
 
 /** A semester's attendance in figures. */

@@ -34,6 +34,13 @@ export interface LearnerSubject {
   notUpdatedSession?: Id;
 }
 
+/** A semester's subjects, as a screen about all of them is opened. */
+export interface SemesterSubjects {
+  streamId: Id;
+  groupId: Id;
+  subjectList: LearnerSubject[];
+}
+
 const is = (value: string | undefined, wanted: string) => value?.toLowerCase() === wanted;
 
 /** The semester for which the portal keeps the subject. */

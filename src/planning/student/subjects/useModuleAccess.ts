@@ -1,7 +1,7 @@
 import { useLoad } from '@/api';
-import { snackbar } from '@/components/notices';
 import { useLearner } from '../learner';
 import { getModuleAccess } from '../requests';
+import { words } from '../words';
 
 const off = ['', '0', 'false'];
 
@@ -14,10 +14,7 @@ export function useModuleAccess() {
     ask: () => getModuleAccess(learner),
     // Despite its name the switch hides the attendance when it is on.
     read: ({ data }) => off.includes(String(data?.academic_planning?.display_student_attendance ?? '')),
-    words: {
-      offline: snackbar('Please check your internet connection'),
-      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-    },
+    words,
   });
   return { displayed, refresh };
 }

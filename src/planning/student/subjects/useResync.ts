@@ -4,6 +4,7 @@ import { show, toast } from '@/components/notices';
 import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { askForResync } from '../requests';
+import { words } from '../words';
 import { batchIdOf, type LearnerSubject, semesterIdOf } from './subjects';
 
 /**
@@ -29,9 +30,8 @@ export function useResync(subjects: LearnerSubject[], done: () => void) {
       done();
     },
     words: {
-      offline: toast('Please check your internet connection'),
-      failed: (message) =>
-        toast(message ?? 'Something went wrong,. please try again after some time.', 'long'),
+      offline: toast(words.offline.text),
+      failed: (message) => toast(message ?? words.failed.text, 'long'),
     },
   });
   return {
