@@ -1,10 +1,13 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { Attachments } from './attachments';
 import { Carousel } from './Carousel';
 import { Checkbox } from './Checkbox';
 import { Figures, Ring, ShareBar } from './charts';
 import { DateField, TimeField } from './DateField';
 import { Figure } from './Figure';
+import { FilterDateSelection } from './FilterDateSelection';
+import { FilterRow } from './FilterRow';
 import { Html } from './Html';
 import {
   AlertDialog,
@@ -50,6 +53,7 @@ import { Menu } from './Menu';
 import { ProgressBar } from './ProgressBar';
 import { RadioButton } from './RadioButton';
 import { Switch } from './Switch';
+import { Timeline } from './Timeline';
 import { chartColors } from './theme';
 
 const icons = [
@@ -199,6 +203,25 @@ export default function Gallery() {
         <Card>
           <Html html="<p>See the <b>notice</b> on <a href='https://example.org'>the page</a>.</p><ul><li>One</li></ul><table><tr><th>Subject</th><td>Data Structures</td></tr></table>" />
         </Card>
+      </Section>
+      <Section title="Filters, decisions, files">
+        <FilterRow>
+          <Choice pill label="Semester" options={semesters} value={semester} onChange={setSemester} />
+          <FilterDateSelection label="From Date" currentSelected={day} onSelect={setDay} />
+        </FilterRow>
+        <Card>
+          <Timeline
+            entries={[
+              { title: 'Level 1', note: 'Class Teacher', status: { word: 'Approved', tone: 'green' } },
+              { title: 'Level 2', note: 'Head of Department', status: { word: 'Pending', tone: 'amber' } },
+            ]}
+          />
+        </Card>
+        <Attachments
+          files={['timetable.pdf', 'results.xlsx', 'board.png'].map((file) => ({ name: file, uri: file }))}
+          onAdd={close}
+          onRemove={close}
+        />
       </Section>
       <Section title="Notices and dialogs">
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>

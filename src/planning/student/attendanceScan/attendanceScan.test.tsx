@@ -1,6 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Learner } from '#portal/institute/people';
 import { showCode } from '#portal/institute/sessionCodes';
-import { attendanceOf, sessionById, type TeachingSession } from '#portal/institute/teachingSessions';
+import {
+  attendanceCounts,
+  attendanceOf,
+  sessionById,
+  type TeachingSession,
+} from '#portal/institute/teachingSessions';
+import { byId } from '#portal/lists';
 import { standInCamera } from '@/platform/codeCamera';
 import { openApp } from '@/testing/openApp';
 
@@ -11,14 +18,22 @@ async function openScanner() {
   const portal = await openApp({ as: 'learner', at: 'QRAttendence' });
   const session = sessionById(portal.world, '9009') as TeachingSession;
   await waitFor(() => expect(screen.queryByText('Requesting camera permission...')).toBeNull());
-  return { portal, session, attendance: () => attendanceOf(session, '4117') };
+  const asha = byId(portal.world.learners, '4117') as Learner;
+  return {
+    portal,
+    session,
+    attendance: () => attendanceOf(session, asha.id),
+    /** What the learner and the parents see of the subject. */
+    timesPresent: () => attendanceCounts(portal.world, asha, session.subjectId).present,
+  };
 }
 
 const scan = (code: string) => act(() => standInCamera.read([code]));
 const close = () => fireEvent.press(screen.getByRole('button', { name: 'Close' }));
 
 test('an outdated code is refused, the current one marks the learner present', async () => {
-  const { portal, session, attendance } = await openScanner();
+  const { portal, session, attendance, timesPresent } = await openScanner();
+  const before = timesPresent();
   const old = showCode(portal.world, session);
   await act(() => jest.advanceTimersByTimeAsync(30_000));
   // The same code is refused each time that it is shown to the camera.
@@ -33,7 +48,7 @@ test('an outdated code is refused, the current one marks the learner present', a
   scan(current);
   scan(old);
   await screen.findByText(success);
-  expect(attendance()).toBe('Present');
+  expect([attendance(), timesPresent()]).toEqual(['Present', before + 1]);
   expect(portal.log.filter(({ action }) => action === 'markAttendanceUsingQrCode')).toHaveLength(3);
   close();
   await waitFor(() => expect(screen.queryByTestId('camera-page')).toBeNull());

@@ -14,12 +14,15 @@ import { useSaveLeave } from './useSaveLeave';
 /** Raises a leave request, or changes the one that it is given. */
 export default function RequestLeave() {
   const request = useParams<'RequestLeave'>()?.requestDetails;
-  const [form, setForm] = useState(() => formOf(request));
-  const [stored, setStored] = useState(() => (request ? filesOf(request) : []));
+  const [opened] = useState(() => ({ form: formOf(request), files: request ? filesOf(request) : [] }));
+  const [form, setForm] = useState(opened.form);
+  const [stored, setStored] = useState(opened.files);
   const [picked, setPicked] = useState<PickedFile[]>([]);
   const [attempted, setAttempted] = useState(false);
   const types = useLeaveTypes();
-  const save = useSaveLeave(request);
+  const removed = opened.files.filter((file) => !stored.includes(file));
+  const hasChanged = form !== opened.form || picked.length + removed.length > 0;
+  const save = useSaveLeave(request, hasChanged);
 
   const errors = attempted ? errorsOf(form) : {};
   const field = <Name extends keyof LeaveForm>(name: Name) => ({
@@ -48,9 +51,6 @@ export default function RequestLeave() {
     setAttempted(true);
     const [problem] = Object.values(errorsOf(form));
     if (problem) return show(toast(problem));
-    const removed = request
-      ? filesOf(request).filter(({ uri }) => !stored.some((one) => one.uri === uri))
-      : [];
     void save.run({ form, picked, removed });
   };
 

@@ -47,6 +47,8 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
   pickDay('To Date', '2027-01-12');
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Fever');
 
+  await press('Back');
+  await press('Stay');
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await screen.findByText('No Internet Connection');
   await act(async () => network.set({ connected: true, kind: 'wifi' }));
