@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { colors, Icon, space, Text, touchSize } from '@/components';
 
-interface Props {
-  title: string;
+export interface PollPlace {
   /** Which of the polls is shown, counted from 0. */
   at: number;
   count: number;
   onMove: (at: number) => void;
+}
+
+interface Props extends PollPlace {
+  title: string;
   /** Under the title. */
   children: ReactNode;
 }

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type SessionPoll, sessionPolls } from '#portal/institute/sessionPolls';
+import { createPortal } from '#portal/portal';
+import { pressBack } from '@/platform/backButton';
 import { openApp } from '@/testing/openApp';
 import { toggled, validity } from './polls';
 
@@ -8,8 +10,9 @@ const press = async (role: 'button' | 'radio' | 'checkbox', name: string) => {
   await act(async () => void (pressed && fireEvent.press(pressed)));
 };
 
-async function openPolls() {
-  const portal = await openApp({ as: 'learner', at: 'StudentAcademicPlanning' });
+async function openPolls(portal = createPortal()) {
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...asked) => portal.fetch(new Request(...asked)));
+  await openApp({ as: 'learner', at: 'StudentAcademicPlanning', portal });
   await press('button', 'Polls');
   await screen.findByText('Que. How fast was it?');
   return { portal, poll: sessionPolls(portal.world)[0] as SessionPoll };
@@ -23,6 +26,8 @@ test('answers are sent once and come back as they were given, commas included', 
   for (const choice of ['None of them', 'Orders with their items']) await press('checkbox', choice);
   fireEvent.changeText(screen.getByLabelText('Enter your answer here'), typed);
 
+  await act(async () => void pressBack(() => false));
+  await press('button', 'Stay');
   await press('button', 'Next poll');
   await screen.findByText('No questions have been added to this poll yet.');
   await press('button', 'Previous poll');
@@ -36,9 +41,9 @@ test('answers are sent once and come back as they were given, commas included', 
   expect(screen.getByRole('checkbox', { name: 'None of them' })).toBeChecked();
 });
 
-test('a poll that is left open runs out on time', async () => {
-  const { poll } = await openPolls();
-  const left = poll.until.getTime() - Date.now();
+test('a poll that is left open runs out on time, whatever the device takes for the time', async () => {
+  const { portal, poll } = await openPolls(createPortal({ time: new Date(Date.now() + 86_400_000) }));
+  const left = poll.until.getTime() - portal.world.now().getTime();
   await act(() => jest.advanceTimersByTimeAsync(left - 5000));
   await screen.findByRole('button', { name: 'Submit' });
   await act(() => jest.advanceTimersByTimeAsync(7000));
