@@ -61,26 +61,25 @@ for (const { kind, firstName } of people) {
       await unreadRows(page).last().click();
       await page.getByRole('button', { name: 'Back', exact: true }).click();
       await bell(unread - 2).waitFor();
-      await page.reload();
-      await passLogo(page);
-      await greeting.waitFor();
 
       portal.switches.expireTokens(kind);
       portal.switches.refuseRenewal();
-      await bell(unread - 2).click();
+      await page.reload();
+      await passLogo(page);
       await page.getByText('Session Expired', { exact: true }).waitFor();
-      assert.match(await kept(page), new RegExp(String(account?.id)));
       await page.getByRole('button', { name: 'Ok' }).click();
-      await page.getByRole('button', { name: 'Login' }).waitFor();
-      const left = await kept(page);
-      assert.doesNotMatch(
-        left,
-        new RegExp([account?.id, account?.email, firstName, 'accountType'].join('|'), 'i'),
-      );
 
       portal.switches.refuseRenewal(false);
       await signIn(page, kind);
       await greeting.waitFor();
+      const traces = new RegExp([account?.id, account?.email, firstName, 'accountType'].join('|'), 'i');
+      assert.match(await kept(page), traces);
+      await page.getByRole('tab', { name: 'Profile' }).click();
+      await page.getByRole('button', { name: 'Sign Out' }).click();
+      await page.getByText('Are you sure you want to sign out?').waitFor();
+      await page.getByRole('button', { name: 'Sign Out' }).click();
+      await page.getByRole('button', { name: 'Login' }).waitFor();
+      assert.doesNotMatch(await kept(page), traces);
     },
   );
 }

@@ -45,7 +45,8 @@ journey('a sign-out in one tab ends the account in the other', async ({ page, co
   await other.getByText('Hi Vikram !').waitFor();
 
   portal.switches.revoke('faculty');
-  await other.getByRole('button', { name: /^Notifications, / }).click();
+  await other.reload();
+  await passLogo(other);
   await other.getByRole('button', { name: 'Ok' }).click();
   await other.getByRole('button', { name: 'Login' }).waitFor();
   await passLogo(page);

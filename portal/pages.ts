@@ -19,5 +19,9 @@ export const pages = new Map(
       'Privacy Policy',
       'Your institute keeps the data that teaching and administration need, and shows it to nobody else.',
     ),
+    'institute/home/sit': page(
+      'Sahyadri Institute of Technology',
+      'Engineering in Pune since 1998. Visit us on any working day.',
+    ),
   }),
 );

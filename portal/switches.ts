@@ -1,4 +1,5 @@
 import type { Reply } from './handlers';
+import { learnerHomes } from './learnerHomes';
 import type { World } from './world';
 
 /**
@@ -42,6 +43,11 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     time: (now: Date | string) => world.setTime(new Date(now)),
     accountLocked: mark(world.settings.lockedAccounts),
     feesBlocked: mark(world.settings.blockedForFees),
+    /** Another life of the account `learner`, chosen before it signs in. */
+    learnerHome(life: keyof typeof learnerHomes) {
+      const learner = world.accountNamed('learner');
+      if (learner?.kind === 'student') learnerHomes[life](world, learner);
+    },
     offline(on = true) {
       state.offline = on;
     },

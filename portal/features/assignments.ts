@@ -1,4 +1,4 @@
-import { type Handlers, ok, open } from '#portal/handlers';
+import { type Handlers, ok, own } from '#portal/handlers';
 import { byId } from '#portal/lists';
 import { part } from '#portal/world';
 
@@ -30,7 +30,7 @@ export const allAssignments = part<Assignment[]>((world) => {
 
 export const assignments: Handlers = {
   'api-app/learner/assignments.php': {
-    getAssignmentCountOfStudent: open(({ payload, world }) => {
+    getAssignmentCountOfStudent: own('stuId', ({ payload, world }) => {
       const year = byId(world.learners, payload.stuId)?.years.find(({ yearId }) => yearId === payload.acayr);
       const mine = allAssignments(world).filter(({ groupId }) => year?.groupIds.includes(groupId));
       return ok({

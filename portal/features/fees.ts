@@ -26,6 +26,8 @@ export const feeAccounts = part<FeeAccount[]>((world) => [
   { learnerId: '7045', yearId: '32', total: 48_000, paid: 48_000 },
 ]);
 
+export const feeModule = part(() => ({ shown: 'on' }));
+
 export const fees: Handlers = {
   'api-app/fees/V1/Installment/installment.php': {
     checkStudentInstallmentWiseAccess: own(
@@ -38,7 +40,7 @@ export const fees: Handlers = {
     ),
   },
   'api-app/fees/feesLearner.php': {
-    GetFeesConfiguration: () => ok({ display_fees_module: 'on' }),
+    GetFeesConfiguration: ({ world }) => ok({ display_fees_module: feeModule(world).shown }),
     getLearnerFeesDashboardCountDetails: own(
       'student_id',
       ({ payload, world }) => {

@@ -22,7 +22,7 @@ export const leaderboard: Handlers = {
     getUserMonthlyRankingForLeaderboard: own('userId', ({ account, world }) => {
       const peers = account.kind === 'faculty' ? world.faculty : world.learners;
       const ranking = peers
-        .filter(({ instituteId }) => instituteId === account.instituteId)
+        .filter(({ id, instituteId }) => instituteId === account.instituteId && credits(world)[id])
         .map(({ id, firstName, lastName }) => ({ id, firstName, lastName, Points: credits(world)[id] ?? 0 }))
         .sort((one, other) => other.Points - one.Points)
         .map((person, place) => ({ ...person, rank: place + 1 }));

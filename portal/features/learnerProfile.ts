@@ -1,18 +1,12 @@
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Learner } from '#portal/institute/people';
 import { byId } from '#portal/lists';
+import { keepPhoto } from '#portal/photos';
 import { noPhoto } from '#portal/pictures';
 import { hashPassword, isPassword } from '#portal/world';
 
 const strongPassword = /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)(?=.*[!@#$%^&*(),.?":{}|<>]).{8,}$/;
 const email = /^[\w.+-]+@([\w-]+\.)+[a-zA-Z]{2,}$/;
-
-const pictureTypes: [type: string, ending: string, firstBytes: string][] = [
-  ['image/png', 'png', '89504e47'],
-  ['image/jpeg', 'jpg', 'ffd8ff'],
-  ['image/bmp', 'bmp', '424d'],
-  ['image/gif', 'gif', '474946'],
-];
 
 const numbersOf = ({ id, rollNumber, textId }: Learner) => ({
   rollNumber,
@@ -67,10 +61,11 @@ export const learnerProfile: Handlers = {
     updateStudentInformation: only('student', ({ payload, account, world }) => {
       const { firstName, lastName, student_mobile_number, student_email_id, student_dob } = payload;
       if (!String(firstName ?? '').trim()) return refused('Please enter your first name.');
-      if (!/^\+?\d{10,13}$/.test(student_mobile_number))
+      if (student_mobile_number && !/^\+?\d{10,13}$/.test(student_mobile_number))
         return refused('Please enter a valid mobile number.');
-      if (!email.test(student_email_id)) return refused('Please enter a valid e-mail address.');
-      const other = world.accountNamed(student_email_id);
+      if (student_email_id && !email.test(student_email_id))
+        return refused('Please enter a valid e-mail address.');
+      const other = student_email_id && world.accountNamed(student_email_id);
       if (other && other !== account) return refused('Another account uses this e-mail address.');
       Object.assign(account, {
         firstName,
@@ -84,11 +79,8 @@ export const learnerProfile: Handlers = {
     checkProfilePictureUpdatePermission: only('student', () => ok({ hasPermission: 'true' })),
     updateProfileImage: own('student_id', ({ payload, account, world }) => {
       const bytes = Buffer.from(String(payload.Updated_profile_pic).replace(/^data:.*?,/, ''), 'base64');
-      const type = pictureTypes.find(([, , first]) => bytes.toString('hex', 0, 4).startsWith(first));
-      if (!type) return refused('This file is not a picture.');
-      const path = world.keepFile({ name: `${account.id}.${type[1]}`, type: type[0], bytes }, 'pictures/dp');
-      account.picture = path.replace('pictures/dp/', '');
-      return ok({ file_name: world.photoUrl(account.picture) });
+      const address = keepPhoto(world, account, bytes);
+      return address ? ok({ file_name: address }) : refused('This file is not a picture.');
     }),
   },
 };

@@ -39,14 +39,18 @@ export const years: Handlers = {
   },
   'api-app/learner/StudentStreamAndGroupSetting.php': {
     UpdateStreamAndGroupAsDefaultForStudent: byToken(
-      own('studentId', ({ payload, world }) => {
-        const learner = byId(world.learners, payload.studentId);
-        const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.acaYr));
-        if (!year?.groupIds.includes(String(payload.groupId)))
-          return refused('This semester is not one of yours in the chosen year.');
-        year.defaultGroupId = String(payload.groupId);
-        return ok();
-      }),
+      own(
+        'studentId',
+        ({ payload, world }) => {
+          const learner = byId(world.learners, payload.studentId);
+          const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.acaYr));
+          if (!year?.groupIds.includes(String(payload.groupId)))
+            return refused('This semester is not one of yours in the chosen year.');
+          year.defaultGroupId = String(payload.groupId);
+          return ok();
+        },
+        'parents',
+      ),
     ),
   },
 };

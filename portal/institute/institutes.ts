@@ -60,6 +60,9 @@ export const groups: Group[] = [
   { id: '502', streamId: '51', name: 'Semester 4' },
   { id: '503', streamId: '51', name: 'Semester 5' },
   { id: '504', streamId: '51', name: 'Semester 6' },
+  { id: '600', streamId: '61', name: 'Foundation Course' },
   { id: '601', streamId: '61', name: 'Semester 1' },
+  { id: '602', streamId: '61', name: 'Semester 2' },
+  { id: '900', streamId: '91', name: 'Class 8' },
   { id: '901', streamId: '91', name: 'Class 9' },
 ];

@@ -158,7 +158,10 @@ export function makePeople(passwordHash: string) {
       dateOfBirth: '2008-09-14',
       textId: 'ME2026-002',
       rollNumber: '2',
-      years: [{ yearId: '12', groupIds: ['601'], defaultGroupId: '601' }],
+      years: [
+        { yearId: '11', groupIds: ['600'], defaultGroupId: '600' },
+        { yearId: '12', groupIds: ['601', '602'], defaultGroupId: '601' },
+      ],
       mentorId: '312',
     }),
     learner({
@@ -172,7 +175,10 @@ export function makePeople(passwordHash: string) {
       dateOfBirth: '2011-02-22',
       textId: 'VS-9-045',
       rollNumber: '45',
-      years: [{ yearId: '32', groupIds: ['901'], defaultGroupId: '901' }],
+      years: [
+        { yearId: '31', groupIds: ['900'], defaultGroupId: '900' },
+        { yearId: '32', groupIds: ['901'], defaultGroupId: '901' },
+      ],
     }),
   ];
 
@@ -190,7 +196,7 @@ export function makePeople(passwordHash: string) {
       staffType: 'teaching',
       salutation: 'Dr.',
       designation: 'Associate Professor',
-      streamIds: ['51', '61'],
+      streamIds: ['51', '61', '91'],
       grants: ['management'],
     }),
     member({

@@ -1,4 +1,5 @@
 import type {
+  AssignedStream,
   FacultyRecord,
   FacultyStream,
   LearnerRecord,
@@ -68,10 +69,22 @@ function learnerKeys(world: World, learner: Learner, institute: Institute, token
   };
 }
 
+/** The streams that a member of staff teaches in, with the institute of each. */
+const assignedStreams = (world: World, member: Faculty): AssignedStream[] =>
+  world.streams
+    .filter(({ id }) => member.streamIds.includes(id))
+    .map(({ id, instituteId, name, programme }) => ({
+      Id: id,
+      iid: instituteId,
+      Name: name,
+      instituteShortName: world.institute(instituteId)?.shortName ?? '',
+      plStreamName: programme,
+    }));
+
 function facultyKeys(world: World, member: Faculty, institute: Institute, tokens: Tokens): SignedIn {
   const year = world.currentYear(institute.id);
-  const streams = world.streams.filter(({ id }) => member.streamIds.includes(id));
-  const [stream] = streams;
+  const streamList = assignedStreams(world, member);
+  const [stream] = streamList;
   const facultyData: FacultyRecord = {
     facultyUniqueId: member.id,
     instituteId: institute.id,
@@ -87,19 +100,13 @@ function facultyKeys(world: World, member: Faculty, institute: Institute, tokens
     designation: member.designation,
     instituteName: institute.name,
     instituteLogo: world.logoUrl(institute.logo),
-    instituteUrl: world.address,
+    instituteUrl: institute.shortName.toLowerCase(),
     userDp: world.photoUrl(member.picture),
     acaYearId: year?.id ?? '',
     academicYear: year?.id ?? '',
-    streamName: stream?.name ?? '',
-    plStream: stream?.programme ?? '',
-    streamList: streams.map(({ id, name, programme }) => ({
-      Id: id,
-      iid: institute.id,
-      Name: name,
-      instituteShortName: institute.shortName,
-      plStreamName: programme,
-    })),
+    streamName: stream?.Name ?? '',
+    plStream: stream?.plStreamName ?? '',
+    streamList,
     facultyRoleType: member.staffType,
     facultyTextId: member.textId,
     mobileNumber: member.mobileNumber,
@@ -107,7 +114,7 @@ function facultyKeys(world: World, member: Faculty, institute: Institute, tokens
   };
   const facultyStreamDetails: FacultyStream = {
     streamName: facultyData.streamName,
-    streamId: stream?.id ?? '',
+    streamId: stream?.Id ?? '',
     plStream: facultyData.plStream,
     instituteShortName: institute.shortName,
     instituteId: institute.id,

@@ -35,10 +35,11 @@ export async function ask(request: () => Promise<ApiCallResult>): Promise<Reply>
   for (let repeats = 0; ; repeats++) {
     if (!(await CheckConnectivity.isNetworkAvailable())) throw new Problem('offline');
     const result = await request();
-    // An answer that was meant for another account changes nothing.
+    // An answer that was meant for another account is never told or kept under the next one.
     if (result.ended || store.session() !== session) throw new Problem('ended');
     if (result.success) return result.APIResult;
-    if (!result.expired) throw new Problem(result.unanswered ? 'failed' : 'refused', result.APIResult);
+    const answered = !result.unanswered && typeof result.APIResult === 'object';
+    if (!result.expired) throw new Problem(answered ? 'refused' : 'failed', result.APIResult);
     if (repeats === patience) throw new Problem('failed');
     await wait(repeatDelay);
     if (store.session() !== session) throw new Problem('ended');
@@ -49,7 +50,8 @@ export function sayProblem(error: unknown, words: Words = {}) {
   const problem = error instanceof Problem ? error : new Problem('failed');
   if (problem.kind === 'ended') return;
   const notice = problem.kind === 'offline' ? words.offline : words.failed;
-  const message = problem.kind === 'refused' ? problem.reply.message || undefined : undefined;
-  const said = typeof notice === 'function' ? notice(message, problem.reply) : notice;
+  // Without an answer the message is the HTTP client's, which says nothing to the user.
+  const message = problem.kind === 'refused' ? problem.reply.message : undefined;
+  const said = typeof notice === 'function' ? notice(message || undefined, problem.reply) : notice;
   if (said) show(said);
 }

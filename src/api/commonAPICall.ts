@@ -3,8 +3,11 @@ import { ask, Problem } from './ask';
 import { CommonServerAPI, CommonServerLearnerAPI, CommonServerParentAPI, type FileEntry } from './clients';
 import type { Reply } from './result';
 
-const offlineText = 'Please check your internet connection';
-const failedText = 'Something went wrong,. please try again after some time.';
+/** What most requests say when they fail. */
+export const commonWords = {
+  offline: toast('Please check your internet connection', 'long'),
+  failed: toast('Something went wrong,. please try again after some time.', 'long'),
+};
 
 /** A request with its outcome handed to one of two callbacks. Any account kind but "student" and "parent" is faculty. */
 export async function commonAPICall(
@@ -28,7 +31,7 @@ export async function commonAPICall(
     if (!(error instanceof Problem)) return void onError(error);
     if (error.kind === 'ended') return;
     const offline = error.kind === 'offline';
-    onError(offline ? offlineText : error.reply.message);
-    show(toast(offline ? offlineText : failedText, 'long'));
+    onError(offline ? commonWords.offline.text : error.reply.message);
+    show(offline ? commonWords.offline : commonWords.failed);
   }
 }

@@ -1,14 +1,15 @@
 export { appConfig, settings } from './appConfig';
 export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
 export * from './clients';
-export { commonAPICall } from './commonAPICall';
+export { commonAPICall, commonWords } from './commonAPICall';
 export { orderedRecords } from './lists';
 export { loadHttp } from './loadHttp';
 export { queryClient } from './queryClient';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send } from './send';
-export { useAction } from './useAction';
-export { keyOf, useLoad } from './useLoad';
+export { type Action, useAction } from './useAction';
+export { useLastKnown } from './useLastKnown';
+export { keyOf, type Loading, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';

@@ -1,14 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
 
-// Screens reload when they come into view and repeat by their own rules, so the client does neither.
+// A screen that is opened shows the last known answer while it asks again. The hooks reload it when it comes back
+// into view and repeat its requests by their own rules, so the client does neither.
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
       networkMode: 'always',
       retry: false,
-      staleTime: Number.POSITIVE_INFINITY,
-      // A screen opened again shows what was known and asks anew.
-      refetchOnMount: 'always',
       gcTime: 30 * 60_000,
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,

@@ -29,8 +29,8 @@ export interface Request {
   /** Whose identity and token go with the request. */
   account: AccountKind | 'none';
   path: string;
-  /** The name on which the portal dispatches, sent as a field that is "true". */
-  action: string;
+  /** The name on which the portal dispatches, sent as a field that is "true". Some older scripts have none. */
+  action?: string;
   payload?: object;
   /** How the payload travels: Base64 of JSON or plain JSON in `data`, or each member as a field. */
   body?: 'base64' | 'json' | 'fields';
@@ -78,7 +78,7 @@ async function buildForm(request: Request): Promise<FormData | URLSearchParams> 
   const identity = request.account !== 'none' && accountKinds[request.account].identity(store.now());
   const identityText = identity && encodeToBase64(JSON.stringify({ source: 'app', ...identity }));
   const parts: Part[] = [
-    { name: request.action, value: 'true' },
+    ...(request.action ? [{ name: request.action, value: 'true' }] : []),
     ...payloadParts(request),
     ...(request.extraParts ?? []),
     ...(identityText && request.identity !== false
@@ -152,7 +152,7 @@ export async function send(request: Request): Promise<ApiCallResult> {
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
     const form = await buildForm(request);
     const work = async () => judge(request, await post(request, form, token), token);
-    return await (request.traced ? traces.run(request.action, work) : work());
+    return await (request.traced ? traces.run(request.action ?? request.path, work) : work());
   } catch (error) {
     return { ...failure(request.quiet ? {} : { message: (error as AxiosError).message }), unanswered: true };
   }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ask, Problem, sayProblem, type Words } from './ask';
 import type { ApiCallResult, Reply } from './result';
 
-interface Action<Input> {
+export interface Action<Input> {
   /** For rows of a list: names the row, so that one that is under way doesn't hold up the others. */
   rowOf?: (input: Input) => string;
   ask: (input: Input) => Promise<ApiCallResult>;

@@ -1,7 +1,8 @@
-import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { type Account, useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
+import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReturn } from './useReturn';
 
@@ -12,11 +13,15 @@ export interface Loading<T> {
   input?: unknown;
   ask: () => Promise<ApiCallResult>;
   read: (reply: Reply) => T;
+  /** Runs with each new answer, before it shows. */
+  done?: (value: T) => unknown;
   words?: Words;
   /** False while something that the request needs isn't known yet. */
   when?: boolean;
   /** Whether it is asked again each time the screen comes into view. */
   onReturn?: boolean;
+  /** The load before it in a chain: this one asks each time that one has ended, whatever its answer. */
+  after?: { ended: number };
 }
 
 /** The key under which an account's answer is kept. */
@@ -31,25 +36,44 @@ export function useLoad<T>({
   input,
   ask: request,
   read,
+  done,
   words,
-  when = true,
+  when: wanted = true,
   onReturn = true,
+  after,
 }: Loading<T>) {
   const account = useAccount();
+  // A screen may still be open while its account signs out.
+  const when = wanted && account !== undefined;
   const [pulled, setPulled] = useState(false);
+  const [ended, setEnded] = useState(0);
+  const countedRequest = async () => {
+    const result = await request();
+    if (!result.expired && !result.ended) setEnded((times) => times + 1);
+    return result;
+  };
+  const queryKey = keyOf(account, name, input);
   const query = useQuery({
-    queryKey: keyOf(account, name, input),
-    enabled: when,
+    queryKey,
+    enabled: when && !after,
     queryFn: async () => {
       try {
-        return { value: read(await ask(request)) };
+        const value = read(await ask(countedRequest));
+        await done?.(value);
+        return { value };
       } catch (error) {
         sayProblem(error, words);
         throw error;
       }
     },
   });
-  useReturn(() => onReturn && when && void query.refetch());
+  useReturn(() => onReturn && when && !after && void query.refetch());
+
+  const turn = after?.ended ?? 0;
+  const key = hashKey(queryKey);
+  useEffect(() => {
+    if (turn > 0 && when) void query.refetch();
+  }, [turn, when, key]);
 
   const refresh = async () => {
     if (!when) return;
@@ -58,13 +82,22 @@ export function useLoad<T>({
     setPulled(false);
   };
 
+  const replace = (value: T) => {
+    void queryClient.cancelQueries({ queryKey });
+    queryClient.setQueryData(queryKey, { value });
+  };
+
   return {
     value: query.data?.value,
     /** Nothing is known yet and it is being asked. */
     loading: when && query.isPending && query.isFetching,
     asking: query.isFetching,
     failed: query.isError,
+    /** How often an answer or a failure has come; without a connection none does. */
+    ended,
     refreshing: pulled,
     refresh,
+    /** Shows what the user has just saved; an answer still under way, which may not know of it, is dropped. */
+    replace,
   };
 }

@@ -13,7 +13,7 @@ import type { ApiCallResult, Reply } from './result';
 import { keyOf } from './useLoad';
 import { useReturn } from './useReturn';
 
-export interface PagedList<Row> {
+export interface PagedList<Row, Beside = undefined> {
   name: string;
   input?: unknown;
   /** Pages are counted from 0. */
@@ -22,20 +22,23 @@ export interface PagedList<Row> {
   idOf: (row: Row) => string;
   /** How many rows there are in all; without it a short page is the last one. */
   total?: (reply: Reply) => number;
+  /** What the portal tells beside the rows, such as counts. */
+  beside?: (reply: Reply) => Beside;
   pageSize: number;
   words?: Words;
   when?: boolean;
   onReturn?: boolean;
 }
 
-interface Page<Row> {
+interface Page<Row, Beside> {
   rows: Row[];
   total?: number;
+  beside?: Beside;
   /** Grows with every request and every change: of two versions of a page the later one counts. */
   version: number;
 }
 
-type Pages<Row> = InfiniteData<Page<Row>, number>;
+type Pages<Row> = InfiniteData<Page<Row, unknown>, number>;
 
 const changePages = <Row>(key: QueryKey, change: (data: Pages<Row>) => Pages<Row>) =>
   queryClient.setQueryData<Pages<Row>>(key, (data) => data && change(data));
@@ -66,9 +69,10 @@ function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
 }
 
 /** Reads a list page by page: a failed page is asked for again and none is skipped. */
-export function usePagedList<Row>(list: PagedList<Row>) {
-  const { name, input, idOf, pageSize, words, when = true, onReturn = true } = list;
+export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
+  const { name, input, idOf, pageSize, words, onReturn = true } = list;
   const account = useAccount();
+  const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const queryKey = keyOf(account, name, input);
   const query = useInfiniteQuery({
@@ -76,12 +80,17 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     enabled: when,
     initialPageParam: 0,
     structuralSharing: latestPages,
-    queryFn: async ({ pageParam }): Promise<Page<Row>> => {
+    queryFn: async ({ pageParam }): Promise<Page<Row, Beside>> => {
       const version = nextVersion();
       try {
         const reply = await ask(() => list.ask(pageParam));
         const total = list.total?.(reply);
-        return { rows: list.rows(reply), total: Number.isFinite(total) ? total : undefined, version };
+        return {
+          rows: list.rows(reply),
+          total: Number.isFinite(total) ? total : undefined,
+          beside: list.beside?.(reply),
+          version,
+        };
       } catch (error) {
         sayProblem(error, words);
         throw error;
@@ -110,6 +119,9 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   return {
     rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], idOf),
     total: query.data?.pages.at(-1)?.total,
+    beside: query.data?.pages.at(-1)?.beside,
+    /** Every page is there. */
+    complete: query.data !== undefined && !query.hasNextPage,
     loading: when && query.isPending && query.isFetching,
     loadingMore: query.isFetchingNextPage,
     failed: query.isError,

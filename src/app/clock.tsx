@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { settings } from '@/api';
 import { device } from '@/platform/device';
@@ -14,6 +14,16 @@ let clock = deviceTime();
 /** The time that counts for deadlines: it doesn't follow the device's own date setting. */
 export const getCurrentServerTime = () =>
   new Date(clock.serverTime + device.monotonicNow() - clock.deviceUptimeAtSync);
+
+/** The same time for a screen, which is drawn again as it goes on. */
+export function useServerTime(every = 15_000): Date {
+  const [now, setNow] = useState(getCurrentServerTime);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(getCurrentServerTime()), every);
+    return () => clearInterval(timer);
+  }, [every]);
+  return now;
+}
 
 /** Reads the time service's answer; one that names no zone is in the zone that was asked for. */
 export function parseServerTime(text: string): Date {

@@ -20,7 +20,8 @@ export const useConnectivity = () => ({ isConnected: useContext(Connectivity), n
 export function OfflineRedirect() {
   const { isConnected } = useConnectivity();
   useEffect(() => {
-    void (isConnected ? closeScreen('NoConnection') : go('NoConnection'));
+    if (isConnected) closeScreen('NoConnection');
+    else void go('NoConnection');
   }, [isConnected]);
   return null;
 }

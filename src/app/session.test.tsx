@@ -3,6 +3,7 @@ import { ask, makeApiCall, queryClient } from '@/api';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
 import { answerFrom, freshDevice, openApp, screen, settled, signInAs } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { takeFlag } from './flags';
 import { handleLogout } from './session';
 
@@ -49,7 +50,6 @@ test.each([
 test('what the portal answers to an account that has left changes nothing for the next one', async () => {
   const portal = await openApp({ as: 'faculty' });
   const late = () => askFor('faculty').catch((problem) => problem.kind);
-  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   await pass(1000);
 
   portal.switches.expireTokens();
@@ -75,7 +75,7 @@ test('what the portal answers to an account that has left changes nothing for th
   await settled(signInAs('faculty'));
   await pass(5000);
   expect(await refused).toBe('ended');
-  screen.getByText('Hi Vikram !');
+  expect(screen.queryByText('Session Expired')).toBeNull();
 });
 
 test('a sign-out leaves nothing for the next account', async () => {

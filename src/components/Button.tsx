@@ -16,6 +16,8 @@ export interface ButtonProps {
   /** One `filled` button on a screen at most: the thing to do there. */
   kind?: keyof typeof kinds;
   icon?: IconName;
+  /** Ends in an arrow: the button leads to another screen. */
+  arrow?: boolean;
   /** While its request is pending: shows a spinner and can't be pressed again. */
   loading?: boolean;
   disabled?: boolean;
@@ -23,7 +25,16 @@ export interface ButtonProps {
   full?: boolean;
 }
 
-export function Button({ label, onPress, kind = 'filled', icon, loading, disabled, full }: ButtonProps) {
+export function Button({
+  label,
+  onPress,
+  kind = 'filled',
+  icon,
+  arrow,
+  loading,
+  disabled,
+  full,
+}: ButtonProps) {
   const { back, text } = kinds[kind];
   return (
     <View style={!full && { alignSelf: 'flex-start' }}>
@@ -36,6 +47,7 @@ export function Button({ label, onPress, kind = 'filled', icon, loading, disable
         labelColor={text}
         paddingHorizontal={space.page}
         mark={icon && <Icon name={icon} size={16} color={text} />}
+        endMark={arrow && <Icon name="arrow-right" size={14} color={text} />}
       />
     </View>
   );

@@ -23,11 +23,13 @@ export interface ButtonComponentProps {
   icon?: ReactNode;
   /** Drawn just before the caption. */
   mark?: ReactNode;
+  /** Drawn just after the caption. */
+  endMark?: ReactNode;
 }
 
 /** The button that is set through single values. New screens use `Button`. */
 export function ButtonComponent(props: ButtonComponentProps) {
-  const { label, onPress, disabled, loading, labelColor, icon, mark } = props;
+  const { label, onPress, disabled, loading, labelColor, icon, mark, endMark } = props;
   const side = props.paddingHorizontal || props.padding;
   return (
     <Pressable
@@ -71,6 +73,7 @@ export function ButtonComponent(props: ButtonComponentProps) {
             >
               {label}
             </Text>
+            {endMark}
           </View>
           {icon}
         </>

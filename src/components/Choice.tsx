@@ -1,8 +1,12 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Button } from './Button';
+import { ErrorState } from './ErrorState';
 import { type FieldProps, PickedField } from './Field';
+import { FilterPill } from './FilterRow';
 import { Icon } from './Icon';
 import { SlidingSheet } from './SlidingSheet';
+import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { TextField } from './TextField';
 import { colors, space, touchSize } from './theme';
@@ -19,6 +23,14 @@ export interface ChoiceProps<Value> extends FieldProps {
   placeholder?: string;
   /** Said in the sheet when there is nothing to choose from. */
   emptyText?: string;
+  /** While the options come from the portal; with `onRetry` the sheet offers to ask again when they couldn't be had. */
+  loading?: boolean;
+  failed?: boolean;
+  onRetry?: () => void;
+  /** For a `FilterRow`. */
+  pill?: boolean;
+  /** Offers "Clear" in the sheet. */
+  onClear?: () => void;
 }
 
 /** From this number of options on, the sheet offers a search. */
@@ -31,6 +43,11 @@ export function Choice<Value extends string | number | boolean>({
   onChange,
   placeholder = 'Select',
   emptyText = 'No records found',
+  loading,
+  failed,
+  onRetry,
+  pill,
+  onClear,
   ...field
 }: ChoiceProps<Value>) {
   const [open, setOpen] = useState(false);
@@ -39,10 +56,11 @@ export function Choice<Value extends string | number | boolean>({
   const wanted = search.trim().toLowerCase();
   const shown = options.filter((option) => option.label.toLowerCase().includes(wanted));
   const close = () => setOpen(false);
+  const Picked = pill ? FilterPill : PickedField;
 
   return (
     <>
-      <PickedField
+      <Picked
         {...field}
         text={chosen?.label}
         placeholder={placeholder}
@@ -62,9 +80,21 @@ export function Choice<Value extends string | number | boolean>({
         style={{ maxHeight: '80%' }}
       >
         <View style={styles.head}>
-          <Text kind="heading" role="heading">
-            {field.label || placeholder}
-          </Text>
+          <View style={styles.title}>
+            <Text kind="heading" role="heading" style={{ flex: 1 }}>
+              {field.label || placeholder}
+            </Text>
+            {onClear && chosen && (
+              <Button
+                kind="plain"
+                label="Clear"
+                onPress={() => {
+                  close();
+                  onClear();
+                }}
+              />
+            )}
+          </View>
           {options.length >= longList && (
             <TextField icon="search" placeholder="Search" value={search} onChangeText={setSearch} />
           )}
@@ -73,11 +103,7 @@ export function Choice<Value extends string | number | boolean>({
           data={shown}
           keyExtractor={(option) => String(option.value)}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={
-            <Text tone="quiet" center style={styles.empty}>
-              {emptyText}
-            </Text>
-          }
+          ListEmptyComponent={<NoOptions {...{ loading, failed, onRetry, emptyText }} />}
           renderItem={({ item }) => (
             <Pressable
               role="option"
@@ -101,7 +127,23 @@ export function Choice<Value extends string | number | boolean>({
   );
 }
 
+function NoOptions({
+  loading,
+  failed,
+  onRetry,
+  emptyText,
+}: Pick<ChoiceProps<string>, 'loading' | 'failed' | 'onRetry' | 'emptyText'>) {
+  if (loading) return <Spinner large />;
+  if (failed) return <ErrorState onRetry={onRetry} />;
+  return (
+    <Text tone="quiet" center style={styles.empty}>
+      {emptyText}
+    </Text>
+  );
+}
+
 const styles = StyleSheet.create({
+  title: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center' },
   head: { paddingHorizontal: space.page, paddingBottom: space.small, gap: space.medium },
   empty: { padding: space.large },
   option: {

@@ -7,6 +7,26 @@ import { corners } from './theme';
 
 const load = () => import('./DateTimePickers');
 
+export interface DayPickerProps {
+  open: boolean;
+  label: string;
+  /** "YYYY-MM-DD" */
+  value?: string | null;
+  from?: string;
+  to?: string;
+  onPick: (value: string) => void;
+  onCancel: () => void;
+}
+
+/** The calendar that picks a day, for whatever opens it. */
+export function DayPicker({ open, label, onCancel, ...picker }: DayPickerProps) {
+  return (
+    <Overlay open={open} onClose={onCancel} closeOnPressMask label={label} style={panel} ownScroll>
+      <Later load={load}>{({ DatePicker }) => <DatePicker {...picker} onCancel={onCancel} />}</Later>
+    </Overlay>
+  );
+}
+
 export interface DateFieldProps extends FieldProps {
   /** "YYYY-MM-DD" */
   value?: string | null;
@@ -36,29 +56,18 @@ export function DateField({
         icon="calendar-alt"
         onPress={() => setOpen(true)}
       />
-      <Overlay
+      <DayPicker
         open={open}
-        onClose={close}
-        closeOnPressMask
         label={field.label || placeholder}
-        style={panel}
-        ownScroll
-      >
-        <Later load={load}>
-          {({ DatePicker }) => (
-            <DatePicker
-              value={value}
-              from={from}
-              to={to}
-              onCancel={close}
-              onPick={(day) => {
-                close();
-                onChange(day);
-              }}
-            />
-          )}
-        </Later>
-      </Overlay>
+        value={value}
+        from={from}
+        to={to}
+        onCancel={close}
+        onPick={(day) => {
+          close();
+          onChange(day);
+        }}
+      />
     </>
   );
 }

@@ -51,6 +51,7 @@ export function ResultDialog({ open, failed, title, text, closeAfter, onClose }:
     <Overlay
       open={open}
       onClose={onClose}
+      closeOnPressMask
       label={title || text}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}

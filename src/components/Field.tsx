@@ -7,6 +7,8 @@ import { colors, corners, space, touchSize, type } from './theme';
 
 export interface FieldProps {
   label?: string;
+  /** The label stands above already, as a heading. */
+  hideLabel?: boolean;
   required?: boolean;
   /** What is wrong with the value, in the field's own words. */
   error?: string;
@@ -24,6 +26,7 @@ export const RequiredMark = () => (
 /** What every field has around its value: the label above, the border, the error below. */
 export function Field({
   label,
+  hideLabel,
   required,
   error,
   note,
@@ -35,7 +38,7 @@ export function Field({
 }: FieldProps & { focused?: boolean; icon?: IconName; onIcon?: () => void; children: ReactNode }) {
   return (
     <View style={styles.field}>
-      {!!label && (
+      {!!label && !hideLabel && (
         <Text kind="note" tone="quiet">
           {label}
           {required && <RequiredMark />}
@@ -44,8 +47,8 @@ export function Field({
       <View
         style={[
           styles.box,
-          focused && { borderColor: colors.blue, borderWidth: 2 },
-          !!error && { borderColor: colors.red, borderWidth: 2 },
+          focused && [styles.marked, { borderColor: colors.blue }],
+          !!error && [styles.marked, { borderColor: colors.red }],
           disabled && { backgroundColor: colors.ground },
         ]}
       >
@@ -100,7 +103,6 @@ export function PickedField({
 
 const styles = StyleSheet.create({
   field: { gap: space.tiny },
-  // The border grows from 1 to 2 without moving the value: the box has a fixed inner height.
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -110,6 +112,8 @@ const styles = StyleSheet.create({
     borderColor: '#cbd3e1',
     borderRadius: corners.control,
   },
+  // The border grows outwards, so that the value stays where it is.
+  marked: { borderWidth: 2, margin: -1 },
   icon: { paddingLeft: space.medium, minHeight: touchSize, justifyContent: 'center' },
   picked: {
     flex: 1,

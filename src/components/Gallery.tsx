@@ -1,12 +1,19 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { Attachments } from './attachments';
+import { Carousel } from './Carousel';
 import { Checkbox } from './Checkbox';
+import { Figures, Ring, ShareBar } from './charts';
 import { DateField, TimeField } from './DateField';
+import { Figure } from './Figure';
+import { FilterDateSelection } from './FilterDateSelection';
+import { FilterRow } from './FilterRow';
 import { Html } from './Html';
 import {
   AlertDialog,
   Amount,
   Avatar,
+  Badge,
   BottomSheet,
   Button,
   ButtonComponent,
@@ -20,6 +27,8 @@ import {
   type DraggableBottomSheetHandle,
   EmptyState,
   ErrorState,
+  Filters,
+  Grid,
   Icon,
   ImageContainer,
   KeyboardAwareInputBox,
@@ -44,6 +53,8 @@ import { Menu } from './Menu';
 import { ProgressBar } from './ProgressBar';
 import { RadioButton } from './RadioButton';
 import { Switch } from './Switch';
+import { Timeline } from './Timeline';
+import { chartColors } from './theme';
 
 const icons = [
   'home',
@@ -69,6 +80,7 @@ export default function Gallery() {
   const [day, setDay] = useState('2027-01-15');
   const [time, setTime] = useState('13:05');
   const [ticked, setTicked] = useState(true);
+  const [filter, setFilter] = useState('1');
   const [semester, setSemester] = useState<string>();
   const sheet = useRef<DraggableBottomSheetHandle>(null);
   const close = () => setOpen('');
@@ -104,9 +116,13 @@ export default function Gallery() {
           <Picture source="/none.png" size={48} radius={8} />
           <ImageContainer source="/none.png" style={{ width: 48, height: 48 }} />
           <Spinner />
+          <Badge count={3} />
+          <Figure value={12} tone="amber" />
+          <Figure />
         </View>
       </Section>
       <Section title="Chips and older pieces">
+        <Filters options={semesters.slice(0, 3)} value={filter} onChange={setFilter} />
         <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
           <Chips title="All" isSelected />
           <Chips title="Pending" border={{ borderWidth: 1, borderColor: '#ccc' }} />
@@ -157,10 +173,55 @@ export default function Gallery() {
         />
         <ProgressBar value={0.6} />
       </Section>
+      <Section title="Charts">
+        <Carousel>
+          <Card>
+            <Ring
+              total="73"
+              caption="Students"
+              slices={[
+                { label: 'Male', value: 38, color: chartColors.male },
+                { label: 'Female', value: 35, color: chartColors.female },
+              ]}
+            />
+          </Card>
+          <Card>
+            <Ring total="0" caption="Students" slices={[]} />
+          </Card>
+        </Carousel>
+        <Card>
+          <ShareBar text="35 Female Students" value={35} of="73" color={chartColors.female} />
+          <Figures
+            figures={[
+              { label: 'Total Order', value: 42 },
+              { label: 'Yet to approve', value: 3 },
+            ]}
+          />
+        </Card>
+      </Section>
       <Section title="Text from the server">
         <Card>
           <Html html="<p>See the <b>notice</b> on <a href='https://example.org'>the page</a>.</p><ul><li>One</li></ul><table><tr><th>Subject</th><td>Data Structures</td></tr></table>" />
         </Card>
+      </Section>
+      <Section title="Filters, decisions, files">
+        <FilterRow>
+          <Choice pill label="Semester" options={semesters} value={semester} onChange={setSemester} />
+          <FilterDateSelection label="From Date" currentSelected={day} onSelect={setDay} />
+        </FilterRow>
+        <Card>
+          <Timeline
+            entries={[
+              { title: 'Level 1', note: 'Class Teacher', status: { word: 'Approved', tone: 'green' } },
+              { title: 'Level 2', note: 'Head of Department', status: { word: 'Pending', tone: 'amber' } },
+            ]}
+          />
+        </Card>
+        <Attachments
+          files={['timetable.pdf', 'results.xlsx', 'board.png'].map((file) => ({ name: file, uri: file }))}
+          onAdd={close}
+          onRemove={close}
+        />
       </Section>
       <Section title="Notices and dialogs">
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
@@ -182,7 +243,11 @@ export default function Gallery() {
         </View>
       </Section>
       <Section title="States">
-        <Skeleton count={2} />
+        <Grid>
+          <Skeleton />
+          <Skeleton />
+          <Skeleton />
+        </Grid>
         <EmptyState text="No notices found" />
         <ErrorState onRetry={() => {}} />
       </Section>

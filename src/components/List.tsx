@@ -65,6 +65,8 @@ export function List<Item>(props: ListProps<Item>) {
       refreshControl={
         props.onRefresh && <RefreshControl refreshing={!!props.refreshing} onRefresh={props.onRefresh} />
       }
+      // A new row at the top is seen, not scrolled away above the others.
+      maintainVisibleContentPosition={{ disabled: true }}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
     />

@@ -22,7 +22,8 @@ export interface FrameProps {
   onClose?: () => void;
   /** A tap on the dimmed area calls `onClose` too. */
   closeOnPressMask?: boolean;
-  place?: 'center' | 'bottom';
+  /** A "page" fills the window and keeps clear of the phone's edges and the keyboard by itself. */
+  place?: 'center' | 'bottom' | 'page';
   animationType?: ModalProps['animationType'];
   /** The panel: its size, background and corners. */
   style?: StyleProp<ViewStyle>;
@@ -70,11 +71,12 @@ export function OverlayFrame({
   }, [open]);
 
   const atBottom = place === 'bottom';
-  const room = {
+  const isPage = place === 'page';
+  const room = !isPage && {
     paddingTop: insets.top + space.large,
     paddingBottom: keyboardHeight + (atBottom ? 0 : insets.bottom + space.large),
-    justifyContent: atBottom ? 'flex-end' : 'center',
-  } as const;
+    justifyContent: atBottom ? ('flex-end' as const) : ('center' as const),
+  };
 
   return (
     <Modal
@@ -101,6 +103,7 @@ export function OverlayFrame({
             style={[
               styles.panel,
               atBottom && { paddingBottom: insets.bottom },
+              isPage && styles.page,
               style,
               offset && { transform: [{ translateY: offset }] },
             ]}
@@ -131,5 +134,6 @@ const styles = StyleSheet.create({
   shade: { flex: 1, backgroundColor: colors.shade },
   frame: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
   panel: { backgroundColor: colors.card, maxWidth: 560, maxHeight: '100%', overflow: 'hidden' },
+  page: { width: '100%', height: '100%' },
   fill: { flexGrow: 1, flexShrink: 1 },
 });

@@ -13,7 +13,7 @@ export function Row({ label, value }: RowProps) {
   const plain = value === undefined || value === null || value === '' ? '-' : value;
   return (
     <View style={styles.row}>
-      <Text tone="quiet" style={styles.label}>
+      <Text tone="quiet" style={label.length < 16 ? styles.shortLabel : styles.label}>
         {label}
       </Text>
       {typeof plain === 'string' || typeof plain === 'number' ? (
@@ -29,6 +29,9 @@ export function Row({ label, value }: RowProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline', gap: space.page },
+  // A few words keep their line, so that the value gets all the rest.
+  shortLabel: { flexShrink: 0 },
   label: { flexShrink: 1, minWidth: '30%' },
-  value: { flexShrink: 1, textAlign: 'right' },
+  // A long address breaks instead of leaving the card.
+  value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });

@@ -1,19 +1,25 @@
 import { View } from 'react-native';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
 import { Text } from './Text';
 import { corners, space, type Tone, tones } from './theme';
 
 /** A word on its tint. The colour only underlines what the word says. */
-export function Status({ word, tone = 'quiet' }: { word: string; tone?: Tone }) {
+export function Status({ word, tone = 'quiet', icon }: { word: string; tone?: Tone; icon?: IconName }) {
   return (
     <View
       style={{
         alignSelf: 'flex-start',
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: space.tiny,
         backgroundColor: tones[tone].tint,
         borderRadius: corners.status,
         paddingHorizontal: space.small + 2,
         paddingVertical: 3,
       }}
     >
+      {icon && <Icon name={icon} size={12} color={tones[tone].text} />}
       <Text kind="note" tone={tone} style={{ fontWeight: '600' }}>
         {word}
       </Text>

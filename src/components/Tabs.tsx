@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { colors, space, touchSize } from './theme';
@@ -18,6 +18,50 @@ export interface TabsProps {
   onChange?: (name: string) => void;
 }
 
+interface TabBarProps {
+  tabs: Pick<Tab, 'name' | 'label'>[];
+  value?: string;
+  onChange: (name: string) => void;
+}
+
+const tabWidth = 100;
+
+/** The strip alone, for a screen that draws what belongs to the chosen tab itself. */
+export function TabBar({ tabs, value, onChange }: TabBarProps) {
+  const scroller = useRef<ScrollView>(null);
+  const at = tabs.findIndex(({ name }) => name === value);
+  useEffect(() => {
+    if (at > 0) scroller.current?.scrollTo({ x: at * tabWidth });
+  }, [at]);
+
+  return (
+    <View style={styles.bar}>
+      <ScrollView
+        ref={scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{ flexGrow: 1 }}
+        role="tablist"
+      >
+        {tabs.map(({ name, label }) => (
+          <Pressable
+            key={name}
+            role="tab"
+            aria-label={label}
+            aria-selected={name === value}
+            onPress={() => onChange(name)}
+            style={[styles.tab, name === value && styles.current]}
+          >
+            <Text kind="strong" tone={name === value ? 'blue' : 'quiet'}>
+              {label}
+            </Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
 /** Tabs above their contents. A tab is drawn on its first visit and keeps its state after that. */
 export function Tabs({ tabs, first = tabs[0]?.name, value, onChange }: TabsProps) {
   const [chosen, setChosen] = useState(first);
@@ -27,32 +71,14 @@ export function Tabs({ tabs, first = tabs[0]?.name, value, onChange }: TabsProps
 
   return (
     <View style={styles.all}>
-      <View style={styles.bar}>
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={{ flexGrow: 1 }}
-          role="tablist"
-        >
-          {tabs.map(({ name, label }) => (
-            <Pressable
-              key={name}
-              role="tab"
-              aria-label={label}
-              aria-selected={name === current}
-              onPress={() => {
-                setChosen(name);
-                onChange?.(name);
-              }}
-              style={[styles.tab, name === current && styles.current]}
-            >
-              <Text kind="strong" tone={name === current ? 'blue' : 'quiet'}>
-                {label}
-              </Text>
-            </Pressable>
-          ))}
-        </ScrollView>
-      </View>
+      <TabBar
+        tabs={tabs}
+        value={current}
+        onChange={(name) => {
+          setChosen(name);
+          onChange?.(name);
+        }}
+      />
       {tabs
         .filter(({ name }) => visited.includes(name))
         .map(({ name, render }) => (

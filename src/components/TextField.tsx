@@ -93,6 +93,8 @@ const styles = StyleSheet.create({
     paddingVertical: space.small,
     fontSize: 16,
     color: colors.ink,
+    // The border around the field shows the focus; a browser's own ring would lie over it.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   tall: { minHeight: 112, paddingVertical: space.medium, textAlignVertical: 'top' },

@@ -7,6 +7,14 @@ export function readDay(text?: string | null) {
   return year ? new Date(Number(year), Number(month) - 1, Number(day)) : undefined;
 }
 
+/** The local moment of "YYYY-MM-DD HH:mm:ss". */
+export function readMoment(text?: string | null) {
+  const [, hours, minutes, seconds] = /^\S+[ T](\d\d):(\d\d)(?::(\d\d))?/.exec(text ?? '') ?? [];
+  const moment = readDay(text);
+  if (hours) moment?.setHours(Number(hours), Number(minutes), Number(seconds ?? 0));
+  return moment;
+}
+
 export const writeDay = (date: Date) =>
   `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 
@@ -27,4 +35,10 @@ export function dateText(text?: string | null) {
 export function timeText(text?: string | null) {
   const time = readTime(text);
   return time && `${time.hours % 12 || 12}:${two(time.minutes)} ${time.hours < 12 ? 'AM' : 'PM'}`;
+}
+
+/** 1 gives "1st", 22 gives "22nd". */
+export function ordinal(day: number) {
+  const ending = Math.floor(day / 10) % 10 === 1 ? undefined : ['th', 'st', 'nd', 'rd'][day % 10];
+  return day + (ending ?? 'th');
 }

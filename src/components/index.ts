@@ -3,6 +3,7 @@
 export { AlertDialog, type AlertDialogProps } from './AlertDialog';
 export { Amount, type AmountProps, rupees } from './Amount';
 export { Avatar, type AvatarProps } from './Avatar';
+export { Badge } from './Badge';
 export { Button, type ButtonProps } from './Button';
 export { ButtonComponent, type ButtonComponentProps } from './ButtonComponent';
 export { Card, type CardProps, CardView, type CardViewProps } from './Card';
@@ -30,6 +31,8 @@ export {
 } from './displayHelpers';
 export { EmptyState, type EmptyStateProps } from './EmptyState';
 export { ErrorState, type ErrorStateProps } from './ErrorState';
+export { Filters, type FiltersProps } from './Filters';
+export { Grid } from './Grid';
 export { Icon, type IconName, type IconProps } from './Icon';
 export { ImageContainer, type ImageContainerProps } from './ImageContainer';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './KeyboardAwareInputBox';

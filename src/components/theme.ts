@@ -29,6 +29,17 @@ export const tones = {
 
 export type Tone = keyof typeof tones;
 
+/** What charts compare has the same colour in every chart, and its name beside it. */
+export const chartColors = {
+  total: '#5f4247',
+  male: '#0465ac',
+  female: '#2f5964',
+  other: '#f2340d',
+  applicable: '#9cd5ff',
+  collected: '#0465ac',
+  pending: '#ec6b56',
+} as const;
+
 /** `page` is the room at the sides of a screen and between its cards. */
 export const space = { tiny: 4, small: 8, medium: 12, page: 16, large: 24 } as const;
 

@@ -17,7 +17,7 @@ const isPage = (content: Blob) => content.type.startsWith('text/html');
 async function openPdf(content: Blob) {
   const [pdf, worker] = await Promise.all([
     import('pdfjs-dist/legacy/build/pdf.mjs'),
-    import('pdfjs-dist/legacy/build/pdf.worker.min.mjs?url'),
+    import('pdfjs-dist/legacy/build/pdf.worker.min.mjs?worker&url'),
   ]);
   pdf.GlobalWorkerOptions.workerSrc = worker.default;
   return pdf.getDocument({ data: await content.arrayBuffer(), isEvalSupported: false }).promise;

@@ -5,10 +5,13 @@ import { symbologies as all } from './symbologies';
 
 const CameraView = lazy(async () => ({ default: (await import('expo-camera')).CameraView }));
 
-/** The camera takes a share of its range: on Android of the factor itself, on an iPhone of its logarithm. */
+/**
+ * The camera takes a share of its range: on Android of the factor itself, on an iPhone of its logarithm.
+ * Factor 1 is its start whatever the range.
+ */
 function shareOfRange(factor: number): number {
   const largest = 10;
-  const share = Platform.OS === 'ios' ? Math.log(factor) / Math.log(largest) : factor / largest;
+  const share = Platform.OS === 'ios' ? Math.log(factor) / Math.log(largest) : (factor - 1) / (largest - 1);
   return Math.min(Math.max(share, 0), 1);
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { codeReader, nowhere } from './codeReader';
 import { symbologies as all, type Symbology } from './symbologies';
 
 export type { Symbology };
@@ -29,31 +30,6 @@ export interface BackCamera {
   maximumZoom?: number;
 }
 
-interface Detector {
-  detect(picture: HTMLVideoElement): Promise<{ rawValue: string; boundingBox: Code['frame'] }[]>;
-}
-
-type DetectorKind = {
-  new (options: { formats: string[] }): Detector;
-  getSupportedFormats(): Promise<string[]>;
-};
-
-const detectorKind = (): DetectorKind | undefined =>
-  (globalThis as { BarcodeDetector?: DetectorKind }).BarcodeDetector;
-
-const browserNames: Partial<Record<Symbology, string>> = {
-  code128: 'code_128',
-  code39: 'code_39',
-  code93: 'code_93',
-  datamatrix: 'data_matrix',
-  ean13: 'ean_13',
-  ean8: 'ean_8',
-  itf14: 'itf',
-  qr: 'qr_code',
-};
-
-const nowhere = { x: 0, y: 0, width: 0, height: 0 };
-
 const mounted = new Set<(codes: Code[]) => void>();
 
 /** For tests: what the camera sees, and what the device answers. */
@@ -66,16 +42,20 @@ export const standInCamera = {
   },
 };
 
-const cameraStream = () => navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+const cameraStream = () =>
+  navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: { ideal: 1280 } } });
 
-const hasCamera = () =>
-  typeof document !== 'undefined' && !!navigator.mediaDevices?.getUserMedia && !!detectorKind();
+const release = (stream: MediaStream) => {
+  for (const track of stream.getTracks()) track.stop();
+};
 
-/** Without a camera that reads codes the user types them, which needs no permission. */
+const hasCamera = () => typeof document !== 'undefined' && !!navigator.mediaDevices?.getUserMedia;
+
+/** Without a camera the user types the codes, which needs no permission. */
 export async function cameraPermission(): Promise<'granted' | 'denied'> {
   if (!hasCamera()) return standInCamera.permission;
   try {
-    for (const track of (await cameraStream()).getTracks()) track.stop();
+    release(await cameraStream());
     return 'granted';
   } catch (problem) {
     return problem instanceof DOMException && problem.name === 'NotAllowedError' ? 'denied' : 'granted';
@@ -92,21 +72,26 @@ async function watchCodes(
   wanted: readonly Symbology[],
   report: (codes: Code[]) => void,
 ): Promise<() => void> {
-  const Detector = detectorKind();
-  if (!Detector || !hasCamera()) throw new Error('The browser reads no codes');
-  const known = await Detector.getSupportedFormats();
-  const formats = wanted.map((name) => browserNames[name] ?? name).filter((name) => known.includes(name));
-  const detector = new Detector({ formats });
+  const readCodes = await codeReader(wanted);
   const stream = await cameraStream();
-  video.srcObject = stream;
-  await video.play();
-  const timer = setInterval(async () => {
-    const found = await detector.detect(video).catch(() => []);
-    if (found.length) report(found.map((code) => ({ value: code.rawValue, frame: code.boundingBox })));
-  }, 200);
+  try {
+    video.srcObject = stream;
+    await video.play();
+  } catch (problem) {
+    release(stream);
+    throw problem;
+  }
+  let timer: ReturnType<typeof setTimeout>;
+  const look = async () => {
+    const found = await readCodes(video).catch(() => []);
+    if (!stream.active) return;
+    if (found.length) report(found);
+    timer = setTimeout(look, 200);
+  };
+  void look();
   return () => {
-    clearInterval(timer);
-    for (const track of stream.getTracks()) track.stop();
+    clearTimeout(timer);
+    release(stream);
   };
 }
 
@@ -143,7 +128,7 @@ export function CodeCamera(props: CodeCameraProps) {
         stop = stopWatching;
         latest.current.onReady?.();
       },
-      () => setTyping(true),
+      () => !closed && setTyping(true),
     );
     return () => {
       closed = true;
@@ -184,7 +169,8 @@ function TypedCode({ onCode }: { onCode(value: string): void }) {
   );
 }
 
-const picture = { width: '100%', height: '100%', objectFit: 'cover' } as const;
+// Two fingers zoom the camera, not the page.
+const picture = { width: '100%', height: '100%', objectFit: 'cover', touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({
   camera: { overflow: 'hidden', backgroundColor: '#000000' },

@@ -9,10 +9,14 @@ const asPath = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')
 const inCache = (name: string) => new File(Paths.cache, safeFileName(name));
 
 async function pickPictures(multiple: boolean): Promise<PickedFile[] | null> {
-  const { launchImageLibraryAsync } = await import('expo-image-picker');
+  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = await import(
+    'expo-image-picker'
+  );
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     quality: 1,
+    // An iPhone's own format is a JPEG by the time it is here: few others can show it.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     allowsMultipleSelection: multiple,
   });
   if (!assets?.length) return null;
@@ -52,15 +56,22 @@ export const files: Files = {
     return { uri: asUri(uri), name, type } as unknown as Blob;
   },
 
-  async toCache(source, name) {
+  async toCache(source, name, closed) {
     const target = inCache(name);
     if (!/^https?:/i.test(source)) {
       await new File(asUri(source)).copy(target, { overwrite: true });
       return { uri: target.uri, status: 200 };
     }
     const { default: transfer } = await import('react-native-blob-util');
-    const reply = await transfer.config({ path: asPath(target.uri) }).fetch('GET', source);
-    return { uri: target.uri, status: reply.info().status };
+    const download = transfer.config({ path: asPath(target.uri) }).fetch('GET', source);
+    closed?.addEventListener('abort', () => void download.cancel());
+    try {
+      return { uri: target.uri, status: (await download).info().status };
+    } catch (problem) {
+      // What came before the connection broke.
+      await files.remove(target.uri);
+      throw problem;
+    }
   },
 
   async remove(uri) {

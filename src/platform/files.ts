@@ -28,8 +28,11 @@ export interface Files {
   readBase64(uri: string): Promise<string>;
   /** What a form carries for the file. */
   formPart(file: { uri: string; name: string; type: string }): Promise<Blob>;
-  /** Copies a local file or downloads an address; the caller judges the HTTP status of a download. */
-  toCache(source: string, name: string): Promise<{ uri: string; status: number }>;
+  /**
+   * Copies a local file or downloads an address until `closed` aborts; the caller judges the HTTP status of a
+   * download.
+   */
+  toCache(source: string, name: string, closed?: AbortSignal): Promise<{ uri: string; status: number }>;
   remove(uri: string): Promise<void>;
   /** The download folder on Android, "Save to Files" on an iPhone, a download in the browser. */
   saveToDownloads(file: FileToSave): Promise<void>;
@@ -107,14 +110,16 @@ export const files: Files & { standIn: typeof standIn } = {
     return new File([await readFile(uri)], name, { type });
   },
 
-  async toCache(source, name) {
+  async toCache(source, name, closed) {
     if (!/^https?:/i.test(source)) {
       const copy = await readFile(source);
       return { uri: keepFile(new File([copy], name, { type: copy.type })), status: 200 };
     }
-    const reply = await fetch(source);
+    const reply = await fetch(source, { signal: closed });
     const body = await reply.blob();
-    return { uri: keepFile(new File([body], name, { type: body.type })), status: reply.status };
+    // `PdfView` takes a page for a document made here; a server's page is an error or a sign-in.
+    const type = body.type.startsWith('text/html') ? '' : body.type;
+    return { uri: keepFile(new File([body], name, { type })), status: reply.status };
   },
 
   async remove(uri) {

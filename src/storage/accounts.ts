@@ -20,11 +20,11 @@ export interface Account {
   kind: AccountKind;
   userId: Id;
   instituteId: Id;
-  /** The learner for whom a parent acts. */
-  childId?: Id;
   firstName: string;
   /** The id with which the user signs in. */
   signInId: string;
+  /** The child for whom a parent works. */
+  childId?: Id;
 }
 
 interface KindDescription {
@@ -77,9 +77,9 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         kind: 'parent',
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
-        childId: record.parentData.studentId,
-        firstName: record.parentData.fatherFirstName,
+        firstName: record.parentData.firstName || record.parentData.fatherFirstName,
         signInId: record.parentData.parentLoginID,
+        childId: record.parentData.studentId,
       },
     identity: ({ ParentDeatils: record }) =>
       record?.parentData && {

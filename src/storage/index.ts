@@ -1,4 +1,5 @@
 export * from './accounts';
+export * from './childAndYear';
 export type * from './records';
 export { store, useStored } from './store';
 export * from './workingValues';

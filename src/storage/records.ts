@@ -74,6 +74,7 @@ export interface ParentData {
   parentMailId: string;
   parentLoginID: string;
   parentMobileNo: string;
+  firstName?: string;
   fatherFullName: string;
   fatherFirstName: string;
 }
@@ -81,6 +82,20 @@ export interface ParentData {
 export interface ParentRecord {
   parentData: ParentData;
   tokenDetails: { user_token: string; sync_token: string };
+}
+
+/** What payments name about the chosen child. */
+export interface ChildRecord {
+  studentId?: Id;
+  /** The stream. */
+  sid?: Id;
+  streamName?: string;
+  groupId?: Id;
+  groupName?: string;
+  studentFirstName?: string;
+  studentLastName?: string;
+  /** Base64 */
+  studentEmail?: string;
 }
 
 export interface SignInStream {
@@ -107,7 +122,7 @@ export interface StoredRecords {
   ParentDeatils: ParentRecord;
   streamDetails: SignInStream;
   facultyStreamDetails: FacultyStream;
-  studentDetails: Record<string, unknown>;
+  studentDetails: ChildRecord;
   linkedInstituteArray: unknown;
   /** Ids as a list, or keyed by their place in it. */
   InstructorAssignedInstituteList: Id[] | Record<string, Id>;

@@ -55,13 +55,6 @@ const writeToDevice = (key: StoredKey) =>
     await keyValue.write(key, isRecordKey(key) ? JSON.stringify(open) : String(open));
   });
 
-async function change(changes: Stored) {
-  const keys = Object.keys(changes) as StoredKey[];
-  for (const key of keys) unwritten.add(key);
-  replace({ ...values, ...changes });
-  await Promise.all(keys.map(writeToDevice));
-}
-
 export const store = {
   open(): Promise<void> {
     opening ??= inOrder(readDevice).then(
@@ -83,19 +76,22 @@ export const store = {
     await store.setAll({ [key]: value } as Stored);
   },
 
-  async setAll(changes: Stored): Promise<void> {
-    await store.open();
-    await change(changes);
-  },
+  setAll: (changes: Stored): Promise<void> => store.change(() => changes),
 
   /** Changes a stored value as it is at this moment; a value that isn't there stays away. */
-  async update<K extends StoredKey>(
-    key: K,
-    changed: (value: StoredValues[K]) => StoredValues[K],
-  ): Promise<void> {
+  update: <K extends StoredKey>(key: K, change: (value: StoredValues[K]) => StoredValues[K]): Promise<void> =>
+    store.change(({ [key]: value }) =>
+      value === undefined ? {} : ({ [key]: change(value as StoredValues[K]) } as Stored),
+    ),
+
+  /** Changes several values in one step, by what is stored at this moment. */
+  async change(changesOf: (stored: Stored) => Stored): Promise<void> {
     await store.open();
-    const value = values[key];
-    if (value !== undefined) await change({ [key]: changed(value as StoredValues[K]) } as Stored);
+    const changes = changesOf(values);
+    const keys = Object.keys(changes) as StoredKey[];
+    for (const key of keys) unwritten.add(key);
+    replace({ ...values, ...changes });
+    await Promise.all(keys.map(writeToDevice));
   },
 
   async clear(): Promise<void> {

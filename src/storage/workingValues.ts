@@ -31,9 +31,13 @@ export const semester = (stored: Stored) => ({
   groupName: first(stored.group_name, stored.streamDetails?.grpname),
 });
 
-/** The address of the signed-in user's photo. */
-export const photo = (stored: Stored): string | undefined =>
-  first(stored.updatedDP, stored.studentData?.userDp, stored.facultyData?.userDp);
+/** The portal also sends the bare folder "/dp/" or a placeholder, which stand for no photo. */
+export const namesPhoto = (address = '') =>
+  (address.split('/dp')[1] ?? '').length > 1 && !address.includes('display_profie_pic.jpg');
+
+/** The address of the signed-in user's photo; nothing when there is none. */
+export const photo = ({ updatedDP, studentData, facultyData }: Stored): string | undefined =>
+  [updatedDP, studentData?.userDp, facultyData?.userDp].find(namesPhoto);
 
 /** Ids of the institutes in which the user has a role, as the inventory and mentoring screens store them. */
 export const assignedInstitutes = ({ InstructorAssignedInstituteList: list }: Stored): Id[] =>

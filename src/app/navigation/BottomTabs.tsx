@@ -25,6 +25,7 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
   return (
     <Tabs.Navigator
       initialRouteName={first}
+      backBehavior="initialRoute"
       screenOptions={{
         tabBarActiveTintColor: colors.blue,
         tabBarInactiveTintColor: colors.quiet,
@@ -42,7 +43,7 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
             title: label,
             tabBarIcon: ({ color }) => <Icon name={icon} size={20} color={color} />,
             header: ({ navigation }) => (
-              <Header title={title} canGoBack={navigation.canGoBack()} right={bellOr(end)} />
+              <Header title={title} canGoBack={!!navigation.getParent()?.canGoBack()} right={bellOr(end)} />
             ),
           }}
         >

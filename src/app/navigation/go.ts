@@ -73,9 +73,8 @@ export async function replaceScreen<Name extends RouteName>(
 }
 
 /** Takes one screen away, wherever it lies; those below and above it stay as they were left. */
-export async function closeScreen(name: RouteName): Promise<void> {
-  await ready();
-  const state = navigationRef.getRootState();
+export function closeScreen(name: RouteName) {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   const routes = state?.routes.filter((route) => route.name !== name) ?? [];
   if (!state || routes.length === 0 || routes.length === state.routes.length) return;
   onMainStack(CommonActions.reset({ ...state, index: routes.length - 1, routes }));

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/Badge';
 import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import { colors, touchSize } from '@/components/theme';
 import { go } from '../navigation/go';
 import { useCentralDataContext } from './CentralDataProvider';
@@ -14,11 +14,9 @@ export function NotificationBell({ onClickRedirect }: { onClickRedirect: 'Notifi
       <View style={styles.circle}>
         <Icon name="bell" size={18} color={colors.blue} />
       </View>
-      {notificationCount > 0 && (
-        <View style={styles.badge}>
-          <Text style={styles.count}>{notificationCount}</Text>
-        </View>
-      )}
+      <View style={styles.badge}>
+        <Badge count={notificationCount} />
+      </View>
     </Pressable>
   );
 }
@@ -33,15 +31,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.blueTint,
   },
-  badge: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    minWidth: 20,
-    paddingHorizontal: 5,
-    borderRadius: 10,
-    alignItems: 'center',
-    backgroundColor: colors.red,
-  },
-  count: { color: colors.white, fontSize: 12, lineHeight: 20, fontWeight: '700' },
+  badge: { position: 'absolute', top: 0, right: 0 },
 });

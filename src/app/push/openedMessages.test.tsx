@@ -3,7 +3,7 @@ import { links } from '@/platform/links';
 import { type PushMessage, push } from '@/platform/push';
 import type { AccountKind } from '@/storage';
 import { openApp, screen, settled } from '@/testing/openApp';
-import { clearFlags, type Flags, takeFlag } from '../flags';
+import * as given from '../flags';
 import { goBack, navigationRef } from '../navigation/go';
 
 const opened = () => {
@@ -16,7 +16,7 @@ const about = (moduleName: string, uniqueId?: string): PushMessage => ({
 const older = { data: { message: JSON.stringify({ body: { moduleName: 'Notice', uniqueId: '7' } }) } };
 const issued = (title: string) => ({ ...about('Inventory'), notification: { title } });
 
-test.each<[AccountKind, PushMessage, string, object | undefined, Partial<Flags>]>([
+test.each<[AccountKind, PushMessage, string, object | undefined, Partial<given.Flags>]>([
   [
     'learner',
     about('Event', '123_45'),
@@ -52,18 +52,11 @@ test.each<[AccountKind, PushMessage, string, object | undefined, Partial<Flags>]
   ['parent', about('Notice', '7'), 'NoticeDetails', { noticeId: '7' }, {}],
   ['parent', about('Biometric Logs'), 'ParentHostelBottomTabs', undefined, { openBiometricLogs: true }],
 ])('a %s who opens %j comes to %s, with the home behind it', async (kind, message, route, params, flags) => {
-  clearFlags();
+  const setFlags = jest.spyOn(given, 'setFlags');
   await openApp({ as: kind, at: 'NotificationScreen' });
   await act(async () => push.standIn.open(message));
   expect(opened()).toEqual([[expect.stringContaining('Home')], params ? [route, params] : [route]]);
-  const names = [
-    'leaveNotificationClick',
-    'leaveUid',
-    'transferTab',
-    'isIssueIndent',
-    'openBiometricLogs',
-  ] as const;
-  expect(Object.fromEntries(names.map((name) => [name, takeFlag(name)]))).toEqual(flags);
+  expect(setFlags).toHaveBeenCalledWith(flags);
   await act(async () => goBack());
   await screen.findByText(/^Hi /);
 });

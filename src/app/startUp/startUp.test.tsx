@@ -5,9 +5,9 @@ import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 
 const setConnected = (connected: boolean) => act(async () => network.set({ connected, kind: 'wifi' }));
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const eventLink = 'orvastineapp://event/21/345';
 
 afterEach(() => {

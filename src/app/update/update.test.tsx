@@ -2,14 +2,14 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { store } from '@/storage';
-import { freshDevice, openApp, screen, setAppState, settled } from '@/testing/openApp';
+import { freshDevice, openApp, screen, setAppState } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { go, goBack, navigationRef } from '../navigation/go';
 import { MainStack } from '../navigation/MainStack';
 import { UpdatePrompt } from './UpdatePrompt';
 import { mayPrompt } from './version';
 
 const Home = () => <UpdatePrompt audience="learnermessage" />;
-const pass = (time: number) => settled(new Promise((resolve) => setTimeout(resolve, time)));
 
 test('a newer version is offered on the home, and once put off not for 36 hours', async () => {
   const portal = await freshDevice({ as: 'learner' });

@@ -3,7 +3,7 @@ import { AccountShell } from '../AccountShell';
 const tabs = {
   home: () => import('./FacultyHomeScreen'),
   modules: () => import('../modules/ModulesScreen'),
-  profile: () => import('../profile/FacultyProfile'),
+  profile: () => import('../profile/ProfileTab'),
 };
 
 export default function FacultyHomeBottomTab() {

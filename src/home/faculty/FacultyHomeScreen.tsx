@@ -1,5 +1,54 @@
-import { EmptyState } from '@/components/EmptyState';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { goToTab } from '@/app/navigation';
+import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { Screen } from '@/components';
+import { CheckPermissions } from '@/components/checkPermissions';
+import { crashReports } from '@/platform/crashReports';
+import { type FacultyRecord, useStored } from '@/storage';
+import { InstituteStrip } from '../InstituteStrip';
+import { PersonBanner } from '../PersonBanner';
+import { useExitPrompt } from '../useExitPrompt';
+import { WithoutRecord } from '../WithoutRecord';
+import { FacultModuleList } from './FacultModuleList';
+import { LibraryCards } from './LibraryCards';
+import { QuickAccess } from './QuickAccess';
+import { Ranking } from './Ranking';
+import { getFacultyStreamList, useMonthlyRanking } from './requests';
 
 export default function FacultyHomeScreen() {
-  return <EmptyState text="This module is not available yet." />;
+  const { facultyData } = useStored();
+  return facultyData ? <Home member={facultyData} /> : <WithoutRecord />;
+}
+
+function Home({ member }: { member: FacultyRecord }) {
+  const { salutation, firstName, lastName, designation, instituteName, instituteLogo } = member;
+  const stream = useStored().facultyStreamDetails?.streamName;
+  const ranking = useMonthlyRanking();
+  useExitPrompt();
+  useFocusEffect(
+    useCallback(() => {
+      void getFacultyStreamList();
+      CheckPermissions.checkAndRequestPermissions().catch(crashReports.error);
+    }, []),
+  );
+  const refresh = () => {
+    void getFacultyStreamList();
+    void ranking.refresh();
+  };
+  return (
+    <Screen refreshing={ranking.refreshing} onRefresh={refresh}>
+      <InstituteStrip name={instituteName} logo={instituteLogo} />
+      <PersonBanner
+        name={[salutation, firstName, lastName].filter(Boolean).join(' ')}
+        lines={[designation, stream]}
+        onProfile={() => void goToTab('Profile')}
+      />
+      <FacultModuleList />
+      <QuickAccess />
+      <Ranking load={ranking} />
+      <LibraryCards />
+      <UpdatePrompt audience="instructormessage" />
+    </Screen>
+  );
 }

@@ -1,4 +1,6 @@
+import { useStored } from '@/storage';
 import { AccountShell } from '../AccountShell';
+import { ChildRecords } from './ChildRecords';
 
 const tabs = {
   home: () => import('./ParentHomeScreen'),
@@ -7,5 +9,11 @@ const tabs = {
 };
 
 export default function ParentHomeBottomTab() {
-  return <AccountShell {...tabs} />;
+  const parent = useStored().ParentDeatils?.parentData;
+  return (
+    <>
+      {parent && <ChildRecords parent={parent} />}
+      <AccountShell {...tabs} />
+    </>
+  );
 }

@@ -1,5 +1,89 @@
-import { EmptyState } from '@/components/EmptyState';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { go, goToTab, type RouteName } from '@/app/navigation';
+import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { Card } from '@/components/Card';
+import { CheckPermissions } from '@/components/checkPermissions';
+import { commonFunction } from '@/components/commonFunction';
+import { Figure } from '@/components/Figure';
+import { Icon } from '@/components/Icon';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, space } from '@/components/theme';
+import feedbackPicture from '@/images/feedbackPic.png';
+import { academicYearLabel, type ParentData, useStored } from '@/storage';
+import { Banner } from '../Banner';
+import { BannerChip } from '../BannerChip';
+import { InstituteStrip } from '../InstituteStrip';
+import { PersonBanner } from '../PersonBanner';
+import { useExitPrompt } from '../useExitPrompt';
+import { type Counts, dashboardCounts } from './requests';
+
+const areas: { count: keyof Counts; label: string; icon: string; route: RouteName }[] = [
+  { count: 'unreadNoticeCount', label: 'Unread Notices', icon: 'bullhorn', route: 'ParentNotice' },
+  { count: 'sessionCount', label: 'Sessions', icon: 'chalkboard-teacher', route: 'ParentsSessionList' },
+  { count: 'eventCount', label: 'Events', icon: 'calendar-check', route: 'EventListParent' },
+];
 
 export default function ParentHomeScreen() {
-  return <EmptyState text="This module is not available yet." />;
+  const parent = useStored().ParentDeatils?.parentData;
+  return parent ? <Home parent={parent} /> : null;
 }
+
+function Home({ parent }: { parent: ParentData }) {
+  const stored = useStored();
+  const counts = useLoad(dashboardCounts(parent));
+  useExitPrompt();
+  useEffect(() => {
+    CheckPermissions.checkAndRequestParentPermissions().catch(commonFunction.log);
+  }, []);
+
+  return (
+    <Screen refreshing={counts.refreshing} onRefresh={counts.refresh}>
+      <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
+      <ChildBanner />
+      <View style={styles.counts}>
+        {areas.map(({ count, label, icon, route }) => (
+          <Card key={route} onPress={() => void go(route)} style={styles.count}>
+            <Icon name={icon} size={20} color={colors.blue} />
+            <Figure value={counts.value && (counts.value[count] ?? 0)} failed={counts.failed} />
+            <Text tone="quiet">{label}</Text>
+          </Card>
+        ))}
+      </View>
+      <Banner
+        title="Feedback"
+        text="Tell the institute what goes well and what doesn't."
+        picture={feedbackPicture}
+        onPress={() => void go('FeedbackForParent')}
+      />
+      <UpdatePrompt audience="learnermessage" />
+    </Screen>
+  );
+}
+
+/** The child for whom everything here works. */
+function ChildBanner() {
+  const stored = useStored();
+  const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
+  const openProfile = () => void goToTab('Profile');
+  return (
+    <PersonBanner
+      name={[studentFirstName, studentLastName].filter(Boolean).join(' ')}
+      lines={[streamName]}
+      onProfile={openProfile}
+    >
+      <BannerChip
+        text={[academicYearLabel(stored), 'Change'].filter(Boolean).join(' · ')}
+        label="Change child or academic year"
+        onPress={openProfile}
+      />
+    </PersonBanner>
+  );
+}
+
+const styles = StyleSheet.create({
+  counts: { flexDirection: 'row', gap: space.medium },
+  count: { flex: 1, padding: space.medium, gap: space.tiny },
+});

@@ -1,5 +1,95 @@
-import { EmptyState } from '@/components/EmptyState';
+import { appConfig, useAction, useLastKnown, useLoad } from '@/api';
+import { go } from '@/app/navigation';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Choice } from '@/components/Choice';
+import { ErrorState } from '@/components/ErrorState';
+import { toast } from '@/components/notices';
+import { Row } from '@/components/Row';
+import { Screen } from '@/components/Screen';
+import { Section } from '@/components/Section';
+import { Skeleton } from '@/components/Skeleton';
+import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
+import { readYears, type Year } from '../settings/years';
+import { ChildPicker } from './ChildPicker';
+import { academicYearsOf, type Kid, parentKidsProfile } from './requests';
+
+const words = { offline: toast('Please check internet connection..!') };
+
+/** Years differ by institute: the one of the same name goes on, else the first that is listed. */
+const yearLike = (label: string, years: Year[]): Year =>
+  years.find((year) => year.label === label) ?? years[0] ?? { value: '', label: '' };
 
 export default function ParentProfile() {
-  return <EmptyState text="This module is not available yet." />;
+  const parent = useStored().ParentDeatils?.parentData;
+  return parent ? <Profile parent={parent} /> : null;
+}
+
+function Profile({ parent }: { parent: ParentData }) {
+  const stored = useStored();
+  const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
+  const years = useLoad({ ...academicYearsOf(parent.iid), words });
+  const kids = useLoad({ ...parentKidsProfile(parent), words });
+  const kidsList = useLastKnown(kids.value);
+  const kid = kidsList?.find(({ studentId }) => String(studentId) === String(parent.studentId));
+
+  const changeInstitute = useAction({
+    ask: (child: Kid) => academicYearsOf(child.InstituteId ?? parent.iid).ask(),
+    done: (reply, child) => chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
+    words: {
+      ...words,
+      failed: toast('Something went wrong. Please try again after some time.'),
+    },
+  });
+  const selectKid = (child: Kid) =>
+    String(child.InstituteId ?? parent.iid) === String(parent.iid)
+      ? chooseChildAndYear({ child, year })
+      : changeInstitute.run(child);
+
+  const refresh = () => Promise.all([years.refresh(), kids.refresh()]);
+  return (
+    <Screen refreshing={kids.refreshing} onRefresh={refresh}>
+      <Choice
+        label="Academic Year"
+        placeholder="Select Academic Year"
+        options={years.value ?? []}
+        value={year.value}
+        onChange={(id) => {
+          const chosen = years.value?.find(({ value }) => value === id);
+          if (chosen) void chooseChildAndYear({ year: chosen });
+        }}
+      />
+      {kids.loading && !kidsList && <Skeleton height={98} />}
+      {kids.failed && !kidsList && <ErrorState onRetry={refresh} />}
+      {kidsList && (
+        <ChildPicker
+          kids={kidsList}
+          chosen={kid}
+          choosing={changeInstitute.running}
+          onChoose={(child) => void selectKid(child)}
+        />
+      )}
+      <Section title="Kids Details">
+        <Card>
+          <Row label="First Name" value={kid?.firstName} />
+          <Row label="Last Name" value={kid?.lastName} />
+          <Row label="DOB" value={kid?.dob} />
+          <Row label="Mobile Number" value={kid?.mobile_number} />
+          <Row label="Email ID" value={kid?.student_email} />
+        </Card>
+      </Section>
+      <Section title="Account Details">
+        <Card>
+          <Row label="User ID" value={parent.parentLoginID} />
+          <Row label="Password" value="********" />
+        </Card>
+      </Section>
+      <Section title="App Details">
+        <Card>
+          <Row label="App Version" value={appConfig.appVersion} />
+        </Card>
+      </Section>
+      <Button full kind="tint" icon="sign-out-alt" label="Sign Out" onPress={() => void go('SignOut')} />
+    </Screen>
+  );
 }

@@ -1,3 +1,24 @@
 import type { Route } from '@/app/navigation';
 
-export const profileRoutes: Route[] = [];
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      StudentPersonlize: undefined;
+      FacultyEditProfileScreen: undefined;
+      MyIDDisplayLearnerScreen: undefined;
+      MyID: undefined;
+      Summary: undefined;
+    }
+  }
+}
+
+const editor = { title: 'My Profile', load: () => import('./ProfileEditor') };
+const idCard = { title: 'My ID', load: () => import('./IdCard') };
+
+export const profileRoutes: Route[] = [
+  { name: 'StudentPersonlize', ...editor },
+  { name: 'FacultyEditProfileScreen', ...editor },
+  { name: 'MyIDDisplayLearnerScreen', ...idCard },
+  { name: 'MyID', ...idCard },
+  { name: 'Summary', title: 'Institute', load: () => import('./SummaryScreen') },
+];

@@ -1,3 +1,19 @@
-import type { Route } from '@/app/navigation';
+import type { Route, RouteName } from '@/app/navigation';
 
-export const settingsRoutes: Route[] = [];
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      StudentSettings: undefined;
+      Settings: undefined;
+      ParentSettings: undefined;
+    }
+  }
+}
+
+const names: RouteName[] = ['StudentSettings', 'Settings', 'ParentSettings'];
+
+export const settingsRoutes: Route[] = names.map((name) => ({
+  name,
+  title: 'Setting',
+  load: () => import('./SettingsScreen'),
+}));

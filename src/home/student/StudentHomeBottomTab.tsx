@@ -1,11 +1,20 @@
 import { AccountShell } from '../AccountShell';
+import { AccountLock } from '../accountLock';
+
+const home = () => import('./StudentHomeScreen');
+// Fetched together with this file, while the logo still shows.
+home().catch(() => {});
 
 const tabs = {
-  home: () => import('./StudentHomeScreen'),
+  home,
   modules: () => import('../modules/ModulesScreen'),
-  profile: () => import('../profile/StudentProfile'),
+  profile: () => import('../profile/ProfileTab'),
 };
 
 export default function StudentHomeBottomTab() {
-  return <AccountShell {...tabs} />;
+  return (
+    <AccountLock>
+      <AccountShell {...tabs} />
+    </AccountLock>
+  );
 }

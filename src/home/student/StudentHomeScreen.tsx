@@ -1,5 +1,86 @@
-import { EmptyState } from '@/components/EmptyState';
+import { useEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { decodedName } from '@/components/base64';
+import { CheckPermissions } from '@/components/checkPermissions';
+import { commonFunction } from '@/components/commonFunction';
+import { plainText } from '@/components/plainText';
+import { Screen } from '@/components/Screen';
+import { space } from '@/components/theme';
+import footer from '@/images/bottomBar.png';
+import { type Account, useAccount, useStored } from '@/storage';
+import { useAccountLock } from '../accountLock';
+import { InstituteStrip } from '../InstituteStrip';
+import { useExitPrompt } from '../useExitPrompt';
+import { WithoutRecord } from '../WithoutRecord';
+import { Assignments } from './Assignments';
+import { CertificateBanner } from './CertificateBanner';
+import { mustChoose } from './defaultSemester';
+import { Events } from './Events';
+import { FeeCard } from './FeeCard';
+import { FeedbackBanner } from './FeedbackBanner';
+import { LeaderboardPoints } from './LeaderboardPoints';
+import { LearnerBanner } from './LearnerBanner';
+import { LearningTiles } from './LearningTiles';
+import { Mentoring } from './Mentoring';
+import { ModuleStrip } from './ModuleStrip';
+import { Notices } from './Notices';
+import { Notifications } from './Notifications';
+import { PlanningBanner } from './PlanningBanner';
+import { checkConnectivity } from './requests';
+import { Scoreboard } from './Scoreboard';
+import { SemesterPrompt } from './SemesterPrompt';
+import { SemesterStrip } from './SemesterStrip';
+import { useHomeData } from './useHomeData';
 
 export default function StudentHomeScreen() {
-  return <EmptyState text="This module is not available yet." />;
+  const account = useAccount();
+  return account ? <Home account={account} /> : <WithoutRecord />;
 }
+
+function Home({ account }: { account: Account }) {
+  const home = useHomeData(account);
+  const checkUserAccess = useAccountLock(checkConnectivity);
+  useExitPrompt();
+  useEffect(() => {
+    CheckPermissions.checkAndRequestPermissions().catch(commonFunction.log);
+  }, []);
+  const stored = useStored();
+  const semesterMissing = mustChoose(stored);
+  const refresh = () => {
+    void checkUserAccess();
+    void home.handleRefresh();
+  };
+  return (
+    <Screen refreshing={home.refreshing} onRefresh={refresh}>
+      <InstituteStrip
+        name={plainText(decodedName(stored.InstituteName))}
+        logo={stored.studentData?.instituteLogo}
+      />
+      <LearnerBanner />
+      <SemesterStrip />
+      <Scoreboard {...home} />
+      <ModuleStrip {...home} />
+      <Assignments {...home} />
+      <PlanningBanner />
+      <LearningTiles {...home} />
+      <FeeCard {...home} />
+      <Notifications {...home} />
+      <Events {...home} />
+      <Mentoring {...home} />
+      <FeedbackBanner />
+      <CertificateBanner />
+      <LeaderboardPoints {...home} />
+      <Notices {...home} />
+      <View style={styles.footer}>
+        <Image source={footer} style={styles.skyline} />
+      </View>
+      {semesterMissing ? <SemesterPrompt /> : <UpdatePrompt audience="learnermessage" />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { marginHorizontal: -space.page },
+  skyline: { width: '100%', height: undefined, aspectRatio: 8 },
+});

@@ -1,0 +1,22 @@
+import { View } from 'react-native';
+import { Text } from './Text';
+import { colors } from './theme';
+
+/** How many new things wait behind a button; the button's own name says the number too. */
+export function Badge({ count }: { count: number }) {
+  if (!(count > 0)) return null;
+  return (
+    <View
+      aria-hidden
+      style={{
+        minWidth: 20,
+        paddingHorizontal: 5,
+        borderRadius: 10,
+        alignItems: 'center',
+        backgroundColor: colors.red,
+      }}
+    >
+      <Text style={{ color: colors.white, fontSize: 12, lineHeight: 20, fontWeight: '700' }}>{count}</Text>
+    </View>
+  );
+}

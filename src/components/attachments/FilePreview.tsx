@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { files } from '@/platform/files';
+import { Button } from '../Button';
+import { decodeToUTF8 } from '../base64';
+import { ErrorState } from '../ErrorState';
+import { FullPage } from '../FullPage';
+import { ImageContainer } from '../ImageContainer';
+import { PdfScreen } from '../PdfScreen';
+import { Screen } from '../Screen';
+import { Spinner } from '../Spinner';
+import { SvgIcon } from '../SvgIcon';
+import { space } from '../theme';
+import { downloadFile } from './downloadFile';
+import { fileKind } from './fileKinds';
+
+export interface ShownFile {
+  name: string;
+  /** An address of the portal, or where the picked file lies on the device. */
+  uri: string;
+}
+
+export const isStored = ({ uri }: ShownFile) => /^https?:/i.test(uri);
+
+interface Props {
+  /** Nothing: the preview is closed. */
+  file?: ShownFile;
+  onClose: () => void;
+}
+
+/** One picture or document over the whole screen. */
+export const FilePreview = ({ file, onClose }: Props) => (
+  <FullPage open={file !== undefined} title={file?.name ?? ''} onClose={onClose}>
+    {file && <Content key={file.uri} {...file} />}
+  </FullPage>
+);
+
+/** What has no known ending is taken for a picture. */
+function Content({ name, uri }: ShownFile) {
+  const shownAs = fileKind(name)?.shownAs ?? 'picture';
+  const download = () => void downloadFile(uri, name);
+  const canDownload = shownAs === 'document' && isStored({ name, uri });
+  return (
+    <Screen
+      ownScroll
+      footer={canDownload && <Button full kind="tint" icon="download" label="Download" onPress={download} />}
+    >
+      {shownAs === 'picture' && (
+        <ImageContainer source={uri} label={name} resizeMode="contain" style={styles.fill} />
+      )}
+      {shownAs === 'drawing' && <Drawing name={name} uri={uri} />}
+      {shownAs === 'document' && <PdfScreen pdfUrl={uri} style={styles.fill} />}
+    </Screen>
+  );
+}
+
+async function readText({ name, uri }: ShownFile) {
+  const copy = await files.toCache(uri, name);
+  try {
+    if (copy.status >= 400) throw new Error(`The portal answered with ${copy.status}`);
+    return decodeToUTF8(await files.readBase64(copy.uri));
+  } finally {
+    await files.remove(copy.uri);
+  }
+}
+
+/** An SVG may hold anything: it is drawn as a picture and never becomes part of the page. */
+function Drawing(file: ShownFile) {
+  const { width } = useWindowDimensions();
+  const [xml, setXml] = useState<string>();
+  const [failed, setFailed] = useState(false);
+  useEffect(() => {
+    readText(file).then(setXml, () => setFailed(true));
+  }, []);
+  return (
+    <View style={[styles.fill, styles.middle]}>
+      {failed && <ErrorState />}
+      {!failed &&
+        (xml ? <SvgIcon xml={xml} size={Math.min(width, 560) - 2 * space.page} /> : <Spinner large />)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, width: '100%' },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+});

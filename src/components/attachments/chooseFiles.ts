@@ -1,0 +1,57 @@
+import { files, type PickedFile } from '@/platform/files';
+import { type Notice, show, toast } from '../notices';
+import { endingOf } from './fileKinds';
+
+export interface FileRules {
+  /** How many there may be in all. */
+  most: number;
+  /** In bytes. */
+  largest: number;
+  endings: string[];
+}
+
+export const usualRules: FileRules = {
+  most: 5,
+  largest: 10_000_000,
+  endings: ['jpg', 'jpeg', 'png', 'svg', 'bmp', 'pdf'],
+};
+
+/** What may be added to the files held already, and what is said about the rest. */
+export function judgeFiles(picked: PickedFile[], held: number, { most, largest, endings }: FileRules) {
+  const small = picked.filter(({ size = 0 }) => size <= largest);
+  const accepted = small.filter(({ name }) => endings.includes(endingOf(name)));
+  if (held + accepted.length > most) {
+    return { accepted: [], said: [toast(`Maximum ${most} files are allowed to upload.`, 'long')] };
+  }
+  const said: Notice[] = [];
+  if (small.length < picked.length)
+    said.push(toast(`Only files smaller than ${largest / 1_000_000} MB are allowed.`));
+  if (accepted.length < small.length) {
+    const list = endings.map((ending) => `.${ending}`).join(', ');
+    said.push(toast(`Allowed extensions are ${list} only.`, 'long'));
+  }
+  return { accepted, said };
+}
+
+interface Choice {
+  /** How many files are there already. */
+  held: number;
+  /** Only one at a time. */
+  single?: boolean;
+  /** MIME types that the device offers; every file unless given. */
+  types?: string[];
+  rules?: FileRules;
+}
+
+/** Lets the user choose files, and says why some of them can't be taken. */
+export async function chooseFiles({
+  held,
+  single,
+  types,
+  rules = usualRules,
+}: Choice): Promise<PickedFile[]> {
+  const picked = (await files.pickDocument({ types, multiple: !single })) ?? [];
+  const { accepted, said } = judgeFiles(picked, held, rules);
+  for (const notice of said) show(notice);
+  return accepted;
+}

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { space } from '../theme';
+
+export interface Figure {
+  label: string;
+  value: string | number;
+}
+
+export interface FiguresProps {
+  figures: Figure[];
+  /** How many stand beside each other. */
+  columns?: 2 | 3;
+}
+
+/** Numbers in columns, each with its caption below. */
+export function Figures({ figures, columns = 2 }: FiguresProps) {
+  return (
+    <View style={styles.all}>
+      {figures.map(({ label, value }) => (
+        <View key={label} style={[styles.figure, { width: `${100 / columns}%` }]}>
+          <Text kind="heading" style={styles.number}>
+            {value}
+          </Text>
+          <Text tone="quiet" style={styles.caption}>
+            {label}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.medium },
+  figure: { paddingRight: space.small },
+  number: { fontVariant: ['tabular-nums'] },
+  caption: { fontSize: 14 },
+});

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { EmptyState } from '../EmptyState';
+import { Text } from '../Text';
+import { space } from '../theme';
+import { Donut } from './Donut';
+import { percentText } from './shares';
+
+export interface Slice {
+  label: string;
+  value: number;
+  color: string;
+  /** The value as it is read, where the plain number is not. */
+  text?: string;
+}
+
+export interface RingProps {
+  slices: Slice[];
+  /** In the middle of the ring. */
+  total: string;
+  caption: string;
+}
+
+const size = 128;
+
+/** The parts of a whole, each with its name, value and share. */
+export function Ring({ slices, total, caption }: RingProps) {
+  const shown = slices.filter(({ value }) => value > 0);
+  const sum = shown.reduce((all, { value }) => all + value, 0);
+  if (!sum) return <EmptyState icon="chart-pie" text="No records found" />;
+  return (
+    <View style={styles.all}>
+      <View style={styles.ring}>
+        <Donut slices={shown} size={size} />
+        <View style={[StyleSheet.absoluteFill, styles.middle]}>
+          <Text kind="heading" center>
+            {total}
+          </Text>
+          <Text kind="note" tone="quiet" center>
+            {caption}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.legend}>
+        {shown.map(({ label, value, color, text = String(value) }) => (
+          <View key={label} style={styles.row}>
+            <View style={[styles.dot, { backgroundColor: color }]} />
+            <View style={styles.words}>
+              <Text tone="quiet">{label}</Text>
+              <Text kind="strong" style={styles.number}>{`${text} · ${percentText(value / sum)}`}</Text>
+            </View>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  all: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+  ring: { width: size, height: size },
+  middle: { alignItems: 'center', justifyContent: 'center', padding: space.large },
+  legend: { flex: 1, gap: space.small },
+  row: { flexDirection: 'row', gap: space.small },
+  dot: { width: 12, height: 12, borderRadius: 6, marginTop: 5 },
+  words: { flex: 1 },
+  number: { fontVariant: ['tabular-nums'] },
+});

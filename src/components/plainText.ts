@@ -1,0 +1,15 @@
+const signs: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' };
+
+function sign(written: string, name: string): string {
+  if (!name.startsWith('#')) return signs[name.toLowerCase()] ?? written;
+  const code = /^#x/i.test(name) ? Number.parseInt(name.slice(2), 16) : Number.parseInt(name.slice(1), 10);
+  return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : written;
+}
+
+/** The words of a short server text that may carry markup, such as a name. For formatted texts there is `Html`. */
+export const plainText = (html: string): string =>
+  html
+    .replace(/<\/?[a-z][^>]*>/gi, ' ')
+    .replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign)
+    .replace(/\s+/g, ' ')
+    .trim();

@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type BackCamera, type Code, CodeCamera } from '@/platform/codeCamera';
+import { device } from '@/platform/device';
+import { Button } from '../Button';
+import { colors } from '../theme';
+import { AimingFrame } from './AimingFrame';
+import { liesInFrame, type ScannerKind } from './kinds';
+import type { ScannerProps } from './Scanner';
+import { useForeground } from './useForeground';
+import { usePinch } from './usePinch';
+
+interface CameraPageProps extends ScannerProps {
+  kind: ScannerKind;
+  camera: BackCamera;
+  onMissing: () => void;
+}
+
+export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, isActive }: CameraPageProps) {
+  const inForeground = useForeground();
+  const view = useRef({ width: 0, height: 0 });
+  const [zoom, setZoom] = useState(() => kind.startZoom(camera));
+  const pinch = usePinch(zoom, (began, factor) => setZoom(kind.pinchedZoom(began, factor, camera)));
+
+  /** A code that stays in front of the camera is handed over once. */
+  const lastValue = useRef<string>(undefined);
+  const forget = () => {
+    lastValue.current = undefined;
+  };
+  useEffect(() => {
+    if (reset) forget();
+  }, [reset]);
+
+  const aimedAt = ({ frame }: Code) =>
+    !device.isAndroid || !kind.onlyInFrame || liesInFrame(view.current, frame);
+
+  const read = ([code]: Code[]) => {
+    if (!code?.value || code.value === lastValue.current || !aimedAt(code)) return;
+    onRead(code.value);
+    lastValue.current = code.value;
+  };
+
+  return (
+    <View
+      testID="camera-page"
+      onLayout={({ nativeEvent }) => {
+        view.current = nativeEvent.layout;
+      }}
+      style={styles.page}
+      {...(kind.pinchOn === 'scanner' && pinch)}
+    >
+      <View style={styles.page} {...(kind.pinchOn === 'picture' && pinch)}>
+        <CodeCamera
+          active={isActive && inForeground}
+          zoom={zoom}
+          onCodes={read}
+          onMissing={onMissing}
+          style={styles.page}
+        />
+      </View>
+      <AimingFrame cornersOnly={isScanner} />
+      {!isScanner && (
+        <View style={styles.reset}>
+          <Button label="Reset" kind="tint" onPress={forget} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.black },
+  reset: { position: 'absolute', bottom: 20, alignSelf: 'center' },
+});

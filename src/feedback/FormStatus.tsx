@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+import { Status } from '@/components/Status';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { type AssignedFeedbackForm, expiresAt, isSubmitted, validFrom, validTo } from './forms';
+import { usePassed } from './usePassed';
+
+/** Whether the form is answered, and whether it is too late for that. */
+export function FormStatus({ form, submittedWord }: { form: AssignedFeedbackForm; submittedWord: string }) {
+  const expired = usePassed(expiresAt(form));
+  const submitted = isSubmitted(form);
+  return (
+    <View style={{ flexDirection: 'row', gap: space.tiny }}>
+      <Status word={submitted ? submittedWord : 'Pending'} tone={submitted ? 'green' : 'amber'} />
+      {expired && !submitted && <Status word="Expired" tone="red" />}
+    </View>
+  );
+}
+
+export function Validity({ form }: { form: AssignedFeedbackForm }) {
+  return (
+    <View style={{ gap: space.tiny }}>
+      <ValidityLine label="Valid From: " moment={validFrom(form)} />
+      <ValidityLine label="Valid To: " moment={validTo(form)} />
+    </View>
+  );
+}
+
+function ValidityLine({ label, moment }: { label: string; moment: string }) {
+  return (
+    <Text tone="quiet">
+      <Text kind="strong" tone="quiet">
+        {label}
+      </Text>
+      {moment}
+    </Text>
+  );
+}

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type ApiCallResult, type Reply, useAction } from '@/api';
+import { show, toast } from '@/components/notices';
+
+const pause = 5000;
+
+interface Submission {
+  ready: () => boolean;
+  submit: () => Promise<ApiCallResult>;
+  /** How often a refused submission is sent again by itself. */
+  repeats: number;
+}
+
+/** An answer came, and it was no: the portal has kept nothing. */
+const isRefusal = (reply: Reply) => reply.success !== undefined;
+
+/**
+ * Sends the answers. A refused submission is repeated a few times with the answers as they then are. There is
+ * never more than one under way or waiting, and none is left behind when the screen goes.
+ */
+export function useSubmission({ ready, submit, repeats }: Submission) {
+  const [reply, setReply] = useState<Reply>();
+  /** The repeat that waits for its time; 0 when none does. */
+  const [next, setNext] = useState(0);
+  const action = useAction<number>({
+    ask: submit,
+    done: setReply,
+    failed: (refusal, repeat) => {
+      if (!isRefusal(refusal)) return;
+      const again = repeat < repeats;
+      show(
+        toast(again ? 'Uploading inprogress! Please wait.' : refusal.message || 'Something went wrong...'),
+      );
+      if (again) setNext(repeat + 1);
+    },
+    words: {
+      offline: toast('Please check your internet connectivity and try again.'),
+      failed: (_message, answer) => (isRefusal(answer) ? undefined : toast('Something went wrong...')),
+    },
+  });
+
+  const start = (repeat: number) => {
+    setNext(0);
+    if (ready()) void action.run(repeat);
+    else show(toast('Kindly solve all the questions before submitting the feedback.'));
+  };
+  const onTime = useEffectEvent(start);
+  useEffect(() => {
+    if (next === 0) return;
+    const timer = setTimeout(() => onTime(next), pause);
+    return () => clearTimeout(timer);
+  }, [next]);
+
+  return { start: () => start(0), sending: action.running, waiting: next > 0, reply };
+}

@@ -1,0 +1,44 @@
+import { ordinal, readMoment, timeText } from '@/components/dateTexts';
+import type { Id } from '@/storage';
+
+/** A feedback form that the institution assigned to the signed-in user. */
+export interface AssignedFeedbackForm {
+  feedbackId: Id;
+  title: string;
+  instruction?: string;
+  streamName?: string;
+  groupName?: string;
+  readableStartDate?: string;
+  readableEndDate?: string;
+  /** "YYYY-MM-DD HH:mm:ss", by the device's clock. */
+  rawStartDate?: string;
+  rawEndDate?: string;
+  /** "submit" once it has been answered. */
+  submissionStatus?: string;
+}
+
+/** The portal's counts for its diagram. */
+export type GraphData = Record<string, string | number | null | undefined>;
+
+export const isSubmitted = ({ submissionStatus }: AssignedFeedbackForm) => submissionStatus === 'submit';
+
+const never = Number.POSITIVE_INFINITY;
+
+/** A form without a time of opening is open; one without an end stays so. */
+export const opensAt = ({ rawStartDate }: AssignedFeedbackForm) => readMoment(rawStartDate)?.getTime() ?? 0;
+export const expiresAt = ({ rawEndDate }: AssignedFeedbackForm) => readMoment(rawEndDate)?.getTime() ?? never;
+
+const clock = (moment?: string) => timeText(moment?.split(' ')[1]);
+
+/** "31 Jan 2027 - 9:05 AM" */
+const validity = (day?: string, moment?: string) => [day, clock(moment)].filter(Boolean).join(' - ');
+
+export const validFrom = (form: AssignedFeedbackForm) => validity(form.readableStartDate, form.rawStartDate);
+export const validTo = (form: AssignedFeedbackForm) => validity(form.readableEndDate, form.rawEndDate);
+
+export function notYetOpenText({ rawStartDate }: AssignedFeedbackForm) {
+  const start = readMoment(rawStartDate);
+  const month = start?.toLocaleDateString('en', { month: 'long' });
+  const day = start && `${month} ${ordinal(start.getDate())} ${start.getFullYear()}, ${clock(rawStartDate)}`;
+  return `Feedback submission is not yet available. Please check back at ${day ?? ''}.`;
+}

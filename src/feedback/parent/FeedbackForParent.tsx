@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Words } from '@/api';
+import { go } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
+import { Filters } from '@/components/Filters';
+import { Icon } from '@/components/Icon';
+import { snackbar } from '@/components/notices';
+import { Text } from '@/components/Text';
+import { space, type Tone, tones } from '@/components/theme';
+import { useStored } from '@/storage';
+import { FormList } from '../FormList';
+import { Validity } from '../FormStatus';
+import { apiCallToGetParentFeedbackList, listAction, parentUser } from './requests';
+
+const filters = [
+  { label: 'All', value: '' },
+  { label: 'Pending', value: 'pending' },
+  { label: 'Completed', value: 'submit' },
+];
+
+const words: Words = {
+  offline: snackbar('Please Check Your Internet Connection', 'long'),
+  failed: (message, reply) =>
+    snackbar(
+      (reply.status === 'fail' && message) || 'Failed to retrieve feedback list, Please try again',
+      'long',
+    ),
+};
+
+export default function FeedbackForParent() {
+  const user = parentUser(useStored());
+  const [filter, setFilter] = useState('');
+  return (
+    <FormList
+      name={listAction}
+      payload={{
+        iid: user.InstituteId,
+        parent_id: user.parentId,
+        aca_yr: user.acaYear,
+        filter_status: filter,
+      }}
+      ask={apiCallToGetParentFeedbackList}
+      forms={(reply) => Object.values(reply.data ?? {})}
+      words={words}
+      header={(counts) => (
+        <View style={{ gap: space.small }}>
+          <View style={styles.counts}>
+            <Count
+              label="Pending"
+              icon="history"
+              tone="amber"
+              count={counts && (counts.openPendingFeedbackCount || 0)}
+            />
+            <Count
+              label="Completed"
+              icon="check-circle"
+              tone="green"
+              count={counts && (counts.totalSubmittedFeedback || 0)}
+            />
+          </View>
+          <Filters label="Status" options={filters} value={filter} onChange={setFilter} />
+        </View>
+      )}
+      details={(form) => <Validity form={form} />}
+      submittedWord="Submitted"
+      emptyText="No feedback data available."
+      endText="No additional feedback entries are available at this time."
+      onOpen={(item) => void go('ViewParentFeedback', { item, user })}
+    />
+  );
+}
+
+interface CountProps {
+  label: string;
+  icon: string;
+  tone: Tone;
+  /** Nothing while it isn't known. */
+  count?: string | number;
+}
+
+function Count({ label, icon, tone, count }: CountProps) {
+  return (
+    <Card style={styles.count}>
+      <Icon name={icon} size={20} color={tones[tone].text} />
+      <View>
+        <Figure value={count} tone={tone} />
+        <Text tone="quiet">{label}</Text>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  counts: { flexDirection: 'row', gap: space.medium },
+  count: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.medium },
+});

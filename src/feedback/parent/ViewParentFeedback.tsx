@@ -1,0 +1,34 @@
+import { useRoute } from '@react-navigation/native';
+import { replaceScreen, useParams } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { FormFoot } from '../FormFoot';
+import { Validity } from '../FormStatus';
+
+export default function ViewParentFeedback() {
+  const { key } = useRoute();
+  const { item, user } = useParams<'ViewParentFeedback'>();
+  return (
+    <Screen
+      footer={
+        <FormFoot
+          form={item}
+          submittedText="Feedback Submitted !"
+          expiredText="Feedback Expired !"
+          // The questions take this screen's place: back leads from them to the list.
+          onStart={() => void replaceScreen(key, 'SubmitParentFeedback', { item, user })}
+        />
+      }
+    >
+      <Card>
+        <Text kind="title">{item.title}</Text>
+        <Text tone="quiet">{[item.streamName, item.groupName].filter(Boolean).join(' | ')}</Text>
+        <Text>{item.instruction}</Text>
+      </Card>
+      <Card>
+        <Validity form={item} />
+      </Card>
+    </Screen>
+  );
+}

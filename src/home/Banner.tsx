@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Card } from '@/components/Card';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+
+interface Props {
+  title: string;
+  text: string;
+  picture: ImageSourcePropType;
+  /** Makes the whole banner one button. */
+  onPress?: () => void;
+  children?: ReactNode;
+}
+
+/** Words on the left, a picture on the right. */
+export function Banner({ title, text, picture, onPress, children }: Props) {
+  return (
+    <Card onPress={onPress} label={`${title} ${text}`}>
+      <View style={styles.row}>
+        <View style={styles.words}>
+          <Text kind="heading">{title}</Text>
+          <Text tone="quiet">{text}</Text>
+          {children && <View style={styles.button}>{children}</View>}
+        </View>
+        <Image source={picture} resizeMode="contain" style={styles.picture} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  words: { flex: 1, gap: space.tiny },
+  button: { marginTop: space.small },
+  picture: { width: 108, height: 90 },
+});

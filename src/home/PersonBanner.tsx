@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { colors, corners, space } from '@/components/theme';
+import background from '@/images/copyBG.png';
+import person from '@/images/userdp.png';
+import { photo, useStored } from '@/storage';
+
+interface Props {
+  name: string;
+  /** What stands under the name. */
+  lines: (string | undefined)[];
+  /** Opens the profile from the photo. */
+  onProfile: () => void;
+  children?: ReactNode;
+}
+
+/** Who is signed in, at the top of a home. */
+export const PersonBanner = ({ name, lines, onProfile, children }: Props) => (
+  <View style={styles.banner}>
+    <Image source={background} resizeMode="cover" style={styles.background} />
+    <Pressable role="button" aria-label="My Profile" onPress={onProfile}>
+      <Picture source={photo(useStored())} fallback={person} size={80} radius={40} />
+    </Pressable>
+    <View style={styles.words}>
+      <Text kind="title" style={styles.white}>
+        {name}
+      </Text>
+      {lines.filter(Boolean).map((line) => (
+        <Text key={line} style={styles.white}>
+          {line}
+        </Text>
+      ))}
+      {children}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.page,
+    padding: space.page,
+    borderRadius: corners.card,
+    overflow: 'hidden',
+    backgroundColor: colors.blue,
+  },
+  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  words: { flex: 1 },
+  white: { color: colors.white },
+});

@@ -1,0 +1,33 @@
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { space } from '@/components/theme';
+
+interface Props<Item> {
+  items: readonly Item[];
+  render: (item: Item) => ReactElement;
+  /** Stands after the last tile. */
+  end?: ReactElement;
+}
+
+/** Tiles side by side, scrolled from edge to edge of the screen. */
+export function Strip<Item>({ items, render, end }: Props<Item>) {
+  return (
+    <FlatList
+      horizontal
+      data={items}
+      renderItem={({ item }) => render(item)}
+      keyExtractor={(_, at) => String(at)}
+      ListFooterComponent={end}
+      ListFooterComponentStyle={styles.end}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.tiles}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { marginHorizontal: -space.page },
+  tiles: { paddingHorizontal: space.page, gap: space.medium },
+  end: { flexDirection: 'row' },
+});

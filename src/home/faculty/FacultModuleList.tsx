@@ -1,0 +1,14 @@
+import { Section } from '@/components';
+import { ModuleTile } from '../ModuleTile';
+import { Strip } from '../Strip';
+import { moduleCards, openModule } from './moduleCards';
+
+/** A shortcut to each feature for staff. */
+export const FacultModuleList = () => (
+  <Section title="Modules">
+    <Strip
+      items={moduleCards}
+      render={({ screenName, ...card }) => <ModuleTile {...card} onPress={() => openModule(screenName)} />}
+    />
+  </Section>
+);

@@ -1,0 +1,34 @@
+import { Choice, show, toast } from '@/components';
+import { academicYear, useStored } from '@/storage';
+import { yearsOf } from '../settings/years';
+import { useAcademicYears } from './academicYears';
+
+interface Props {
+  hideLabel?: boolean;
+  /** Runs once the chosen year is stored. */
+  onAcademicYearCgange?: () => void;
+}
+
+/** Shows the academic year in which the whole faculty area works, and changes it. */
+export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }: Props) {
+  const years = useAcademicYears().value ?? [];
+  const current = academicYear(useStored());
+
+  const choose = async (id: string) => {
+    const year = years.find(({ value }) => value === id);
+    if (!year) return;
+    await yearsOf.faculty.keep(year);
+    onAcademicYearCgange?.();
+    show(toast('Academic year updated successfully.'));
+  };
+
+  return (
+    <Choice
+      label="Academic Year"
+      hideLabel={hideLabel}
+      options={years}
+      value={current === undefined ? undefined : String(current)}
+      onChange={choose}
+    />
+  );
+}

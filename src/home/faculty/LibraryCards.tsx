@@ -1,0 +1,75 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { go } from '@/app/navigation';
+import { Button, colors, corners, Section, space, Text } from '@/components';
+import { Carousel } from '@/components/Carousel';
+import { gradient } from '@/components/gradient';
+import books from '@/images/facultyHomeScreen/Library1.png';
+import documents from '@/images/facultyHomeScreen/Library2.png';
+import audio from '@/images/facultyHomeScreen/Library3.png';
+
+interface CardData {
+  title: string;
+  subtitle: string;
+  button: string;
+  picture: ImageSourcePropType;
+  tint: string;
+}
+
+const cardData: CardData[] = [
+  {
+    title: 'Experience the Ease of Accessing Books',
+    subtitle: 'Your Path to Learning and Explorations',
+    button: 'Explore',
+    picture: books,
+    tint: colors.amberTint,
+  },
+  {
+    title: 'View your E-Resources PDF Document with Ease',
+    subtitle: 'Explore with Convenience',
+    button: 'View',
+    picture: documents,
+    tint: colors.redTint,
+  },
+  {
+    title: 'Listen your E-Resources Audio Files',
+    subtitle: 'Your Path to Learning and Explorations',
+    button: 'View',
+    picture: audio,
+    tint: colors.greenTint,
+  },
+];
+
+export const LibraryCards = () => (
+  <Section title="Library">
+    <Carousel>
+      {cardData.map(({ title, subtitle, button, picture, tint }) => (
+        <View key={title} style={[styles.card, gradient(tint, colors.card)]}>
+          <View style={styles.words}>
+            <Text kind="heading">{title}</Text>
+            <Text tone="quiet" style={styles.subtitle}>
+              {subtitle}
+            </Text>
+            <Button kind="tint" arrow label={button} onPress={() => void go('LibraryManagement')} />
+          </View>
+          <Image source={picture} style={styles.picture} />
+        </View>
+      ))}
+    </Carousel>
+  </Section>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.medium,
+    padding: space.page,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: corners.card,
+  },
+  words: { flex: 1, gap: space.tiny },
+  subtitle: { marginBottom: space.small },
+  picture: { width: 108, height: 120 },
+});

@@ -1,0 +1,44 @@
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors, corners, EmptyState, Icon, space, Text } from '@/components';
+
+export function InstituteLine({ name }: { name?: string }) {
+  return (
+    <View style={styles.line}>
+      <Icon name="university" size={16} color={colors.quiet} />
+      <Text style={{ flex: 1 }}>{name}</Text>
+    </View>
+  );
+}
+
+interface BoxProps {
+  title?: string;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A part of a card that stands for itself. */
+export function Box({ title, children, style }: BoxProps) {
+  return (
+    <View style={[styles.box, style]}>
+      {title && <Text kind="strong">{title}</Text>}
+      {children}
+    </View>
+  );
+}
+
+/** One piece for each record, or a word that there is none. */
+export function Each<T>({ rows, children }: { rows: T[]; children: (row: T) => ReactNode }) {
+  if (rows.length === 0) return <EmptyState text="No records found" />;
+  return rows.map((row, at) => <Fragment key={at}>{children(row)}</Fragment>);
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: space.small },
+  box: {
+    gap: space.small,
+    padding: space.medium,
+    borderRadius: corners.control,
+    backgroundColor: colors.ground,
+  },
+});

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Card, Choice, colors, Icon, type Option, space, Text } from '@/components';
+import { SlidingSheet } from '@/components/SlidingSheet';
+import type { Id } from '@/storage';
+
+/** Without an institute all of them count; without a year the one of the settings. */
+export interface Filter {
+  instituteId?: Id;
+  yearId?: string;
+}
+
+interface Props {
+  /** Which figures are filtered. */
+  title: string;
+  /** What the figures on the screen are for. */
+  summary: string;
+  institutes: Option<Id>[];
+  years: Option<string>[];
+  value: Filter;
+  /** Given only what was picked just now. */
+  onChange: (choice: Filter) => void;
+  onApply: () => void;
+  onClear: () => void;
+}
+
+/** Says what the figures are for, and opens the choice of institute and year. */
+export function FilterBar({ title, summary, institutes, years, value, onChange, onApply, onClear }: Props) {
+  const [open, setOpen] = useState(false);
+  const closing = (action: () => void) => () => {
+    setOpen(false);
+    action();
+  };
+  return (
+    <>
+      <Card label={`Filter, ${summary}`} onPress={() => setOpen(true)} style={styles.bar}>
+        <Text style={{ flex: 1 }}>{summary}</Text>
+        <Icon name="filter" size={16} color={colors.blue} />
+      </Card>
+      <SlidingSheet open={open} onClose={() => setOpen(false)} closeOnPressMask label={title}>
+        <View style={styles.sheet}>
+          <View style={styles.head}>
+            <Text kind="title" role="heading" style={{ flex: 1 }}>
+              {title}
+            </Text>
+            <Button kind="plain" label="Clear all" onPress={closing(onClear)} />
+          </View>
+          <Choice
+            label="Institute"
+            placeholder="Select Institute Name"
+            options={institutes}
+            value={value.instituteId}
+            onChange={(instituteId) => onChange({ instituteId })}
+          />
+          <Choice
+            label="Academic Year"
+            placeholder="Select Academic Year"
+            options={years}
+            value={value.yearId}
+            onChange={(yearId) => onChange({ yearId })}
+          />
+          <Button full label="Apply" onPress={closing(onApply)} />
+          <Button full kind="tint" label="Close" onPress={closing(onClear)} />
+        </View>
+      </SlidingSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', paddingVertical: space.medium },
+  sheet: { gap: space.page, padding: space.page },
+  head: { flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { Card, Section, space, Text } from '@/components';
+import { ShareBar } from '@/components/charts';
+import { chartColors } from '@/components/theme';
+import { Each } from './CardParts';
+import { Loaded } from './Loaded';
+import { gendersWith, People } from './People';
+import { capitalized, countsIn, type StudentFigures } from './records';
+import { type Scope, useAnalysis } from './requests';
+
+const genders = gendersWith('0');
+
+export function StudentAnalysis({ scope }: { scope: Scope }) {
+  const students = useAnalysis<StudentFigures>('StudentAnalysis', scope, ({ data }) => data ?? {});
+  return <Loaded load={students}>{(figures) => <Students figures={figures} />}</Loaded>;
+}
+
+function Students({ figures }: { figures: StudentFigures }) {
+  const { categoryWiseData = {}, totalCategoryCount, totalDistrictCount } = figures;
+  const total = Number(totalDistrictCount) || 1;
+  return (
+    <>
+      <People
+        who="Students"
+        title="Categories"
+        groups={Object.entries(categoryWiseData).map(([name, group]) => ({ name: capitalized(name), group }))}
+        genders={genders}
+        whole={({ count }) => ({ text: `${count} Total Students`, value: count, of: totalCategoryCount })}
+      />
+      <Section title="Districts">
+        <Card style={{ gap: space.page }}>
+          <Each rows={Object.entries(countsIn(figures))}>
+            {([name, count]) => (
+              <View>
+                <Text kind="strong">{capitalized(name)}</Text>
+                <ShareBar
+                  text={`${count} / ${total} Students`}
+                  value={count}
+                  of={total}
+                  color={chartColors.male}
+                />
+              </View>
+            )}
+          </Each>
+        </Card>
+      </Section>
+    </>
+  );
+}

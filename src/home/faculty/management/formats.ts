@@ -1,0 +1,31 @@
+const steps = [
+  { from: 10_000_000, word: 'Cr' },
+  { from: 100_000, word: 'Lakhs' },
+];
+
+/** 250000 gives "2.50 Lakhs"; smaller amounts stay as they are. */
+export function formatAmount(amount: number | string | null | undefined): string {
+  const step = steps.find(({ from }) => Number(amount) >= from);
+  return step ? `${(Number(amount) / step.from).toFixed(2)} ${step.word}` : String(amount ?? 0);
+}
+
+const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
+
+/** 1 gives "1st", 12 gives "12th". */
+export function formatDay(day: number): string {
+  const inTeens = day >= 4 && day <= 20;
+  return `${day}${(!inTeens && endings[day % 10]) || 'th'}`;
+}
+
+/** "Mon, 5th Jan, 2026" gives "5th Jan". */
+export function leaveDay(text: string): string {
+  const [, day, month = ''] = /^\w+, (\d+)\w* (\w+)/.exec(text) ?? [];
+  return day ? `${formatDay(Number(day))} ${month.slice(0, 3)}` : text;
+}
+
+/** "1 Days" of casual leave gives "1 day of Casual Leave". */
+export const leaveLength = (duration: string, leaveTypeName: string) =>
+  `${duration === '1 Days' ? '1 day' : duration} of ${leaveTypeName}`;
+
+export const consumedLeave = (days: number | string) =>
+  `${days} ${String(days) === '1' ? 'day of leave' : 'days of leave.'}`;

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad, useReturn } from '@/api';
+import { go } from '@/app/navigation';
+import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text, toast } from '@/components';
+import { List } from '@/components/List';
+import { academicYear, type Id, useStored } from '@/storage';
+import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
+import { getStudentSemesterDetailsFromAPI, type Semester, semestersOf } from './semesters';
+
+const offline = toast('Please check your internet connectivity and try again.');
+
+/** The semesters of one of the member's streams. */
+export default function FacultySemesterDetailsScreen() {
+  const stored = useStored();
+  const streams = stored.facultyData?.streamList ?? [];
+  // A stream picked here counts until the list loads again; the settings keep theirs.
+  const [picked, setPicked] = useState<Id>();
+  const wanted = String(picked ?? stored.facultyStreamDetails?.streamId);
+  const stream = streams.find(({ Id }) => String(Id) === wanted);
+
+  const question = {
+    faculty_id: stored.facultyData?.Username,
+    stream_id: stream?.Id,
+    aca_year: academicYear(stored),
+  };
+  const semesters = useLoad({
+    name: 'InstituteSemesterBatchList',
+    input: question,
+    ask: () => getStudentSemesterDetailsFromAPI(question),
+    read: semestersOf,
+    words: { offline },
+    when: stream !== undefined,
+    onReturn: picked === undefined,
+  });
+  const forgetPicked = () => setPicked(undefined);
+  useReturn(forgetPicked);
+
+  const rows = semesters.value ?? [];
+  const none = !stream ? (
+    <EmptyState text="Please select a Stream to see the Student details." />
+  ) : semesters.failed ? (
+    <ErrorState text="Semesters Not Found." onRetry={semesters.refresh} />
+  ) : (
+    <EmptyState text="No Semester details available. Please connect with Team ORVASTINE." />
+  );
+
+  return (
+    <Screen ownScroll>
+      <List
+        rows={rows}
+        keyOf={({ SemesterId }) => String(SemesterId)}
+        renderRow={(semester) => <SemesterCard semester={semester} streamId={stream?.Id} />}
+        header={
+          <View style={styles.pickers}>
+            <View style={styles.year}>
+              <FacultyAcademicYearSelection hideLabel onAcademicYearCgange={forgetPicked} />
+            </View>
+            <View style={styles.stream}>
+              <Choice
+                label="Stream"
+                hideLabel
+                placeholder="Select Stream"
+                options={streams.map(({ Id, Name }) => ({ value: String(Id), label: Name }))}
+                value={stream && String(stream.Id)}
+                onChange={setPicked}
+              />
+            </View>
+          </View>
+        }
+        loading={semesters.loading}
+        empty={none}
+        refreshing={semesters.refreshing}
+        onRefresh={() => (picked === undefined ? void semesters.refresh() : forgetPicked())}
+      />
+    </Screen>
+  );
+}
+
+function SemesterCard({ semester, streamId }: { semester: Semester; streamId?: Id }) {
+  const { SemesterId, SemesterName, TotalSemesterStudent } = semester;
+  const students = `Students: ${TotalSemesterStudent}`;
+  return (
+    <Card
+      label={`${SemesterName}, ${students}`}
+      onPress={() =>
+        go('FacultyStudentDetailsScreen', {
+          groupId: SemesterId,
+          selectedStreamId: streamId,
+          semesterName: SemesterName,
+        })
+      }
+      style={styles.card}
+    >
+      <Icon name="users" color={colors.blue} />
+      <View style={styles.words}>
+        <Text kind="heading">{SemesterName}</Text>
+        <Text tone="quiet">{students}</Text>
+      </View>
+      <Icon name="chevron-right" size={14} color={colors.quiet} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  pickers: { flexDirection: 'row', gap: space.medium },
+  year: { width: 128 },
+  stream: { flex: 1 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  words: { flex: 1 },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet } from 'react-native';
+import { usePagedList } from '@/api';
+import { useParams } from '@/app/navigation';
+import { Avatar, Card, Screen, space, Text, toast } from '@/components';
+import { List } from '@/components/List';
+import { filled, useStored } from '@/storage';
+import {
+  fullName,
+  getTheStudentListFromAPI,
+  pageSize,
+  type Student,
+  studentQuestion,
+  studentsOf,
+} from './students';
+
+const words = {
+  offline: toast('Please check your internet connectivity and try again.'),
+  failed: toast('Something went wrong, please try again'),
+};
+
+/** The students of one semester. */
+export default function FacultyStudentDetailsScreen() {
+  const { groupId, selectedStreamId, semesterName } = useParams<'FacultyStudentDetailsScreen'>();
+  const question = studentQuestion(useStored(), groupId, selectedStreamId);
+  const students = usePagedList({
+    name: 'studentDetailsGetStudentsAssignedToGroup',
+    input: question,
+    ask: (page) => getTheStudentListFromAPI(question, page + 1),
+    rows: studentsOf,
+    idOf: ({ studentId }) => String(studentId),
+    total: ({ totalCount }) => Number(totalCount),
+    pageSize,
+    words,
+  });
+
+  return (
+    <Screen ownScroll>
+      <List
+        rows={students.rows}
+        keyOf={({ studentId }) => String(studentId)}
+        renderRow={(student) => <StudentRow student={student} />}
+        header={semesterName ? <Text kind="heading">{semesterName}</Text> : null}
+        loading={students.loading}
+        emptyText="No Student details available. Please connect with Team orvastine."
+        onEnd={students.more}
+        loadingMore={students.loadingMore}
+        failed={students.failed}
+        onRetry={students.retry}
+        refreshing={students.refreshing}
+        onRefresh={students.refresh}
+      />
+    </Screen>
+  );
+}
+
+function StudentRow({ student }: { student: Student }) {
+  const { studentFirstName, studentLastName, rollNumber } = student;
+  const roll = filled(rollNumber) ? `${rollNumber} - ` : '';
+  return (
+    <Card style={styles.row}>
+      <Avatar name={`${studentFirstName} ${studentLastName}`} />
+      <Text style={styles.name}>{roll + fullName(student)}</Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: space.medium },
+  name: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,1 @@
+export { WithoutRecord } from './WithoutRecord';

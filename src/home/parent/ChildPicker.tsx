@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Spinner } from '@/components/Spinner';
+import { Text } from '@/components/Text';
+import { colors, corners, space, touchSize } from '@/components/theme';
+import { type Kid, kidName } from './requests';
+
+interface Props {
+  kids: Kid[];
+  chosen?: Kid;
+  /** The choice is on its way. */
+  choosing: boolean;
+  onChoose: (kid: Kid) => void;
+}
+
+/** The chosen child; pressed, it shows the parent's other children below. */
+export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
+  const [open, setOpen] = useState(false);
+  return (
+    <Card>
+      <Pressable
+        role="button"
+        aria-label={['Child', chosen && kidName(chosen)].filter(Boolean).join(', ')}
+        aria-expanded={open}
+        disabled={choosing}
+        onPress={() => setOpen(!open)}
+        style={styles.row}
+      >
+        <Person kid={chosen} size={64} />
+        {choosing ? (
+          <Spinner />
+        ) : (
+          <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.blue} />
+        )}
+      </Pressable>
+      {open && (
+        <View role="radiogroup" aria-label="Children">
+          {kids.map((kid) => (
+            <Pressable
+              key={kid.userId}
+              role="radio"
+              aria-label={kidName(kid)}
+              aria-checked={kid === chosen}
+              onPress={() => {
+                setOpen(false);
+                onChoose(kid);
+              }}
+              style={({ pressed }) => [styles.row, styles.kid, (pressed || kid === chosen) && styles.marked]}
+            >
+              <Person kid={kid} size={40} />
+              {kid === chosen && <Icon name="check" size={16} color={colors.blue} />}
+            </Pressable>
+          ))}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+function Person({ kid, size }: { kid?: Kid; size: number }) {
+  return (
+    <>
+      <Avatar name={kid && kidName(kid)} source={kid?.profile} size={size} />
+      <View style={{ flex: 1 }}>
+        <Text kind="heading">{kid ? kidName(kid) : 'Select Child'}</Text>
+        {kid && <Text tone="quiet">{kid.userId}</Text>}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  kid: { padding: space.small, borderRadius: corners.control },
+  marked: { backgroundColor: colors.ground },
+});

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useLoad } from '@/api';
+import { academicYear, chooseChildAndYear, type ParentData, type Stored, store, useStored } from '@/storage';
+import { academicYearsOf, instituteDetails, studentDetails } from './requests';
+
+/** Stores what is known about a child, unless another one has been chosen meanwhile. */
+const keepFor = (studentId: ParentData['studentId'], changes: Stored) =>
+  store.change(({ ParentDeatils }) => (ParentDeatils?.parentData?.studentId === studentId ? changes : {}));
+
+/**
+ * Keeps on the device what belongs to the chosen child: the institute's name and logo, the record that payments
+ * carry, and the year's name. Each is asked for again as soon as another child is chosen.
+ */
+export function ChildRecords({ parent }: { parent: ParentData }) {
+  const stored = useStored();
+  const institute = useLoad(instituteDetails(parent)).value;
+  const child = useLoad(studentDetails(parent)).value;
+  const years = useLoad({ ...academicYearsOf(parent.iid), when: !stored.academicYearText }).value;
+  const year = years?.find(({ value }) => value === String(academicYear(stored)));
+
+  useEffect(() => {
+    if (!institute) return;
+    const { InstituteName = '', Logo = '' } = institute;
+    void keepFor(parent.studentId, { InstituteName, InstituteDp: Logo });
+  }, [institute, parent.studentId]);
+  useEffect(() => {
+    if (child) void keepFor(parent.studentId, { studentDetails: child });
+  }, [child, parent.studentId]);
+  useEffect(() => {
+    if (year && !stored.academicYearText) void chooseChildAndYear({ year });
+  }, [year, stored.academicYearText]);
+  return null;
+}

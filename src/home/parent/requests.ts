@@ -1,0 +1,75 @@
+import { CommonServerParentAPI, type Loading, type Reply } from '@/api';
+import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
+import { readYears, type Year, yearsOfInstitute } from '../settings/years';
+
+/** A linked child as the parent's profile shows it. */
+export interface Kid extends LinkedChild {
+  /** The id with which the child signs in. */
+  userId: Id;
+  firstName?: string;
+  lastName?: string;
+  dob?: string;
+  mobile_number?: string;
+  student_email?: string;
+  /** Address of the photo. */
+  profile?: string;
+}
+
+export const kidName = ({ firstName, lastName }: Kid) => [firstName, lastName].filter(Boolean).join(' ');
+
+export interface Institute {
+  InstituteName?: string;
+  Logo?: string;
+}
+
+export interface Counts {
+  unreadNoticeCount?: Id;
+  sessionCount?: Id;
+  eventCount?: Id;
+}
+
+/** An answer belongs to everything that was asked with it. */
+const load = <T>(path: string, action: string, payload: object, read: (reply: Reply) => T): Loading<T> => ({
+  name: action,
+  input: payload,
+  ask: () => CommonServerParentAPI.makeApiCall(`api-app/${path}`, action, payload),
+  read,
+});
+
+export const academicYearsOf = (instituteId: Id): Loading<Year[]> => ({
+  name: 'years',
+  input: instituteId,
+  ask: () => yearsOfInstitute({ kind: 'parent', instituteId }),
+  read: readYears,
+});
+
+export const parentKidsProfile = ({ parentId, parentMailId }: ParentData) =>
+  load(
+    'parent/parentdetails.php',
+    'getParentKidsProfile',
+    { parent_id: parentId, parent_email: parentMailId },
+    ({ data }): Kid[] => Object.values(data ?? {}),
+  );
+
+export const instituteDetails = ({ iid }: ParentData) =>
+  load('library/instructor.php', 'getInstituteDetailsByIID', { iid }, ({ data }): Institute => data ?? {});
+
+/** The chosen child's record among those of the parent's children; the first one while none is chosen. */
+export function childRecord({ data }: Reply, studentId?: Id): ChildRecord {
+  const records = Object.entries<ChildRecord>(data ?? {});
+  const chosen = records.find(([id, record]) => String(record.studentId ?? id) === String(studentId));
+  return (studentId ? chosen : records[0])?.[1] ?? {};
+}
+
+export const studentDetails = ({ parentId, iid, studentId }: ParentData) =>
+  load('parent/mobileApp.php', 'getStudentDetailsBasedOnParentId', { parentUid: parentId, iid }, (reply) =>
+    childRecord(reply, studentId),
+  );
+
+export const dashboardCounts = ({ iid, studentId, parentId }: ParentData) =>
+  load(
+    'parent/mobileApp.php',
+    'getParentAppDashboardCount',
+    { iid, studentId, parentId },
+    (reply): Counts => reply,
+  );

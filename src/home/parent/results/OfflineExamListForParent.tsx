@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { useParams } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { EmptyState } from '@/components/EmptyState';
+import { ErrorState } from '@/components/ErrorState';
+import { Screen } from '@/components/Screen';
+import { Skeleton } from '@/components/Skeleton';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { useStored } from '@/storage';
+import { chosenChild, examsAction, getExams, readExams, words } from './requests';
+
+/** The child's marks in the paper exams of one subject. */
+export default function OfflineExamListForParent() {
+  const { subject } = useParams<'OfflineExamListForParent'>();
+  const child = chosenChild(useStored());
+  const exams = useLoad({
+    name: examsAction,
+    input: { ...child, subject: subject.subjectid, group: subject.groupid },
+    ask: () => getExams(child, subject),
+    read: readExams,
+    words,
+  });
+  const list = exams.value ?? [];
+
+  return (
+    <Screen refreshing={exams.refreshing} onRefresh={exams.refresh}>
+      <Text kind="heading" role="heading">
+        {subject.subject_name}
+        {list.length > 0 && `(${list.length})`}
+      </Text>
+      {exams.loading && <Skeleton count={3} />}
+      {exams.failed && !exams.value && <ErrorState onRetry={exams.refresh} />}
+      {exams.value?.length === 0 && <EmptyState icon="file-alt" text="Not having any exams" />}
+      {list.map((exam, at) => (
+        <Card key={at}>
+          <View style={styles.row}>
+            <View style={styles.title}>
+              <Text tone="quiet">Title</Text>
+              <Text>{exam.examname}</Text>
+            </View>
+            <View style={styles.marks}>
+              <Text tone="quiet">Marks</Text>
+              <Text kind="strong" style={styles.number}>
+                {`${exam.assignedMarks}/${exam.totalmarks}`}
+              </Text>
+            </View>
+          </View>
+        </Card>
+      ))}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.page },
+  title: { flex: 1, gap: space.tiny },
+  marks: { alignItems: 'flex-end', gap: space.tiny },
+  number: { fontVariant: ['tabular-nums'] },
+});

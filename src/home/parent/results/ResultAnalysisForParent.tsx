@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { go } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { EmptyState } from '@/components/EmptyState';
+import { ErrorState } from '@/components/ErrorState';
+import { Icon } from '@/components/Icon';
+import { show, snackbar } from '@/components/notices';
+import { Screen } from '@/components/Screen';
+import { Skeleton } from '@/components/Skeleton';
+import { Spinner } from '@/components/Spinner';
+import { Text } from '@/components/Text';
+import { colors, space } from '@/components/theme';
+import { useStored } from '@/storage';
+import {
+  chosenChild,
+  getSemesters,
+  getSubjects,
+  readSemesters,
+  readSubjects,
+  type Semester,
+  type Subject,
+  semestersAction,
+  words,
+} from './requests';
+import { SubjectSheet } from './SubjectSheet';
+
+const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
+
+/** The child's semesters of the year; each leads by its subjects to their exams. */
+export default function ResultAnalysisForParent() {
+  const child = chosenChild(useStored());
+  const [subjects, setSubjects] = useState<Subject[]>([]);
+  const [choosing, setChoosing] = useState(false);
+  const semesters = useLoad({
+    name: semestersAction,
+    input: child,
+    ask: () => getSemesters(child),
+    read: readSemesters,
+    words,
+  });
+  const [opening, setOpening] = useState('');
+  const viewSubjectList = useAction({
+    ask: (semester: Semester) => getSubjects(child, semester),
+    done: (reply, semester) => {
+      const found = readSubjects(reply, semester);
+      if (found.length === 0) return show(snackbar("Subject's not assigned to the semester/group", 'long'));
+      setSubjects(found);
+      setChoosing(true);
+    },
+    words,
+  });
+
+  return (
+    <Screen refreshing={semesters.refreshing} onRefresh={semesters.refresh}>
+      <Text tone="quiet">Click on below semester list to check respective assigned subjects.</Text>
+      {semesters.loading && <Skeleton count={3} />}
+      {semesters.failed && !semesters.value && <ErrorState onRetry={semesters.refresh} />}
+      {semesters.value?.length === 0 && <EmptyState text="No records found" />}
+      {semesters.value?.map((semester) => (
+        <Card
+          key={keyOf(semester)}
+          onPress={() => {
+            setOpening(keyOf(semester));
+            void viewSubjectList.run(semester);
+          }}
+        >
+          <View style={styles.row}>
+            <View style={styles.words}>
+              <Text kind="heading">
+                {semester.groupname}
+                {semester.default_group === 'default' && <Text tone="green"> (Current Default Group)</Text>}
+              </Text>
+              <Text tone="quiet">({semester.streamname})</Text>
+            </View>
+            {viewSubjectList.running && opening === keyOf(semester) ? (
+              <Spinner />
+            ) : (
+              <Icon name="chevron-right" size={14} color={colors.quiet} />
+            )}
+          </View>
+        </Card>
+      ))}
+      <SubjectSheet
+        open={choosing}
+        subjects={subjects}
+        onClose={() => setChoosing(false)}
+        onChoose={(subject) => {
+          setChoosing(false);
+          void go('OfflineExamListForParent', { subject });
+        }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  words: { flex: 1, gap: space.tiny },
+});

@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+import { Card } from '@/components/Card';
+import { commonFunction } from '@/components/commonFunction';
+import { SlidingSheet } from '@/components/SlidingSheet';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import type { Subject } from './requests';
+
+interface Props {
+  open: boolean;
+  subjects: Subject[];
+  onClose: () => void;
+  onChoose: (subject: Subject) => void;
+}
+
+/** The subjects of a semester, to choose one. */
+export function SubjectSheet({ open, subjects, onClose, onChoose }: Props) {
+  return (
+    <SlidingSheet open={open} onClose={onClose} closeOnPressMask draggable label="Subjects">
+      <View style={{ gap: space.medium, padding: space.page }}>
+        <Text tone="quiet">
+          Click on below subjects list to check respective offline exam list of subject.
+        </Text>
+        {subjects.map((subject) => (
+          <Card key={subject.subjectid} onPress={() => onChoose(subject)}>
+            <Text kind="heading">{subject.subject_name}</Text>
+            <View style={{ flexDirection: 'row', gap: space.medium }}>
+              <Text tone="quiet" style={{ flex: 1 }}>
+                {`${subject.subject_type} ${subject.batch_name ?? ''}`}
+              </Text>
+              <Text tone="quiet">{commonFunction.toCamelCase(subject.subject_choice)}</Text>
+            </View>
+          </Card>
+        ))}
+      </View>
+    </SlidingSheet>
+  );
+}

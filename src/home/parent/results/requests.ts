@@ -1,0 +1,85 @@
+import { CommonServerParentAPI, type Reply, type Words } from '@/api';
+import { snackbar } from '@/components/notices';
+import type { Id, Stored } from '@/storage';
+
+/** A semester of the child in the chosen year. */
+export interface Semester {
+  streamid: Id;
+  groupid: Id;
+  groupname: string;
+  streamname: string;
+  /** "default" on the one in which the child is now. */
+  default_group?: string;
+}
+
+export interface Subject {
+  subjectid: Id;
+  subject_name: string;
+  subject_type: string;
+  subject_choice: string;
+  batch_name?: string;
+  streamid: Id;
+  groupid: Id;
+}
+
+export interface Exam {
+  examname: string;
+  /** As the portal sends them: not always numbers. */
+  assignedMarks: Id;
+  totalmarks: Id;
+}
+
+/** The child and year whose results are shown. */
+export interface Child {
+  studentId?: Id;
+  yearId?: Id;
+  iid?: Id;
+}
+
+export function chosenChild({ ParentDeatils }: Stored): Child {
+  const { studentId, AcaYearId, iid } = ParentDeatils?.parentData ?? {};
+  return { studentId, yearId: AcaYearId, iid };
+}
+
+export const semestersAction = 'getLearnerYearStreamGroupList';
+
+export const getSemesters = (child: Child) =>
+  CommonServerParentAPI.makeApiCall(
+    'api-app/learner/StudentStreamAndGroupSetting.php',
+    semestersAction,
+    child,
+  );
+
+export const readSemesters = ({ data }: Reply): Semester[] =>
+  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(({ streamname, groups }) =>
+    groups.map((group) => ({ ...group, streamname })),
+  );
+
+export const getSubjects = ({ studentId, yearId }: Child, { streamid, groupid }: Semester) =>
+  CommonServerParentAPI.postApiCall('api-app/learner/subject_api.php', 'getLearnerAssignedSubjectList', {
+    learnerid: studentId,
+    acayr: yearId,
+    sidArray: JSON.stringify([streamid]),
+    groupIdArray: JSON.stringify([groupid]),
+  });
+
+export const readSubjects = ({ data }: Reply, { streamid, groupid }: Semester): Subject[] =>
+  data?.[streamid]?.[groupid] ?? [];
+
+export const examsAction = 'getResultAnalysisStudentAssignedExamDetails';
+
+export const getExams = ({ studentId, yearId }: Child, { streamid, groupid, subjectid }: Subject) =>
+  CommonServerParentAPI.makeApiCall('api-app/resultAnalysis/resultAnalysis.php', examsAction, {
+    sid: streamid,
+    acayear: yearId,
+    groupid,
+    subject_id: subjectid,
+    studentId,
+  });
+
+export const readExams = ({ data }: Reply): Exam[] => Object.values(data ?? {});
+
+export const words: Words = {
+  offline: snackbar('Please check your internet connection', 'long'),
+  failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
+};

@@ -1,5 +1,0 @@
-import { EmptyState } from '@/components/EmptyState';
-
-export default function FacultyProfile() {
-  return <EmptyState text="This module is not available yet." />;
-}

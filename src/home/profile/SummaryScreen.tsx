@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import { appConfig, send, useLoad } from '@/api';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Picture } from '@/components/Picture';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { links } from '@/platform/links';
+import { useStored } from '@/storage';
+
+/** An open script without action and without `success`: the statement is the answer. */
+async function getInstituteStatement(iid: unknown) {
+  const result = await send({
+    account: 'none',
+    path: 'app/getInstituteStatement.php',
+    body: 'fields',
+    payload: { iid },
+  });
+  return { ...result, success: Boolean(result.APIResult?.Statement) };
+}
+
+export default function SummaryScreen() {
+  const { facultyData } = useStored();
+  const iid = facultyData?.instituteId;
+  const { value, refreshing, refresh } = useLoad({
+    name: 'getInstituteStatement',
+    input: iid,
+    when: iid !== undefined,
+    ask: () => getInstituteStatement(iid),
+    read: (reply) => reply.Statement as { vision?: string; mission?: string },
+  });
+  const boxes = [
+    ['VISION', value?.vision || 'Vision'],
+    ['MISSION', value?.mission || 'Mission'],
+  ];
+  return (
+    <Screen refreshing={refreshing} onRefresh={refresh}>
+      <View style={{ alignItems: 'center', gap: space.small }}>
+        <Picture source={facultyData?.instituteLogo} size={96} radius={48} />
+        <Text kind="title" role="heading" center>
+          {facultyData?.instituteName}
+        </Text>
+        <View>
+          <Button
+            kind="plain"
+            icon="external-link-alt"
+            label="Institute's page"
+            onPress={() => void links.open(`${appConfig.URL}institute/home/${facultyData?.instituteUrl}`)}
+          />
+        </View>
+      </View>
+      {boxes.map(([title, text]) => (
+        <Card key={title}>
+          <Text kind="heading" role="heading">
+            {title}
+          </Text>
+          <Text>{text}</Text>
+        </Card>
+      ))}
+    </Screen>
+  );
+}

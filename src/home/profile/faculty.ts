@@ -1,0 +1,115 @@
+import { CommonServerAPI, makeApiCall, send } from '@/api';
+import { snackbar, toast } from '@/components/notices';
+import { plainText } from '@/components/plainText';
+import { type Stored, store } from '@/storage';
+import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
+
+const record = () => store.now().facultyData;
+
+const known = ({ facultyData }: Stored): Profile => ({
+  firstName: facultyData?.firstName ?? '',
+  lastName: facultyData?.lastName ?? '',
+  dateOfBirth: plain(facultyData?.dateOfBirth),
+  mobileNumber: plain(facultyData?.mobileNumber),
+  emailId: plain(facultyData?.emailId),
+  photo: facultyData?.userDp ?? '',
+  salutation: facultyData?.salutation,
+  designation: facultyData?.designation,
+});
+
+const institute = ({ facultyData }: Stored) => ({
+  name: plainText(facultyData?.instituteName ?? ''),
+  logo: facultyData?.instituteLogo,
+});
+
+async function checkDataAndUpdateInfo(details: Details) {
+  const result = await send({
+    account: 'faculty',
+    path: 'app/faculty/UpdateFacultyDetails.php',
+    body: 'fields',
+    form: 'urlencoded',
+    endsSession: true,
+    payload: {
+      username: record()?.Username,
+      faculty_fname: details.firstName,
+      faculty_lname: details.lastName,
+      faculty_mobile_number: details.mobileNumber,
+      faculty_email_id: details.emailId,
+      dob: details.dateOfBirth,
+    },
+  });
+  // This older script answers with a `success` that is no text.
+  return { ...result, success: result.APIResult?.success === true };
+}
+
+export const faculty: ProfileKind = {
+  known,
+  institute,
+  about: ({ designation }, stored) => [bracketed(designation), institute(stored).name],
+  details: {
+    name: 'facultyProfile_getBasicDetails',
+    ask: () =>
+      makeApiCall.faculty('api-app/facultyProfile/facultyProfile.php', 'facultyProfile_getBasicDetails', {
+        instituteId: record()?.instituteId,
+        uniqueId: record()?.facultyUniqueId,
+      }),
+    read: ({ data }) => {
+      const [row] = Object.values<Record<string, string>>(data ?? {});
+      if (!row) return known(store.now());
+      return {
+        firstName: row.facultyFname ?? '',
+        lastName: row.facultyLname ?? '',
+        dateOfBirth: plain(row.DOB),
+        mobileNumber: plain(row.facultyContactNo),
+        emailId: plain(row.facultyEmail),
+        photo: row.userPhoto ?? '',
+        salutation: row.employeeSalutation,
+        designation: row.facultyDesignation,
+      };
+    },
+    words: {
+      offline: snackbar('Please check your internet connection', 'long'),
+      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
+    },
+  },
+  facts: [
+    {
+      title: 'Personal Details',
+      of: (profile) => [
+        ['Mobile Number', profile.mobileNumber],
+        ['Email', profile.emailId],
+        ['Date of Birth', birthDate(profile.dateOfBirth)],
+      ],
+    },
+  ],
+
+  editor: 'FacultyEditProfileScreen',
+  required: ['firstName', 'lastName', 'mobileNumber', 'emailId'],
+  mobileNumber: /^(?!0{10})\d{10}$/,
+  save: {
+    ask: checkDataAndUpdateInfo,
+    words: {
+      offline: toast('Please check your internet connectivity and try again.'),
+      failed: toast('Error occurred please try again later.'),
+    },
+  },
+  savedText: 'Congratulations ! Your information has been updated successfully.',
+  keep: ({ firstName, lastName, emailId, dateOfBirth }) =>
+    store.update('facultyData', (stored) => ({ ...stored, firstName, lastName, emailId, dateOfBirth })),
+
+  photo: {
+    upload: (photo) =>
+      CommonServerAPI.makeApiCall(
+        'api-app/personalise/personalise.php',
+        'UpdateFacultyProfilePhoto',
+        { faculty_id: record()?.facultyUniqueId, iid: record()?.instituteId },
+        { isFile: true, data: [photo] },
+        'profilePhoto',
+      ),
+    addressIn: (reply) => reply.profileImage,
+    note: 'Please upload professional picture only.',
+    uploadingText: 'Uploading Profile Photo...',
+    savedText: 'Your profile picture has been updated successfully.',
+  },
+  changesPassword: false,
+};

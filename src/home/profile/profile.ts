@@ -1,0 +1,83 @@
+import type { Action, ApiCallResult, Loading, Reply } from '@/api';
+import type { RouteName } from '@/app/navigation';
+import { dateText } from '@/components/dateTexts';
+import type { PickedFile } from '@/platform/files';
+import { filled, type Id, type Stored } from '@/storage';
+
+/** What a user may correct. A text is empty where the institution holds nothing. */
+export interface Details {
+  firstName: string;
+  lastName: string;
+  /** "YYYY-MM-DD" */
+  dateOfBirth: string;
+  mobileNumber: string;
+  emailId: string;
+}
+
+export const detailNames = ['firstName', 'lastName', 'dateOfBirth', 'mobileNumber', 'emailId'] as const;
+type DetailName = (typeof detailNames)[number];
+
+/** Makes a text out of each of the details. */
+export const mapDetails = (details: Details, change: (text: string, name: DetailName) => string) =>
+  Object.fromEntries(detailNames.map((name) => [name, change(details[name], name)])) as unknown as Details;
+
+export interface Profile extends Details {
+  photo: string;
+  salutation?: string;
+  designation?: string;
+  /** A learner's numbers by the portal's names for them; only the portal knows them. */
+  numbers?: Record<string, string>;
+}
+
+/** One line of a profile: a value that isn't known yet is undefined. */
+export type Fact = [label: string, value: string | undefined];
+
+export interface PickedPhoto extends PickedFile {
+  base64: string;
+}
+
+/** Where learners and staff differ; the screens are the same. */
+export interface ProfileKind {
+  /** What the device knows by itself. */
+  known: (stored: Stored) => Profile;
+  institute: (stored: Stored) => { name: string; logo?: string };
+  /** The lines under the name. */
+  about: (profile: Profile, stored: Stored) => (string | undefined)[];
+  details: Loading<Profile>;
+  facts: { title: string; of: (profile: Profile, stored: Stored) => Fact[] }[];
+
+  editor: RouteName;
+  required: (keyof Details)[];
+  mobileNumber: RegExp;
+  save: Pick<Action<Details>, 'ask' | 'words'>;
+  savedText: string;
+  /** Takes over into the stored record what it holds of the saved details. */
+  keep: (details: Details) => Promise<void>;
+
+  photo: {
+    /** Asked before the first change, where the institution decides. */
+    permission?: () => Promise<ApiCallResult>;
+    upload: (photo: PickedPhoto) => Promise<ApiCallResult>;
+    addressIn: (reply: Reply) => string | undefined;
+    note?: string;
+    uploadingText: string;
+    savedText: string;
+  };
+  changesPassword: boolean;
+  /** The screen on which the academic year is chosen. */
+  settings?: RouteName;
+}
+
+/** A value that the portal sends, without its words for "none". */
+export const plain = (value?: Id | null) => (filled(value) ? String(value) : '');
+
+/** "2004-03-05" gives "05 Mar 2004". */
+export const birthDate = (day: string) => dateText(day)?.padStart(11, '0') ?? day;
+
+/** "Prof" and "Sunita Rao" give "Prof. Sunita Rao". */
+export function fullName({ salutation, firstName, lastName }: Profile) {
+  const title = salutation && `${salutation.replace(/\.$/, '')}.`;
+  return [title, firstName, lastName].filter(Boolean).join(' ');
+}
+
+export const bracketed = (designation?: string) => designation && `(${designation})`;

@@ -1,0 +1,61 @@
+import { useLoad } from '@/api';
+import { Button, Choice, Screen, Section, show, snackbar } from '@/components';
+import { type Account, academicYear, useAccount, useStored } from '@/storage';
+import { SemesterChoice } from './SemesterChoice';
+import { StreamChoice } from './StreamChoice';
+import { readYears, yearsOf } from './years';
+
+/** The academic year and, in it, the semester or stream that the account's screens work for. */
+export default function SettingsScreen() {
+  const account = useAccount();
+  return account ? <Settings account={account} /> : null;
+}
+
+function Settings({ account }: { account: Account }) {
+  const { ask, keep, chosen } = yearsOf[account.kind];
+  const selected = String(academicYear(useStored()));
+  const years = useLoad({
+    name: 'years',
+    ask: () => ask(account),
+    read: readYears,
+    words: { offline: snackbar('Please Check Your Internet Connection', 'long') },
+  });
+  const options = years.value ?? [];
+
+  const chooseYear = async (id: string) => {
+    const year = options.find(({ value }) => value === id);
+    if (!year) return;
+    await keep(year);
+    if (chosen) show(chosen);
+  };
+
+  return (
+    <Screen>
+      <Section
+        title="Academic Year"
+        action={
+          <Button kind="plain" icon="sync" label="Refresh" loading={years.asking} onPress={years.refresh} />
+        }
+      >
+        <Choice
+          label="Academic Year"
+          hideLabel
+          options={options}
+          value={selected}
+          onChange={chooseYear}
+          placeholder={years.loading ? 'Loading ...' : 'Select Academic Year'}
+          disabled={years.loading}
+        />
+      </Section>
+      {account.kind === 'faculty' ? (
+        <StreamChoice />
+      ) : (
+        <SemesterChoice
+          kind={account.kind}
+          years={years}
+          isYearListed={options.some(({ value }) => value === selected)}
+        />
+      )}
+    </Screen>
+  );
+}

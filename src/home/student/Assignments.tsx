@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { go } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
+import { Icon } from '@/components/Icon';
+import { Section } from '@/components/Section';
+import { Text } from '@/components/Text';
+import { colors, space } from '@/components/theme';
+import blue from '@/images/assignment/blue.png';
+import white from '@/images/assignment/white.png';
+import type { HomeData } from './useHomeData';
+
+export const Assignments = ({ assignments: { value, failed } }: Pick<HomeData, 'assignments'>) => (
+  <Section title="Assignments">
+    <View style={styles.tiles}>
+      <Tile which="Total" count={value?.total} picture={white}>
+        <Figure value={value?.total} failed={failed} />
+      </Tile>
+      <Tile which="Pending" count={value?.pending} picture={blue}>
+        <Figure value={value?.pending} failed={failed} light />
+      </Tile>
+      <Tile which="View Your" picture={white}>
+        <Icon name="arrow-right" size={18} color={colors.blue} />
+      </Tile>
+    </View>
+  </Section>
+);
+
+interface TileProps {
+  which: string;
+  count?: string | number;
+  picture: ImageSourcePropType;
+  /** Stands on the picture. */
+  children: ReactNode;
+}
+
+const Tile = ({ which, count = '', picture, children }: TileProps) => (
+  <Card
+    label={`${which} Assignments ${count}`.trim()}
+    onPress={() => void go('StudentAssignments')}
+    style={styles.tile}
+  >
+    <View style={styles.mark}>
+      <Image source={picture} style={styles.picture} />
+      {children}
+    </View>
+    <Text tone="quiet" center>
+      {`${which}\nAssignments`}
+    </Text>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  tile: { flexGrow: 1, flexBasis: 100, alignItems: 'center', paddingHorizontal: space.tiny },
+  mark: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
+  picture: { position: 'absolute', width: 56, height: 56 },
+});

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { go } from '@/app/navigation';
+import { Button } from '@/components/Button';
+import { Figure } from '@/components/Figure';
+import { Section } from '@/components/Section';
+import { Text } from '@/components/Text';
+import { colors, corners, space } from '@/components/theme';
+import courseBackground from '@/images/LMS/group1.png';
+import skillBackground from '@/images/LMS/group2.png';
+import type { HomeData } from './useHomeData';
+
+export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (
+  <Section title="Learning Management System(LMS)">
+    <View style={styles.tiles}>
+      <Tile background={skillBackground} color={colors.amberTint} text={'Enhance your\nSkills'}>
+        <View style={styles.button}>
+          <Button
+            kind="plain"
+            arrow
+            label="Get Certified"
+            onPress={() => void go('DashboardLearnerScreen')}
+          />
+        </View>
+      </Tile>
+      <Tile background={courseBackground} color={colors.blueTint} text={'Access all\nCourses'}>
+        <Figure value={courses.value} failed={courses.failed} />
+      </Tile>
+    </View>
+  </Section>
+);
+
+interface TileProps {
+  background: ImageSourcePropType;
+  color: string;
+  text: string;
+  children: ReactNode;
+}
+
+const Tile = ({ background, color, text, children }: TileProps) => (
+  <View style={[styles.tile, { backgroundColor: color }]}>
+    <Image source={background} resizeMode="cover" style={styles.background} />
+    <Text kind="heading">{text}</Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', gap: space.medium },
+  tile: {
+    flex: 1,
+    minHeight: 176,
+    padding: space.page,
+    gap: space.small,
+    borderRadius: corners.card,
+    overflow: 'hidden',
+  },
+  // Its words line up with the text above.
+  button: { marginHorizontal: -space.page },
+  background: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    width: '100%',
+    height: undefined,
+    aspectRatio: 9 / 8,
+  },
+});

@@ -1,0 +1,79 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { go } from '@/app/navigation';
+import { Avatar } from '@/components/Avatar';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Skeleton } from '@/components/Skeleton';
+import { Text } from '@/components/Text';
+import { colors, corners, space, touchSize } from '@/components/theme';
+import arrow from '@/images/facultyHomeScreen/rightArrow.png';
+import type { Ranker } from './requests';
+import type { HomeData } from './useHomeData';
+
+/** The learner beside the one just ahead; alone there is nothing to compare. */
+export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
+  if (ranking.value === undefined && !ranking.failed) return <Skeleton height={height} />;
+  const [first, second] = ranking.value ?? [];
+  if (!first || !second) return null;
+  return (
+    <Card style={{ minHeight: height }}>
+      <Text kind="heading">Green Credits Scoreboard!</Text>
+      <View style={styles.pair}>
+        <Person {...first} />
+        <View style={styles.rank}>
+          <Text tone="quiet">Rank</Text>
+          <Text kind="heading">{`${first.rank} : ${second.rank}`}</Text>
+        </View>
+        <Person {...second} />
+      </View>
+      <View style={styles.boost}>
+        <Text tone="quiet" style={styles.words}>
+          Boost your green credit score
+        </Text>
+        <Pressable
+          role="button"
+          aria-label="Leaderboard"
+          onPress={() => void go('LeaderBoardDashBoard')}
+          style={styles.more}
+        >
+          <Image source={arrow} style={styles.arrow} />
+        </Pressable>
+      </View>
+    </Card>
+  );
+}
+
+function Person({ firstName = '', lastName = '', Points }: Ranker) {
+  return (
+    <View style={styles.person}>
+      <Avatar name={`${firstName} ${lastName}`} size={48} />
+      <Text kind="strong" center style={styles.name}>
+        {[firstName, lastName].filter(Boolean).join('\n')}
+      </Text>
+      <View style={styles.points}>
+        <Text>{Points}</Text>
+        <Icon name="trophy" size={14} color={colors.amber} />
+      </View>
+    </View>
+  );
+}
+
+const height = 240;
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  person: { flex: 1, alignItems: 'center', gap: space.tiny },
+  name: { width: '100%' },
+  points: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },
+  rank: {
+    alignItems: 'center',
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+    borderRadius: corners.control,
+    backgroundColor: colors.ground,
+  },
+  boost: { flexDirection: 'row', alignItems: 'center' },
+  words: { flex: 1 },
+  more: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 40, height: 40 },
+});

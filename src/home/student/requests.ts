@@ -1,0 +1,210 @@
+import { CommonServerLearnerAPI, type Loading, orderedRecords, type Reply } from '@/api';
+import { getNotifications, type WebNotification } from '@/app/notifications/notifications';
+import { snackbar, toast } from '@/components/notices';
+import { type Account, academicYear, filled, type Id, type Stored, semester, store } from '@/storage';
+import { feeSummary } from './feeSummary';
+
+export interface Event {
+  uniqueId: Id;
+  facultyName: string;
+  bannerImage: string;
+  eventTitle: string;
+  startDateReadable: string;
+}
+
+export interface Notice {
+  noticeId: Id;
+  title: string;
+  formattedNoticeDate: string;
+}
+
+export interface Mentor {
+  mentorName: string;
+  displayPic: string;
+}
+
+export interface Ranker {
+  firstName?: string;
+  lastName?: string;
+  Points: Id;
+  rank: Id;
+}
+
+// What the portal is asked for the home. The texts without a connection differ by request.
+export const checkConnectivity = { offline: toast('Please check your internet connectivity and try again.') };
+const checkConnection = { offline: toast('Please Check Your Internet Connection') };
+
+/** An answer belongs to everything that was asked with it. */
+const load = <T>(
+  path: string,
+  action: string,
+  payload: object,
+  read: (reply: Reply) => T,
+  more: Partial<Loading<T>> = {},
+): Loading<T> => ({
+  name: action,
+  input: payload,
+  ask: () => CommonServerLearnerAPI.makeApiCall(`api-app/${path}`, action, payload),
+  read,
+  ...more,
+});
+
+const placementCounts = ['requestForChangeOpeningCount', 'requestForChangeTrainingCount'] as const;
+
+/** The placement counts are kept for the placement screens; the home only needs to know that they came. */
+export const getDashboardData = ({ userId, instituteId }: Account) =>
+  load(
+    'tnp/trainingAndPlacement.php',
+    'tnp_getLearnerDashboardCounts',
+    { student_id: userId, institute_id: instituteId },
+    (reply): Stored => {
+      const counted = placementCounts.filter((name) => Number(reply[name]));
+      return Object.fromEntries(counted.map((name) => [name, String(reply[name])]));
+    },
+    // The learner may have signed out while the portal answered.
+    { done: (counts) => store.now().studentData?.studentId === userId && store.setAll(counts) },
+  );
+
+const count = (value: unknown) => Number(value) || 0;
+
+export function getAssignmentCountOfStudent({ userId }: Account, stored: Stored) {
+  const path = 'api-app/learner/assignments.php';
+  const action = 'getAssignmentCountOfStudent';
+  const fields = { acayr: academicYear(stored), stuId: userId };
+  return {
+    name: action,
+    input: fields,
+    ask: () => CommonServerLearnerAPI.postApiCall(path, action, fields),
+    read: ({ data }: Reply) => ({
+      total: count(data?.totalAssignmentsCount),
+      pending: count(data?.pendingAssignmentsCount),
+    }),
+  };
+}
+
+export const getCourseCountOfStudent = ({ userId, instituteId }: Account) =>
+  load(
+    'lms/lms.php',
+    'lms_getInstructorCourseCountsForDashboard',
+    { institute_id: instituteId, faculty_id: userId },
+    (reply) => count(reply.myLearningCoursesCount),
+    { words: checkConnectivity },
+  );
+
+/** Whether the institution shows fees to its learners. */
+export const apiCallToGetFeesConfiguration = ({ instituteId }: Account) =>
+  load(
+    'fees/feesLearner.php',
+    'GetFeesConfiguration',
+    { iid: instituteId },
+    (reply) => String(reply.display_fees_module).toLowerCase() === 'on',
+    { words: { offline: toast('Please Check Your Internet Connection.') } },
+  );
+
+export const apiCallToGetLearnerFeesDashboardCountDetails = (
+  { userId, instituteId }: Account,
+  stored: Stored,
+) =>
+  load(
+    'fees/feesLearner.php',
+    'getLearnerFeesDashboardCountDetails',
+    { institute_id: instituteId, aca_yr: academicYear(stored), student_id: userId },
+    (reply) => feeSummary(reply.data),
+    { words: checkConnection },
+  );
+
+export const apiCallToGetLearnerNotifications = (account: Account): Loading<WebNotification[]> => ({
+  name: 'latestNotifications',
+  ask: () => getNotifications(account, 0, 10),
+  read: (reply) => orderedRecords(reply),
+  words: checkConnection,
+});
+
+/** Null when no mentor is assigned. */
+export const apiCallToGetMentorDetails = ({ userId, instituteId }: Account) =>
+  load(
+    'mentoring/mentoring.php',
+    'GetAssignedMentorDetails',
+    { institute_id: instituteId, mentee_id: userId },
+    ({ data }): Mentor | null => (filled(data?.mentorName) ? data : null),
+    { words: checkConnection },
+  );
+
+export const apiCallToGetEventDetails = ({ instituteId }: Account) =>
+  load(
+    'event/postEvent.php',
+    'getEventDashboardList',
+    {
+      iid: instituteId,
+      pageIndex: 1,
+      limitPerPage: 2,
+      today: false,
+      upcoming: false,
+      searchTitle: '',
+      eventCategory: '',
+      eventType: '',
+      fromDate: '',
+      toDate: '',
+      postedBy: '',
+    },
+    (reply) => orderedRecords<Event>(reply),
+    { words: checkConnection },
+  );
+
+export const apiCallToGetNoticeDetails = ({ userId, instituteId }: Account) =>
+  load(
+    'notice/notice.php',
+    'getNoticeList',
+    {
+      institute_id: instituteId,
+      user_id: userId,
+      page_index: 1,
+      limit: 2,
+      user_role: 'student',
+      filter_unread: false,
+      filter_bookmark: false,
+      filter_title: '',
+      filter_category: '',
+      filter_from_date: '',
+      filter_to_date: '',
+      filter_day_type: '',
+      filter_added_by: '',
+    },
+    (reply) => orderedRecords<Notice>(reply, 'sequenceIdArray'),
+    { words: checkConnection },
+  );
+
+export const apiCallToGetStudentsTotalCredits = ({ userId, instituteId }: Account) =>
+  load(
+    'leaderboard/leaderboard.php',
+    'getStudentLeaderboardModuleWisePoints',
+    { iid: instituteId, studentId: userId },
+    (reply) => count(reply.totalPoints),
+    {
+      words: {
+        offline: snackbar('No internet connection', 'long'),
+        failed: snackbar('Something went wrong, please try again later.', 'long'),
+      },
+    },
+  );
+
+/** Of three the first of the institute is left out: the learner stands with the one just ahead. */
+const neighbours = (list: Ranker[]) => (list.length === 3 ? list.slice(1) : list);
+
+export function getUserMonthlyRankingForLeaderboard({ userId, instituteId }: Account, stored: Stored) {
+  const { streamId = '', groupId = '' } = semester(stored);
+  return load(
+    'leaderboard/leaderboard.php',
+    'getUserMonthlyRankingForLeaderboard',
+    {
+      instituteId,
+      userId,
+      userRole: stored.studentData?.userRole,
+      academicYearId: academicYear(stored),
+      streamId,
+      groupId,
+    },
+    (reply) => neighbours(reply.data ?? []),
+    { words: checkConnectivity },
+  );
+}

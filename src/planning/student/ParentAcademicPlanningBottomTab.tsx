@@ -1,0 +1,10 @@
+import { BottomTabs } from '@/app/navigation';
+import { WithoutRecord } from '@/home';
+import { useAccount } from '@/storage';
+import { coursesTab, lecturesTab } from './tabs';
+
+const tabs = [lecturesTab, coursesTab];
+
+export default function ParentAcademicPlanningBottomTab() {
+  return useAccount() ? <BottomTabs tabs={tabs} title="Academic Planning" /> : <WithoutRecord />;
+}

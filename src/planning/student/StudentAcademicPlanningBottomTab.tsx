@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { takeFlag } from '@/app/flags';
+import { BottomTabs, type Tab } from '@/app/navigation';
+import { WithoutRecord } from '@/home';
+import { useAccount } from '@/storage';
+import { coursesTab, lecturesTab } from './tabs';
+
+const tabs: Tab[] = [
+  lecturesTab,
+  coursesTab,
+  {
+    name: 'leave-request',
+    label: 'Leave Request',
+    icon: 'suitcase',
+    load: () => import('./leave/LeaveRequests'),
+  },
+];
+
+/** An opened message about a leave request leads to the requests. */
+export default function StudentAcademicPlanningBottomTab() {
+  const [asksForLeave] = useState(() => takeFlag('leaveNotificationClick'));
+  if (!useAccount()) return <WithoutRecord />;
+  return (
+    <BottomTabs tabs={tabs} title="Academic Planning" first={asksForLeave ? 'leave-request' : 'Lectures'} />
+  );
+}

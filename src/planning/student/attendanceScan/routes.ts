@@ -1,0 +1,13 @@
+import type { Route } from '@/app/navigation';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      QRAttendence: undefined;
+    }
+  }
+}
+
+export const attendanceScanRoutes: Route[] = [
+  { name: 'QRAttendence', title: 'Attendance', load: () => import('./QRAttendence') },
+];

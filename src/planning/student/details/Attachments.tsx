@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { ImageContainer } from '@/components/ImageContainer';
+import { Overlay } from '@/components/Overlay';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { colors, corners, space, touchSize } from '@/components/theme';
+import type { PlanningSession } from '../sessions';
+import { downloadExcelFile, fileKind } from './attachments';
+
+/** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
+export function Attachments({ session }: { session: PlanningSession }) {
+  const [shown, setShown] = useState<string>();
+  const names = (session.attachment ?? []).filter(fileKind);
+  const addressOf = (name: string) => `${session.attachmentPath}/${encodeURIComponent(name)}`;
+  const isPicture = (name: string) => fileKind(name)?.icon === 'image';
+
+  const open = (name: string) => {
+    if (isPicture(name)) setShown(addressOf(name));
+    void downloadExcelFile(addressOf(name), name);
+  };
+
+  return (
+    <Card style={styles.card}>
+      {names.map((name) => (
+        <Pressable
+          key={name}
+          role="button"
+          aria-label={`Download ${name}`}
+          onPress={() => open(name)}
+          style={({ pressed }) => [styles.row, pressed && { backgroundColor: colors.ground }]}
+        >
+          {isPicture(name) ? (
+            <Picture source={addressOf(name)} size={32} radius={corners.status} />
+          ) : (
+            <Icon name={fileKind(name)?.icon ?? 'file'} size={24} color={colors.quiet} />
+          )}
+          <Text style={{ flex: 1 }}>{name}</Text>
+          <Icon name="download" size={16} color={colors.blue} />
+        </Pressable>
+      ))}
+      <Overlay
+        open={shown !== undefined}
+        onClose={() => setShown(undefined)}
+        closeOnPressMask
+        label="Picture"
+        style={styles.panel}
+      >
+        {shown && <ImageContainer source={shown} resizeMode="contain" style={styles.picture} />}
+        <Button full kind="plain" label="Close" onPress={() => setShown(undefined)} />
+      </Overlay>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 0, gap: 0, overflow: 'hidden' },
+  row: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.medium,
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+  },
+  panel: { width: '100%' },
+  picture: { width: '100%', height: 480 },
+});

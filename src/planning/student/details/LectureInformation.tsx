@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import { EmptyState } from '@/components/EmptyState';
+import { ErrorState } from '@/components/ErrorState';
+import { Section } from '@/components/Section';
+import { Skeleton } from '@/components/Skeleton';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import type { Id } from '@/storage';
+import type { PlanningSession } from '../sessions';
+import { Attachments } from './Attachments';
+import { fileKind } from './attachments';
+import { type Syllabus, topicLines } from './syllabus';
+
+export interface SyllabusLoad {
+  value?: Syllabus;
+  loading: boolean;
+  failed: boolean;
+  refresh: () => unknown;
+}
+
+interface Props {
+  session: PlanningSession;
+  syllabus: SyllabusLoad;
+  /** Topics that the syllabus foresees for this lecture. */
+  proposed?: Id[];
+}
+
+/** What is taught in a lecture, and its files. */
+export function LectureInformation({ session, syllabus, proposed = [] }: Props) {
+  const groups = [
+    { title: 'Proposed Topics', ids: proposed },
+    { title: 'Topics In Progress', ids: session.inprogressTopicIdArray ?? [] },
+    { title: 'Completed Topics', ids: session.completedTopicIdArray ?? [] },
+  ].filter(({ ids }) => ids.length > 0);
+  const hasFiles = session.attachment?.some(fileKind);
+
+  if (groups.length === 0 && !hasFiles && !syllabus.loading && !syllabus.failed) {
+    return <EmptyState icon="book-open" text="No topics or files have been added to this lecture." />;
+  }
+  return (
+    <View style={{ gap: space.large }}>
+      {syllabus.loading && <Skeleton />}
+      {syllabus.failed && !syllabus.value && <ErrorState onRetry={() => void syllabus.refresh()} />}
+      {syllabus.value &&
+        groups.map(({ title, ids }) => (
+          <Section key={title} title={title}>
+            <View style={{ gap: space.tiny }}>
+              {topicLines(ids, syllabus.value as Syllabus).map((line, at) => (
+                <Text key={at}>{line}</Text>
+              ))}
+            </View>
+          </Section>
+        ))}
+      {hasFiles && (
+        <Section title="Files">
+          <Attachments session={session} />
+        </Section>
+      )}
+    </View>
+  );
+}

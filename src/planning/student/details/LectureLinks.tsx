@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { useServerTime } from '@/app/clock';
+import { Button } from '@/components/Button';
+import { ProgressDialog } from '@/components/Dialog';
+import { EmptyState } from '@/components/EmptyState';
+import { Section } from '@/components/Section';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { links } from '@/platform/links';
+import { dateTimeCompare, isRunning, type PlanningSession } from '../sessions';
+import { evenTime } from '../times';
+import { CopyField } from './CopyField';
+import { type ClassLink, isWebLink, onlineClass, recordings } from './classLinks';
+import { useJoinClass } from './useJoinClass';
+
+interface Props {
+  session: PlanningSession;
+  onJoined: () => void;
+}
+
+/** The online class of a lecture, to join while it runs, and its recordings. */
+export function LectureLinks({ session, onJoined }: Props) {
+  const live = onlineClass(session);
+  const recorded = recordings(session);
+  if (!live && recorded.length === 0) {
+    return <EmptyState icon="video-slash" text="No links have been added to this lecture." />;
+  }
+  return (
+    <View style={{ gap: space.large }}>
+      {live && (
+        <OnlineClass key={String(session.sessionId)} session={session} live={live} onJoined={onJoined} />
+      )}
+      {recorded.map((recording, at) => (
+        <Section key={at} title="Recording Link">
+          <CopyField label="Link" value={recording.link} />
+          <Details of={recording} />
+          {isWebLink(recording) && (
+            <Button
+              full
+              kind="tint"
+              icon="play"
+              label="Click to Watch"
+              onPress={() => void links.open(recording.link)}
+            />
+          )}
+        </Section>
+      ))}
+    </View>
+  );
+}
+
+function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
+  const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
+  const now = useServerTime();
+  const later =
+    dateTimeCompare(session, now) === 'past'
+      ? 'This lecture has ended.'
+      : `You can join here from ${evenTime(session.start_time)}.`;
+  return (
+    <Section title="Session Link">
+      {!isWebLink(live) && <CopyField label="Link" value={live.link} />}
+      <Details of={live} />
+      {isWebLink(live) &&
+        (isRunning(session, now) ? (
+          <Button full icon="video" label="Click to Join" onPress={updateAttendanceOnline} />
+        ) : (
+          <Text tone="quiet">{later}</Text>
+        ))}
+      <ProgressDialog open={joining} text="Connecting to your online class..." />
+    </Section>
+  );
+}
+
+const Details = ({ of: { details } }: { of: ClassLink }) =>
+  details.map(({ title, value }, at) => <CopyField key={at} label={title} value={value} />);

@@ -1,0 +1,2 @@
+export { downloadFile as downloadExcelFile } from '@/components/attachments/downloadFile';
+export { fileKind } from '@/components/attachments/fileKinds';

@@ -1,0 +1,73 @@
+import type { Reply } from '@/api';
+import type { Id } from '@/storage';
+import type { PlanningSession } from '../sessions';
+import { minutesBetween } from '../times';
+
+export interface Topic {
+  topic: string;
+  /** 0 for a topic that isn't part of another. */
+  parent_topic_id?: Id;
+  /** Teaching time. */
+  hours?: Id;
+  subTopicData?: Record<string, Topic>;
+}
+
+export interface Syllabus {
+  topics: Record<string, Topic>;
+  /** Ids of topics and sub-topics as they are taught. */
+  order: string[];
+}
+
+export const readSyllabus = (reply: Reply): Syllabus => ({
+  topics: reply.data ?? {},
+  order: (reply.order_numberwise_sorted_topic_id ?? []).map(String),
+});
+
+/** The topics with these ids as lines: a sub-topic stands under the name of its topic. */
+export function topicLines(ids: Id[], { topics }: Syllabus): string[] {
+  const wanted = ids.map(String);
+  return Object.entries(topics).flatMap(([id, { topic, subTopicData = {} }]) => {
+    const subTopics = wanted.flatMap((one) => subTopicData[one] ?? []);
+    if (!wanted.includes(id) && subTopics.length === 0) return [];
+    return [topic, ...subTopics.map((one) => ` - ${one.topic}`)];
+  });
+}
+
+/** What is taught by itself: sub-topics, and topics that have none. */
+function leafTopics(topics: Syllabus['topics']) {
+  const leaves = Object.entries(topics).flatMap(([id, topic]) => {
+    const subTopics = Object.entries(topic.subTopicData ?? {});
+    const isWhole = Number(topic.parent_topic_id ?? 0) === 0;
+    return isWhole && subTopics.length > 0 ? subTopics : [[id, topic] as const];
+  });
+  return new Map<string, Topic>(leaves);
+}
+
+const usualLength = 60;
+
+function lengthOf({ start_time, end_time }: PlanningSession) {
+  const minutes = minutesBetween(start_time, end_time);
+  return minutes > 0 ? minutes : usualLength;
+}
+
+/**
+ * Spreads the syllabus over a subject's regular sessions by their length, and gives the topics of each by the
+ * session's id. A session in which a topic ends early takes up the next topic too.
+ */
+export function proposedSyllabus(sessions: PlanningSession[], { topics, order }: Syllabus) {
+  const leaves = leafTopics(topics);
+  const open = sessions
+    .filter(({ session_type }) => session_type === 'regular')
+    .map((session) => ({ id: String(session.sessionId), length: lengthOf(session), full: false }));
+  const proposed: Record<string, string[]> = {};
+  for (const topicId of order) {
+    let needed = Number(leaves.get(topicId)?.hours) * 60;
+    for (const session of open) {
+      if (session.full || !(needed > 0)) continue;
+      proposed[session.id] = [...(proposed[session.id] ?? []), topicId];
+      needed -= session.length;
+      session.full = needed >= 0;
+    }
+  }
+  return proposed;
+}

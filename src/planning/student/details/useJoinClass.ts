@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { useAction } from '@/api';
+import { show, toast } from '@/components/notices';
+import { links } from '@/platform/links';
+import { useLearner } from '../learner';
+import { markStudentAttendance } from '../requests';
+import type { PlanningSession } from '../sessions';
+
+const failed = toast('Something went wrong please try again.');
+
+/** Opens a lecture's online class once the portal has recorded that the learner attends it. */
+export function useJoinClass(session: PlanningSession, link: string, onJoined: () => void) {
+  const learner = useLearner();
+  const [recorded, setRecorded] = useState(false);
+  const open = async () => {
+    if (!(await links.open(link))) show(failed);
+  };
+  const { run, running } = useAction({
+    ask: () => markStudentAttendance(learner, session, link),
+    done: async () => {
+      setRecorded(true);
+      await open();
+      onJoined();
+    },
+    words: { offline: toast('Please check your internet connectivity and try again.'), failed },
+  });
+  // Some browsers open a page only straight from a press: the second one is such.
+  return { updateAttendanceOnline: () => void (recorded ? open() : run()), joining: running };
+}

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { useLoad } from '@/api';
+import { useParams } from '@/app/navigation';
+import { ProgressDialog } from '@/components/Dialog';
+import { EmptyState } from '@/components/EmptyState';
+import { List } from '@/components/List';
+import { Screen } from '@/components/Screen';
+import type { Id } from '@/storage';
+import { useLearner } from '../learner';
+import { LectureList } from '../lectures/LectureList';
+import { attendanceMarks } from '../marks';
+import { getSessionsOfSubject, getSubjects } from '../requests';
+import { kindLine, sessionsInOrder } from '../sessions';
+import { SemesterTab } from '../subjects/SemesterTab';
+import {
+  batchIdOf,
+  type LearnerSubject,
+  type SemesterGroup,
+  semesterIdOf,
+  subjectsOf,
+} from '../subjects/subjects';
+import { useResync } from '../subjects/useResync';
+import { useSemester } from '../subjects/useSemester';
+import { longDay } from '../times';
+import { useAttendanceDisplay } from '../useAttendanceDisplay';
+import { viewers } from '../viewers';
+import { HistoryHeader } from './HistoryHeader';
+import { matches, noFilter } from './lectureFilter';
+import { SubjectLectureDetails } from './SubjectLectureDetails';
+
+/** Every lecture of one subject; the semester and the subject can be changed in place. */
+export default function LectureHistory() {
+  const { itemValue, selectedSemister } = useParams<'SessionListScreen'>();
+  const learner = useLearner();
+  const viewer = viewers[learner.viewer];
+  const { semester, selectSemister, ...strip } = useSemester(selectedSemister);
+  const [subjectId, setSubjectId] = useState<Id>(itemValue.subjectid);
+  const [filter, setFilter] = useState(noFilter);
+
+  const subjects = useLoad({
+    name: 'getLearnerAssignedSubjectList',
+    input: { ...learner, semester: semester?.groupid, stream: semester?.streamid },
+    when: semester !== undefined,
+    ask: () => getSubjects(learner, semester as SemesterGroup),
+    read: (reply) => subjectsOf(reply, semester as SemesterGroup),
+  });
+  // The subject with which the screen was opened stands in until its semester's list is there.
+  const own = String(itemValue.groupid) === String(semester?.groupid) ? [itemValue] : [];
+  const known = subjects.value ?? own;
+  const subject = known.find(({ subjectid }) => String(subjectid) === String(subjectId)) ?? known[0];
+
+  const sessions = useLoad({
+    name: 'getLearnerAssignedSubjectSessionList',
+    input: subject && {
+      ...learner,
+      subject: subject.subjectid,
+      semester: semesterIdOf(subject),
+      batch: batchIdOf(subject),
+    },
+    when: subject !== undefined,
+    ask: () => getSessionsOfSubject(learner, subject as LearnerSubject),
+    read: sessionsInOrder,
+  });
+  const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
+  const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
+  const resync = useResync(subject ? [subject] : [], refresh);
+
+  const openSubject = (id: Id) => {
+    setSubjectId(id);
+    setFilter(noFilter);
+  };
+
+  return (
+    <Screen ownScroll>
+      <SemesterTab
+        {...strip}
+        semester={semester}
+        selectSemister={(chosen) => {
+          selectSemister(chosen);
+          openSubject(itemValue.subjectid);
+        }}
+      />
+      {subject ? (
+        <LectureList
+          subjectId={subject.subjectid}
+          sessions={(sessions.value ?? []).filter((session) => matches(session, filter))}
+          load={{ ...sessions, refresh }}
+          card={(session) => ({
+            heading: viewer.timeInHistory(session),
+            title: longDay(session.proposed_date),
+            lines: [
+              { icon: 'user', text: session.faculty_name },
+              { icon: 'book', text: kindLine(subject.subject_choice, subject.subject_type, session) },
+            ],
+            marks: attendanceMarks(session, displayed),
+          })}
+          details={(opened) => (
+            <SubjectLectureDetails
+              {...opened}
+              subject={subject}
+              sessions={sessions.value ?? []}
+              onJoined={() => void sessions.refresh()}
+            />
+          )}
+          header={
+            <HistoryHeader
+              subjects={known}
+              subject={subject}
+              onSubject={openSubject}
+              filter={filter}
+              onFilter={setFilter}
+              picksDay={viewer.takesPart}
+              onResync={viewer.takesPart && resync.offered ? resync.resyncAttendance : undefined}
+            />
+          }
+          empty={
+            <EmptyState
+              icon="calendar-alt"
+              title="Lectures are not scheduled yet"
+              text="Once the lectures are added. You can see all sessions, Revisions, Tutorials regarding to your daily schedule"
+            />
+          }
+        />
+      ) : (
+        <List
+          rows={[]}
+          renderRow={() => null}
+          keyOf={String}
+          loading={strip.loading || subjects.loading}
+          failed={strip.failed || subjects.failed}
+          onRetry={() => void (semester ? subjects : strip).refresh()}
+          empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}
+        />
+      )}
+      <ProgressDialog open={resync.syncing} text="Sync in progress..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useLoad } from '@/api';
+import { useParams } from '@/app/navigation';
+import { EmptyState } from '@/components/EmptyState';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { useLearner } from '../learner';
+import { LectureList } from '../lectures/LectureList';
+import { classMark } from '../marks';
+import { getSessionsOfSubject } from '../requests';
+import { type PlanningSession, sessionsInOrder } from '../sessions';
+import type { LearnerSubject } from '../subjects/subjects';
+import { evenTime, minutesBetween, weekdayAndDay } from '../times';
+import { useAttendanceDisplay } from '../useAttendanceDisplay';
+import { words } from '../words';
+import { ClassFilter, type ClassFilterValue, noClassFilter, passes } from './ClassFilter';
+import { SubjectLectureDetails } from './SubjectLectureDetails';
+
+/** The subject as the request for its lectures wants it: only practicals are taught in batches. */
+function useOpenedSubject(): LearnerSubject {
+  const { subject, streamid, groupid, subjectid, batchId } = useParams<'ParentsClassList'>();
+  const batch = subject.subject_type?.toLowerCase() === 'theory' ? undefined : batchId;
+  return {
+    ...subject,
+    streamid,
+    groupid,
+    subjectid,
+    subjectGroupId: groupid,
+    batchId: batch,
+    uniqueBatchId: batch,
+  };
+}
+
+function textsOf(session: PlanningSession, number: number) {
+  const { start_time, end_time, session_type, proposed_date, faculty_name } = session;
+  const minutes = minutesBetween(start_time, end_time);
+  const kind = session_type.charAt(0).toUpperCase() + session_type.slice(1);
+  return {
+    heading: `Class ${number}`,
+    lines: [
+      { icon: 'calendar-alt', text: weekdayAndDay(proposed_date) },
+      { icon: 'user', text: faculty_name },
+      { icon: 'clock', text: `${evenTime(start_time)} to ${evenTime(end_time)} | ${minutes} Min` },
+      { icon: 'book', text: `${kind} Class` },
+    ],
+  };
+}
+
+/** The numbered classes of one subject of a parent's child. */
+export default function ParentsClassList() {
+  const learner = useLearner();
+  const subject = useOpenedSubject();
+  const [filter, setFilter] = useState<ClassFilterValue>(noClassFilter);
+  const load = useLoad({
+    name: 'getLearnerAssignedSubjectSessionList',
+    input: { ...learner, subject: subject.subjectid, semester: subject.groupid, batch: subject.batchId },
+    ask: () => getSessionsOfSubject(learner, subject),
+    read: sessionsInOrder,
+    words,
+  });
+  const { displayed } = useAttendanceDisplay(subject);
+  const classes = load.value ?? [];
+
+  return (
+    <Screen ownScroll>
+      <LectureList
+        subjectId={subject.subjectid}
+        sessions={classes.filter((session) => passes(session, filter))}
+        load={load}
+        card={(session) => ({
+          ...textsOf(session, classes.indexOf(session) + 1),
+          marks: displayed ? [classMark(session.attendanceStatus)] : [],
+        })}
+        details={(opened) => (
+          <SubjectLectureDetails
+            {...opened}
+            subject={subject}
+            sessions={classes}
+            onJoined={() => void load.refresh()}
+          />
+        )}
+        header={
+          <View style={{ gap: space.small }}>
+            <Text kind="heading" role="heading">
+              {subject.subject_name}
+            </Text>
+            {displayed === false && (
+              <Text tone="quiet">
+                Attendance display is temporarily restricted. Contact institute for details.
+              </Text>
+            )}
+            <ClassFilter value={filter} onChange={setFilter} byAttendance={displayed === true} />
+          </View>
+        }
+        empty={<EmptyState icon="calendar-alt" text="No classes found" />}
+      />
+    </Screen>
+  );
+}

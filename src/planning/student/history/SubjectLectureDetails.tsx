@@ -1,0 +1,35 @@
+import { useLoad } from '@/api';
+import { LectureDetails, type OpenedLecture } from '../details/LectureDetails';
+import { proposedSyllabus, readSyllabus } from '../details/syllabus';
+import { useLearner } from '../learner';
+import { getSyllabus } from '../requests';
+import type { PlanningSession } from '../sessions';
+import { type LearnerSubject, semesterIdOf } from '../subjects/subjects';
+
+interface Props extends OpenedLecture {
+  subject: LearnerSubject;
+  /** All lectures of the subject: the syllabus is spread over them. */
+  sessions: PlanningSession[];
+  onJoined: () => void;
+}
+
+/** The details of a lecture out of a subject's history. */
+export function SubjectLectureDetails({ subject, sessions, ...opened }: Props) {
+  const learner = useLearner();
+  const syllabus = useLoad({
+    name: 'getSubjectSyllabus',
+    input: { ...learner, subject: subject.subjectid, semester: semesterIdOf(subject) },
+    when: opened.session !== undefined,
+    ask: () => getSyllabus(learner, subject),
+    read: readSyllabus,
+  });
+  const proposed = syllabus.value && proposedSyllabus(sessions, syllabus.value);
+  return (
+    <LectureDetails
+      {...opened}
+      title={subject.subject_name}
+      syllabus={syllabus}
+      proposed={proposed?.[String(opened.session?.sessionId)]}
+    />
+  );
+}

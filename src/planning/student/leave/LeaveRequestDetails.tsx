@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { commonWords, useLoad } from '@/api';
+import { go, useParams } from '@/app/navigation';
+import { Card, ProgressDialog, Screen, Section } from '@/components';
+import { Attachments } from '@/components/attachments';
+import { Menu } from '@/components/Menu';
+import { Timeline } from '@/components/Timeline';
+import { useLearner } from '../learner';
+import { LeaveCard } from './LeaveCard';
+import { getLeaveRequests } from './leaveApi';
+import { filesOf, isPending, type LeaveApprovalLevel, leavesOf, statusMark } from './leaveRequests';
+import { useLeaveChanges } from './useLeaveChanges';
+
+const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({
+  title: `Level ${level}`,
+  note: employees ? `${role} | ${employees}` : role,
+  status: statusMark(status),
+});
+
+/** One request with the decisions on it and its files. */
+export default function LeaveRequestDetails() {
+  const { requestDetails } = useParams<'LeaveRequestDetails'>();
+  const learner = useLearner();
+  const navigation = useNavigation();
+  const load = useLoad({
+    name: 'leaveRequest',
+    input: requestDetails,
+    ask: () => getLeaveRequests(learner, { reqId: requestDetails.uid }),
+    read: (reply) => leavesOf(reply)[0],
+    words: commonWords,
+  });
+  const request = load.value ?? requestDetails;
+  const { attachments, addFile, removeFile, deleteRequest, progress } = useLeaveChanges(request);
+  const changed = { ...request, attachments };
+  const levels = request.approvalLevels ?? [];
+
+  const menu = isPending(request) && (
+    <Menu
+      items={[
+        { label: 'Edit', icon: 'pen', onPress: () => void go('RequestLeave', { requestDetails: changed }) },
+        { label: 'Delete', icon: 'trash', danger: true, onPress: () => void deleteRequest() },
+      ]}
+    />
+  );
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => menu }), [navigation, menu]);
+
+  return (
+    <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      <LeaveCard request={request} />
+      {levels.length > 0 && (
+        <Section title="Approval">
+          <Card>
+            <Timeline entries={levels.map(entryOf)} />
+          </Card>
+        </Section>
+      )}
+      <Section title="Attachments">
+        <Attachments files={filesOf(changed)} onAdd={addFile} onRemove={removeFile} />
+      </Section>
+      <ProgressDialog open={progress !== undefined} text={progress} />
+    </Screen>
+  );
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { commonWords, usePagedList } from '@/api';
+import { go } from '@/app/navigation';
+import { Button, Screen } from '@/components';
+import { EmptyState } from '@/components/EmptyState';
+import { List } from '@/components/List';
+import { SvgIcon } from '@/components/SvgIcon';
+import { useLearner } from '../learner';
+import { LeaveCard } from './LeaveCard';
+import { LeaveFilterRow } from './LeaveFilterRow';
+import { getLeaveRequests, noFilters } from './leaveApi';
+import { leavesOf, type StudentLeaveRequest } from './leaveRequests';
+import { usePushedRequest } from './usePushedRequest';
+
+const pageSize = 10;
+const idOf = ({ uid }: StudentLeaveRequest) => String(uid);
+const raiseRequest = () => void go('RequestLeave');
+
+/** The learner's own leave requests. */
+export default function LeaveRequests() {
+  const learner = useLearner();
+  const [filters, setFilters] = useState(noFilters);
+  const opensPushed = usePushedRequest();
+  const list = usePagedList({
+    name: 'academicPlanning_getStudentLeaveRequest',
+    input: filters,
+    when: !opensPushed,
+    ask: (page) => getLeaveRequests(learner, { filters, pageIndex: page + 1, limit: pageSize }),
+    rows: leavesOf,
+    total: (reply) => Number(reply.total_records),
+    idOf,
+    pageSize,
+    words: commonWords,
+  });
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        list.rows.length > 0 && (
+          <View style={{ flexDirection: 'row', justifyContent: 'flex-end' }}>
+            <Button icon="plus" label="Raise Request" onPress={raiseRequest} />
+          </View>
+        )
+      }
+    >
+      <List
+        {...list}
+        loading={opensPushed || list.loading}
+        onEnd={list.more}
+        onRetry={list.retry}
+        onRefresh={list.refresh}
+        keyOf={idOf}
+        header={opensPushed ? null : <LeaveFilterRow onChange={setFilters} />}
+        renderRow={(request) => (
+          <LeaveCard
+            request={request}
+            onPress={() => void go('LeaveRequestDetails', { requestDetails: request })}
+          />
+        )}
+        empty={
+          <EmptyState
+            picture={<SvgIcon name="leaveInactive" size={70} />}
+            title="Leave has not been requested yet."
+            text="Once the leave requested, system will show you the information."
+            action={{ label: 'Raise Request', onPress: raiseRequest }}
+          />
+        }
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,140 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import {
+  decideLeave,
+  leaveById,
+  requestLeave,
+  type StudentLeave,
+  studentLeaves,
+} from '#portal/institute/studentLeaves';
+import { createPortal, type Portal } from '#portal/portal';
+import { DateField } from '@/components/DateField';
+import { FilterDateSelection } from '@/components/FilterDateSelection';
+import { List } from '@/components/List';
+import { files } from '@/platform/files';
+import { network } from '@/platform/network';
+import { push } from '@/platform/push';
+import { openApp } from '@/testing/openApp';
+
+const listAction = 'academicPlanning_getStudentLeaveRequest';
+const addAction = 'academicPlanning_addStudentLeaveRequest';
+const asked = (portal: Portal, action: string) => portal.log.filter((entry) => entry.action === action);
+
+const openList = (portal?: Portal) =>
+  openApp({ as: 'learner', at: 'StudentAcademicPlanning', params: { screen: 'leave-request' }, portal });
+const press = async (name: string | RegExp, role: 'button' | 'option' | 'menuitem' = 'button') => {
+  const pressed = await screen.findByRole(role, { name });
+  await act(async () => void fireEvent.press(pressed));
+};
+const choose = async (field: RegExp, name: string) => {
+  await press(field);
+  await press(name, 'option');
+};
+const pickDay = (label: string, day: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(DateField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(day),
+  );
+
+test('a leave applied for survives every mishap, is sent once and is seen decided', async () => {
+  const portal = await openList();
+  await press('Raise Request');
+  files.standIn.picked = [files.standIn.make('certificate.png', 'image/png', 'x')];
+  await press('Add Attachment');
+  await choose(/^Leave Type/, 'Medical leave');
+  pickDay('From Date', '2027-01-11');
+  pickDay('To Date', '2027-01-12');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Fever');
+
+  await press('Back');
+  await press('Stay');
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await screen.findByText('No Internet Connection');
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  portal.switches.once(addAction, { reply: { success: 'true', status: 'fail', message: 'Not today.' } });
+  await press('Raise Request');
+  await screen.findByText('Not today.');
+
+  const save = await screen.findByRole('button', { name: 'Raise Request' });
+  await act(async () => {
+    fireEvent.press(save);
+    fireEvent.press(save);
+  });
+  await screen.findByRole('button', { name: 'Medical leave, 11 Jan 2027 to 12 Jan 2027, Pending' });
+  expect(asked(portal, addAction)).toHaveLength(2);
+  const leave = studentLeaves(portal.world).at(-1);
+  expect(leave).toMatchObject({ reason: 'Fever', attachments: ['certificate.png'], dayType: 'full day' });
+
+  if (leave) decideLeave(portal.world, leave, 'approved');
+  await press(/^Medical leave, 11 Jan/);
+  await screen.findByText('Class Teacher | Dr. Vikram Joshi');
+  await screen.findAllByText('Inprogress');
+});
+
+test('a file taken off a request is deleted once the change is saved, and not before', async () => {
+  const portal = await openList();
+  const leave = leaveById(portal.world, '5203');
+  await press(/^Medical leave/);
+  await press('More');
+  await press('Edit', 'menuitem');
+  await press('Remove doctor-certificate.pdf');
+  files.standIn.picked = [files.standIn.make('prescription.svg', 'image/svg+xml', '<svg/>')];
+  await press('Add Attachment');
+  portal.switches.once('academicPlanning_updateStudentLeaveRequest', 'refuse');
+  await press('Save');
+  await screen.findByText('Something went wrong,. please try again after some time.');
+  expect(leave?.attachments).toEqual(['doctor-certificate.pdf']);
+
+  await press('Save');
+  await screen.findByRole('button', { name: /^Sports meet/ });
+  expect(leave?.attachments).toEqual(['prescription.svg']);
+});
+
+test('a decided request can no longer be changed; files can be added to it and deleted from it', async () => {
+  const portal = await openList();
+  await press(/^Sports meet/);
+  await screen.findByText('Head of Department | Prof. Sunita Rao');
+  expect(screen.queryByRole('button', { name: 'More' })).toBeNull();
+  files.standIn.picked = [files.standIn.make('medal.png', 'image/png', 'x')];
+  await press('Add Attachment');
+  await press('Remove team-list.jpg');
+  await press('Delete');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'team-list.jpg' })).toBeNull());
+  expect(leaveById(portal.world, '5202')?.attachments).toEqual(['medal.png']);
+});
+
+test.each([false, true])(
+  'an opened message leads to its request, once; the portal fails: %s',
+  async (fails) => {
+    const portal = await openApp({ as: 'learner' });
+    if (fails) portal.switches.once(listAction, 'refuse');
+    await act(async () => push.standIn.open({ data: { moduleName: 'Academic Planning', uniqueId: '5202' } }));
+    await screen.findByText(fails ? /^Something went wrong/ : 'Head of Department | Prof. Sunita Rao');
+    expect(asked(portal, listAction)[0]?.payload).toMatchObject({ reqId: '5202', limit: 1 });
+
+    if (!fails) await press('Back');
+    await screen.findByRole('button', { name: /^Medical leave/ });
+    expect(asked(portal, listAction).at(-1)?.payload).toMatchObject({ reqId: '', limit: 10 });
+  },
+);
+
+test('pages follow one another; a filter asks anew, half a range of dates for nothing', async () => {
+  const portal = createPortal();
+  const [, sports] = studentLeaves(portal.world);
+  for (let count = 0; count < 22; count++) requestLeave(portal.world, '4117', sports as StudentLeave);
+  await openList(portal);
+  await screen.findAllByRole('button', { name: /^Sports meet/ });
+  const sent = () => asked(portal, listAction).map(({ payload }) => payload);
+  for (let pages = 0; pages < 4; pages++) await act(async () => screen.UNSAFE_getByType(List).props.onEnd());
+  expect(sent().map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3]);
+
+  const pickFilter = (at: number, day: string) =>
+    act(async () => screen.UNSAFE_getAllByType(FilterDateSelection)[at]?.props.onSelect(day));
+  await pickFilter(0, '2027-01-01');
+  expect(sent()).toHaveLength(3);
+  await pickFilter(1, '2027-01-02');
+  expect(sent().at(-1)).toMatchObject({ fromDate: '2027-01-01', toDate: '2027-01-02', pageIndex: 1 });
+  await choose(/^Leave Type/, 'Medical leave');
+  expect(sent().at(-1)).toMatchObject({ fromDate: '2027-01-01', leaveTypeIdArray: ['61'] });
+});

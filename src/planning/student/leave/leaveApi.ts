@@ -1,0 +1,91 @@
+import type { FileEntry } from '@/api';
+import type { Id } from '@/storage';
+import { callPlanning } from '../callPlanning';
+import type { Learner } from '../learner';
+
+const path = 'api-app/learner/academicPlanning/studentLeave.php';
+
+export interface LeaveFilters {
+  /** "YYYY-MM-DD", or empty. */
+  fromDate: string;
+  toDate: string;
+  leaveRequestDate: string;
+  leaveTypeId: Id;
+}
+
+export const noFilters: LeaveFilters = { fromDate: '', toDate: '', leaveRequestDate: '', leaveTypeId: '' };
+
+interface Wanted {
+  filters?: LeaveFilters;
+  /** Pages are counted from 1. */
+  pageIndex?: number;
+  limit?: number;
+  /** Only this request. */
+  reqId?: Id;
+}
+
+export function getLeaveRequests({ id, instituteId }: Learner, wanted: Wanted) {
+  const { filters = noFilters, pageIndex = 1, limit = 1, reqId = '' } = wanted;
+  return callPlanning(path, 'academicPlanning_getStudentLeaveRequest', {
+    iid: instituteId,
+    studentId: id,
+    fromDate: filters.fromDate,
+    toDate: filters.toDate,
+    leaveRequestDate: filters.leaveRequestDate,
+    leaveTypeIdArray: filters.leaveTypeId ? [filters.leaveTypeId] : [],
+    statusFilter: 'active',
+    pageIndex,
+    limit,
+    reqId,
+  });
+}
+
+export const getLeaveTypes = ({ instituteId }: Learner) =>
+  callPlanning('api-app/academicPlanning/V1/LeaveType/leaveType.php', 'getLeaveTypes', {
+    iid: instituteId,
+    status: 'active',
+    allowedToRequestLeave: 'allowed',
+  });
+
+/** A leave as the portal takes it. */
+export interface LeavePayload {
+  fromDate: string;
+  toDate: string;
+  dayType: 'full day' | 'specific duration';
+  dayPart: '';
+  leaveTypeId: Id;
+  startTime: string;
+  endTime: string;
+  /** The request that is changed. */
+  leaveRequestId?: Id;
+  reason: string;
+}
+
+export const saveLeaveRequest = ({ id, instituteId }: Learner, leave: LeavePayload, files: FileEntry[]) =>
+  callPlanning(
+    path,
+    leave.leaveRequestId === undefined
+      ? 'academicPlanning_addStudentLeaveRequest'
+      : 'academicPlanning_updateStudentLeaveRequest',
+    { iid: instituteId, studentId: id, ...leave },
+    files,
+  );
+
+export const deleteLeaveRequest = ({ instituteId }: Learner, uid: Id) =>
+  callPlanning(path, 'academicPlanning_updateStudentLeaveRequestStatus', {
+    iid: instituteId,
+    leaveRequestIdArray: [uid],
+    status: 'inactive',
+  });
+
+export const addAttachment = ({ instituteId }: Learner, leaveUid: Id, file: FileEntry) =>
+  callPlanning(path, 'academicPlanning_addStudentLeaveRequestAttachment', { iid: instituteId, leaveUid }, [
+    file,
+  ]);
+
+export const deleteAttachment = ({ instituteId }: Learner, leaveUid: Id, attachmentName: string) =>
+  callPlanning(path, 'academicPlanning_deleteStudentLeaveRequestAttachment', {
+    iid: instituteId,
+    leaveUid,
+    attachmentName,
+  });

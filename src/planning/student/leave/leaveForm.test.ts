@@ -1,0 +1,40 @@
+import { errorsOf, formOf, type LeaveForm, payloadOf, timeProblem } from './leaveForm';
+
+const filled: LeaveForm = {
+  ...formOf(undefined),
+  fromDate: '2027-01-03',
+  toDate: '2027-01-03',
+  leaveTypeId: '61',
+};
+const hours = { leaveDuration: 'Specific duration', startTime: '09:30', endTime: '11:00' } as const;
+
+test.each<[string, Partial<LeaveForm>, string[]]>([
+  [
+    'dates and type come first',
+    { fromDate: '', toDate: '', leaveTypeId: '' },
+    ['fromDate', 'toDate', 'leaveTypeId'],
+  ],
+  ['one day needs its duration', {}, ['leaveDuration']],
+  ['hours need both times', { leaveDuration: 'Specific duration' }, ['startTime', 'endTime']],
+  ['several days need neither', { toDate: '2027-01-05', leaveDuration: 'Specific duration' }, []],
+])('%s', (_, form, missing) => {
+  expect(Object.keys(errorsOf({ ...filled, ...form }))).toEqual(missing);
+});
+
+test.each<[string, Partial<LeaveForm>, object]>([
+  ['hours of one day', hours, { dayType: 'specific duration', startTime: '09:30', endTime: '11:00' }],
+  [
+    'hours that were chosen before the leave grew longer',
+    { ...hours, toDate: '2027-01-05' },
+    { dayType: 'full day', startTime: '00:00', endTime: '00:00' },
+  ],
+])('what is sent: %s', (_, form, sent) => {
+  expect(payloadOf({ ...filled, ...form })).toMatchObject(sent);
+});
+
+test('a leave ends after it has begun', () => {
+  const form = { ...filled, ...hours };
+  expect(timeProblem(form, 'endTime')).toBeUndefined();
+  expect(timeProblem({ ...form, endTime: '09:30' }, 'endTime')).toMatch('after start time');
+  expect(timeProblem({ ...form, startTime: '12:00' }, 'startTime')).toMatch('earlier than the end time');
+});

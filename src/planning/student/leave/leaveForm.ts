@@ -1,0 +1,87 @@
+import type { Id } from '@/storage';
+import type { LeavePayload } from './leaveApi';
+import type { StudentLeaveRequest } from './leaveRequests';
+
+export const fullDay = 'Full day';
+export const specificDuration = 'Specific duration';
+
+export interface LeaveForm {
+  /** "YYYY-MM-DD" */
+  fromDate: string;
+  toDate: string;
+  leaveTypeId: string;
+  leaveDuration: '' | typeof fullDay | typeof specificDuration;
+  /** "HH:mm" */
+  startTime: string;
+  endTime: string;
+  reason: string;
+}
+
+const emptyForm: LeaveForm = {
+  fromDate: '',
+  toDate: '',
+  leaveTypeId: '',
+  leaveDuration: '',
+  startTime: '',
+  endTime: '',
+  reason: '',
+};
+
+/** The form as it opens: empty, or filled with the request that is changed. */
+export function formOf(request: StudentLeaveRequest | undefined): LeaveForm {
+  if (!request) return emptyForm;
+  const { fromDate, toDate, leaveTypeId, dayType, startTime = '', endTime = '', reason = '' } = request;
+  const hasTimes = dayType.toLowerCase() === specificDuration.toLowerCase();
+  return {
+    fromDate,
+    toDate,
+    leaveTypeId: String(leaveTypeId),
+    leaveDuration: hasTimes ? specificDuration : fullDay,
+    startTime: hasTimes ? startTime : '',
+    endTime: hasTimes ? endTime : '',
+    reason,
+  };
+}
+
+/** Only such a leave can be shorter than a day. */
+export const isOneDay = ({ fromDate, toDate }: LeaveForm) => fromDate !== '' && fromDate === toDate;
+
+export const hasTimes = (form: LeaveForm) => isOneDay(form) && form.leaveDuration === specificDuration;
+
+const always = () => true;
+
+/** What must be filled in, in this order. */
+const checks: [field: keyof LeaveForm, needed: (form: LeaveForm) => boolean, text: string][] = [
+  ['fromDate', always, 'Please select the from date.'],
+  ['toDate', always, 'Please select the to date.'],
+  ['leaveTypeId', always, 'Please select the leave type.'],
+  ['leaveDuration', isOneDay, 'Please select the leave duration.'],
+  ['startTime', hasTimes, 'Please select the start time.'],
+  ['endTime', hasTimes, 'Please select the end time.'],
+];
+
+export const errorsOf = (form: LeaveForm): Partial<Record<keyof LeaveForm, string>> =>
+  Object.fromEntries(
+    checks.filter(([field, needed]) => !form[field] && needed(form)).map(([field, , text]) => [field, text]),
+  );
+
+/** Why a time can't be taken beside the other one. */
+export function timeProblem({ startTime, endTime }: LeaveForm, changed: 'startTime' | 'endTime') {
+  if (!startTime || !endTime || startTime < endTime) return undefined;
+  return changed === 'startTime'
+    ? 'Start time must be earlier than the end time.'
+    : 'End time should be after start time.';
+}
+
+export function payloadOf(form: LeaveForm, leaveRequestId?: Id): LeavePayload {
+  const { fromDate, toDate, leaveTypeId, startTime, endTime, reason } = form;
+  return {
+    fromDate,
+    toDate,
+    ...(hasTimes(form)
+      ? { dayType: 'specific duration', dayPart: '', leaveTypeId, startTime, endTime }
+      : { dayType: 'full day', dayPart: '', leaveTypeId, startTime: '00:00', endTime: '00:00' }),
+    leaveRequestId,
+    reason,
+  };
+}

@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { commonWords, useAction } from '@/api';
+import { confirm, show, toast } from '@/components';
+import { chooseFiles, type ShownFile } from '@/components/attachments';
+import type { PickedFile } from '@/platform/files';
+import { useLearner } from '../learner';
+import { addAttachment, deleteAttachment, deleteLeaveRequest } from './leaveApi';
+import type { StudentLeaveRequest } from './leaveRequests';
+
+const types = ['application/pdf', 'image/*'];
+
+/** What a learner can do to a request without opening the form. */
+export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveRequest) {
+  const learner = useLearner();
+  const navigation = useNavigation();
+  /** The names as they are after a change made here. */
+  const [changed, setChanged] = useState<string[]>();
+  const attachments = changed ?? listed;
+
+  const add = useAction({
+    ask: (file: PickedFile) => addAttachment(learner, uid, file),
+    done: ({ status, message, fileName }) => {
+      show(toast(message, 'long'));
+      if (status === 'success') setChanged([...attachments, fileName]);
+    },
+    words: commonWords,
+  });
+  const remove = useAction({
+    ask: ({ name }: ShownFile) => deleteAttachment(learner, uid, name),
+    done: ({ status, message }, { name }) => {
+      show(toast(message, 'long'));
+      if (status === 'success') setChanged(attachments.filter((other) => other !== name));
+    },
+    words: commonWords,
+  });
+  const withdraw = useAction({
+    ask: () => deleteLeaveRequest(learner, uid),
+    done: ({ message }) => {
+      show(toast(message, 'long'));
+      navigation.goBack();
+    },
+    words: commonWords,
+  });
+
+  return {
+    attachments,
+    addFile: async () => {
+      const [file] = await chooseFiles({ held: attachments.length, single: true, types });
+      if (file) await add.run(file);
+    },
+    removeFile: async (file: ShownFile) => {
+      const question = { title: 'Delete Attachment', message: `Do you want to delete ${file.name}?` };
+      if (await confirm({ ...question, yes: 'Delete' })) await remove.run(file);
+    },
+    deleteRequest: async () => {
+      const question = { title: 'Delete Request', message: 'Do you want to delete this leave request?' };
+      if (await confirm({ ...question, yes: 'Delete' })) await withdraw.run();
+    },
+    progress: add.running ? 'Uploading...' : remove.running || withdraw.running ? 'Deleting...' : undefined,
+  };
+}

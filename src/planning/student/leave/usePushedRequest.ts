@@ -1,0 +1,32 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { commonWords, useAction } from '@/api';
+import { takeFlag } from '@/app/flags';
+import { go } from '@/app/navigation';
+import { useLearner } from '../learner';
+import { getLeaveRequests } from './leaveApi';
+import { leavesOf } from './leaveRequests';
+
+/** Opens, once, the request that an opened message is about. True until that has ended, whichever way. */
+export function usePushedRequest(): boolean {
+  const learner = useLearner();
+  const [waiting, setWaiting] = useState(true);
+  const { run } = useAction({
+    ask: (reqId: string) => getLeaveRequests(learner, { reqId }),
+    done: (reply) => {
+      const [requestDetails] = leavesOf(reply);
+      if (requestDetails) void go('LeaveRequestDetails', { requestDetails });
+    },
+    words: commonWords,
+  });
+
+  useFocusEffect(
+    useCallback(() => {
+      takeFlag('leaveNotificationClick');
+      const pushed = takeFlag('leaveUid');
+      if (pushed) void run(pushed).then(() => setWaiting(false));
+      else setWaiting(false);
+    }, []),
+  );
+  return waiting;
+}

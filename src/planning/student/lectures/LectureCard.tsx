@@ -1,0 +1,76 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { Status } from '@/components/Status';
+import { Text } from '@/components/Text';
+import { colors, space, touchSize } from '@/components/theme';
+import type { Mark } from '../marks';
+
+interface Line {
+  icon: string;
+  text?: string;
+}
+
+interface Action {
+  label: string;
+  icon: string;
+  onPress: () => void;
+}
+
+export interface LectureCardProps {
+  heading: string;
+  title?: string;
+  lines: Line[];
+  marks: (Mark | undefined)[];
+  actions?: Action[];
+  running?: boolean;
+}
+
+/** One lecture in a list. */
+export function LectureCard({ heading, title, lines, marks, actions = [], running }: LectureCardProps) {
+  return (
+    <Card style={styles.card}>
+      <View style={styles.head}>
+        <Text kind="strong" style={styles.heading}>
+          {heading}
+        </Text>
+        {running && <Status word="Now" tone="blue" />}
+      </View>
+      {!!title && <Text kind="heading">{title}</Text>}
+      {lines
+        .filter(({ text }) => text)
+        .map(({ icon, text }) => (
+          <View key={icon} style={styles.line}>
+            <Icon name={icon} size={14} color={colors.quiet} />
+            <Text tone="quiet" style={{ flex: 1 }}>
+              {text}
+            </Text>
+          </View>
+        ))}
+      <View style={styles.foot}>
+        <View style={styles.marks}>{marks.map((mark) => mark && <Status key={mark.word} {...mark} />)}</View>
+        <View style={styles.actions}>
+          {actions.map(({ label, icon, onPress }) => (
+            <Pressable key={label} role="button" aria-label={label} onPress={onPress} style={styles.action}>
+              <Icon name={icon} size={16} color={colors.blue} />
+              <Text kind="strong" tone="blue">
+                {label}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.tiny, paddingBottom: space.small },
+  head: { flexDirection: 'row', gap: space.small },
+  heading: { flex: 1, fontVariant: ['tabular-nums'] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.page },
+  marks: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  actions: { flexDirection: 'row', gap: space.page, marginLeft: 'auto' },
+  action: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.tiny },
+});

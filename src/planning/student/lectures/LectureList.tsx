@@ -1,0 +1,81 @@
+import { type ReactElement, useState } from 'react';
+import { useServerTime } from '@/app/clock';
+import { List } from '@/components/List';
+import type { Id } from '@/storage';
+import { onlineClass, recordings } from '../details/classLinks';
+import type { OpenedLecture } from '../details/LectureDetails';
+import { useLearner } from '../learner';
+import { StudentPoll } from '../polls/StudentPoll';
+import { isRunning, type PlanningSession } from '../sessions';
+import { viewers } from '../viewers';
+import { LectureCard, type LectureCardProps } from './LectureCard';
+
+interface Props {
+  /** When all lectures are of one subject. */
+  subjectId?: Id;
+  sessions: PlanningSession[];
+  load: {
+    loading: boolean;
+    failed: boolean;
+    refreshing: boolean;
+    refresh: () => unknown;
+  };
+  card: (session: PlanningSession) => Omit<LectureCardProps, 'actions' | 'running'>;
+  details: (opened: OpenedLecture) => ReactElement;
+  header?: ReactElement;
+  empty: ReactElement;
+}
+
+/** Lectures one below the other, with what each of them opens. */
+export function LectureList({ subjectId, sessions, load, card, details, header, empty }: Props) {
+  const { takesPart } = viewers[useLearner().viewer];
+  const now = useServerTime();
+  const [opened, setOpened] = useState<PlanningSession>();
+  const [open, setOpen] = useState(false);
+  const [polled, setPolled] = useState<PlanningSession>();
+
+  const actions = (session: PlanningSession) => {
+    const hasLinks = onlineClass(session) !== undefined || recordings(session).length > 0;
+    const details = {
+      label: 'Details',
+      icon: hasLinks ? 'video' : 'info-circle',
+      onPress: () => {
+        setOpened(session);
+        setOpen(true);
+      },
+    };
+    const polls = { label: 'Polls', icon: 'poll', onPress: () => setPolled(session) };
+    return takesPart ? [polls, details] : [details];
+  };
+
+  return (
+    <>
+      <List
+        rows={sessions}
+        keyOf={({ sessionId }) => String(sessionId)}
+        renderRow={(session) => {
+          const running = isRunning(session, now);
+          return <LectureCard {...card(session)} running={running} actions={actions(session)} />;
+        }}
+        header={header}
+        empty={empty}
+        loading={load.loading}
+        failed={load.failed}
+        onRetry={() => void load.refresh()}
+        refreshing={load.refreshing}
+        onRefresh={() => void load.refresh()}
+      />
+      {details({ session: opened, open, onClose: () => setOpen(false) })}
+      {polled && (
+        <StudentPoll
+          sessionId={polled.sessionId}
+          subjectId={subjectId ?? polled.subjectId}
+          sid={polled.sessionSid ?? polled.sid}
+          groupId={polled.groupId}
+          batchId={polled.batchId}
+          onClose={() => setPolled(undefined)}
+        />
+      )}
+    </>
+  );
+}

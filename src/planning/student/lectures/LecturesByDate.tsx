@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { Image } from 'react-native';
+import { useLoad } from '@/api';
+import { useServerTime } from '@/app/clock';
+import { go } from '@/app/navigation';
+import { Button } from '@/components/Button';
+import { writeDay } from '@/components/dateTexts';
+import { EmptyState } from '@/components/EmptyState';
+import { Screen } from '@/components/Screen';
+import picture from '@/images/academicPlaning/Teacherstudent.png';
+import { SessionDetails } from '../details/SessionDetails';
+import { useLearner } from '../learner';
+import { getSessionsOfDay } from '../requests';
+import { kindLine, type PlanningSession, sessionsInOrder, subjectTitle } from '../sessions';
+import { evenTime, minutesBetween } from '../times';
+import { useAttendanceDisplay } from '../useAttendanceDisplay';
+import { viewers } from '../viewers';
+import { words } from '../words';
+import { LectureList } from './LectureList';
+import { useDefaultSemester } from './useDefaultSemester';
+import { WeekStrip } from './WeekStrip';
+
+function textsOf(session: PlanningSession) {
+  const { start_time, end_time, subjecttype, groupName = '', batchName, faculty_name } = session;
+  const minutes = minutesBetween(start_time, end_time);
+  return {
+    heading: `${evenTime(start_time)} to ${evenTime(end_time)} | ${minutes} Min`,
+    title: subjecttype && subjectTitle(session),
+    lines: [
+      { icon: 'users', text: subjecttype && (batchName ? `${groupName} (${batchName})` : groupName) },
+      { icon: 'user', text: faculty_name },
+      { icon: 'book', text: kindLine(session.subjectchoice, subjecttype, session) },
+    ],
+  };
+}
+
+/** The lectures of one day, of the learner or of a parent's child. */
+export default function LecturesByDate() {
+  const learner = useLearner();
+  const viewer = viewers[learner.viewer];
+  const today = writeDay(useServerTime());
+  const [picked, setPicked] = useState<string>();
+  const day = picked ?? today;
+
+  const semester = useDefaultSemester();
+  const { displayed } = useAttendanceDisplay(semester);
+  const needsSemester = learner.viewer === 'learner' && !semester;
+  const load = useLoad({
+    name: 'getLearnerAssignedDateWiseSessionDetails',
+    input: { ...learner, day },
+    when: !needsSemester,
+    ask: () => getSessionsOfDay(learner, day),
+    read: sessionsInOrder,
+    words,
+  });
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        viewer.takesPart &&
+        day === today && (
+          <Button full icon="qrcode" label="Scan Attendance QR" onPress={() => void go('QRAttendence')} />
+        )
+      }
+    >
+      <WeekStrip day={day} today={today} onChange={setPicked} />
+      <LectureList
+        sessions={load.value ?? []}
+        load={load}
+        card={(session) => ({
+          ...textsOf(session),
+          marks: viewer.marksOfDay(session, learner, displayed),
+        })}
+        details={(opened) => <SessionDetails {...opened} onJoined={() => void load.refresh()} />}
+        empty={
+          <EmptyState
+            picture={<Image source={picture} style={{ width: 216, height: 180 }} resizeMode="contain" />}
+            text={needsSemester ? viewer.noSemester : 'No lectures are planned for this day.'}
+          />
+        }
+      />
+    </Screen>
+  );
+}

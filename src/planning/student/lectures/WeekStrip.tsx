@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { DayPicker } from '@/components/DateField';
+import { readDay, writeDay } from '@/components/dateTexts';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { colors, corners, space, touchSize } from '@/components/theme';
+
+interface Props {
+  /** "YYYY-MM-DD" */
+  day: string;
+  today: string;
+  onChange: (day: string) => void;
+}
+
+const named = (day: string, options: Intl.DateTimeFormatOptions) =>
+  readDay(day)?.toLocaleDateString('en-GB', options) ?? '';
+
+function daysFrom(day: string, count: number): string {
+  const date = readDay(day) ?? new Date();
+  date.setDate(date.getDate() + count);
+  return writeDay(date);
+}
+
+function weekOf(day: string): string[] {
+  const weekday = readDay(day)?.getDay() ?? 0;
+  return Array.from({ length: 7 }, (_, at) => daysFrom(day, at - weekday));
+}
+
+/** The chosen day with its week, and the way to any other day. */
+export function WeekStrip({ day, today, onChange }: Props) {
+  const [picking, setPicking] = useState(false);
+  const step = (label: string, icon: string, onPress: () => void) => (
+    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.step}>
+      <Icon name={icon} size={18} color={colors.blue} />
+    </Pressable>
+  );
+
+  return (
+    <View style={styles.strip}>
+      <View style={styles.row}>
+        <View style={{ flex: 1 }}>
+          <Text kind="heading" role="heading">
+            {named(day, { weekday: 'long' })}
+          </Text>
+          <Text tone="quiet">{named(day, { day: 'numeric', month: 'long', year: 'numeric' })}</Text>
+        </View>
+        {step('Previous week', 'chevron-left', () => onChange(daysFrom(day, -7)))}
+        {step('Next week', 'chevron-right', () => onChange(daysFrom(day, 7)))}
+        {step('Select date', 'calendar-alt', () => setPicking(true))}
+      </View>
+      <View style={styles.row}>
+        {weekOf(day).map((one) => {
+          const chosen = one === day;
+          const tone = chosen || one === today ? 'blue' : 'plain';
+          return (
+            <Pressable
+              key={one}
+              role="button"
+              aria-label={named(one, { weekday: 'long', day: 'numeric', month: 'long' })}
+              aria-selected={chosen}
+              onPress={() => onChange(one)}
+              style={[styles.day, chosen && styles.chosen]}
+            >
+              <Text tone={chosen ? 'blue' : 'quiet'}>{named(one, { weekday: 'short' })}</Text>
+              <Text kind="strong" tone={tone}>
+                {Number(one.slice(-2))}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <DayPicker
+        open={picking}
+        label="Select date"
+        value={day}
+        onCancel={() => setPicking(false)}
+        onPick={(picked) => {
+          setPicking(false);
+          onChange(picked);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    gap: space.small,
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+    backgroundColor: colors.card,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  step: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  day: {
+    flex: 1,
+    minHeight: touchSize + space.small,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: corners.control,
+  },
+  chosen: { backgroundColor: colors.blueTint },
+});

@@ -1,0 +1,68 @@
+import { commonFunction } from '@/components/commonFunction';
+import type { Tone } from '@/components/theme';
+import type { Id } from '@/storage';
+import type { PlanningSession } from './sessions';
+
+/** A word about a session with the look that belongs to it. */
+export interface Mark {
+  word: string;
+  tone: Tone;
+  icon: string;
+}
+
+type Look = Omit<Mark, 'word'>;
+
+const present: Look = { tone: 'green', icon: 'check-circle' };
+const notMarked: Look = { tone: 'amber', icon: 'clock' };
+
+const attendanceLooks: Record<string, Look> = {
+  Present: present,
+  Absent: { tone: 'quiet', icon: 'times-circle' },
+};
+
+const attendanceMark = (status = ''): Mark | undefined =>
+  status ? { word: status, ...(attendanceLooks[status] ?? notMarked) } : undefined;
+
+const classLooks: Record<string, Look> = {
+  Absent: { tone: 'red', icon: 'times-circle' },
+  'Not Yet Updated': notMarked,
+};
+
+/** The list of a child's classes has colours of its own. */
+export const classMark = (status = ''): Mark | undefined =>
+  status ? { word: status, ...(classLooks[status] ?? present) } : undefined;
+
+const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
+
+export const isCanceled = ({ completionStatus, cancelstatus }: PlanningSession) =>
+  cancelstatus === 'cancel' && !completionStatus;
+
+/** How far the lecture itself has come. */
+export function completionMark(session: PlanningSession): Mark {
+  if (isCanceled(session)) return { word: 'Canceled', tone: 'quiet', icon: 'ban' };
+  if (session.completionStatus) {
+    const word = commonFunction.toCamelCase(session.completionStatus);
+    return { word, tone: 'green', icon: 'check-circle' };
+  }
+  return { word: 'Pending', tone: 'amber', icon: 'clock' };
+}
+
+/** The attendance that a list of absent learners tells: an empty one says that everybody was there. */
+export function attendanceAmong(absentStudents: string | undefined, learnerId: Id) {
+  if (absentStudents === undefined || absentStudents === null || absentStudents === 'NONE') return undefined;
+  return absentStudents.split(',').includes(String(learnerId)) ? 'Absent' : 'Present';
+}
+
+/** Beside an attendance that a leave of the learner explains. */
+export function leaveMark({ isLeaveAdded }: PlanningSession, attendance = ''): Mark | undefined {
+  const known = /^(present|absent)$/i.test(attendance);
+  if (String(isLeaveAdded) !== 'true' || !known) return undefined;
+  return { word: `Leave (${attendance.charAt(0).toUpperCase()})`, tone: 'amber', icon: 'user-slash' };
+}
+
+/** A lecture's attendance with the leave behind it; nothing while it isn't known whether it may be shown. */
+export function attendanceMarks(session: PlanningSession, displayed?: boolean): (Mark | undefined)[] {
+  if (displayed === undefined) return [];
+  if (!displayed) return [restrictedMark];
+  return [attendanceMark(session.attendanceStatus), leaveMark(session, session.attendanceStatus)];
+}

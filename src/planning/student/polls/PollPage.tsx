@@ -1,0 +1,53 @@
+import { useServerTime } from '@/app/clock';
+import { Button, Screen, Text } from '@/components';
+import questionsPicture from '@/images/Questions.png';
+import { EmptyPoll } from './EmptyPoll';
+import { PollBar, type PollPlace } from './PollBar';
+import { PollQuestionCard } from './PollQuestionCard';
+import { type Answers, questionsOf, type SessionPoll, timeLeft } from './polls';
+import { RemainingTimer } from './RemainingTimer';
+
+interface Props {
+  poll: SessionPoll;
+  place: PollPlace;
+  submitted: boolean;
+  answers: Answers;
+  onAnswer: (questionId: string, given: string[]) => void;
+  onSubmit: () => void;
+}
+
+/** One poll with its questions: they can be answered until it is submitted or closes. */
+export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }: Props) {
+  const left = timeLeft(poll, useServerTime(1000));
+  const isOpen = !submitted && left > 0;
+  const questions = questionsOf(poll);
+  return (
+    <>
+      <PollBar {...place} title={poll.pollText}>
+        {submitted ? (
+          <Text kind="strong" tone="green">
+            Submitted
+          </Text>
+        ) : (
+          <RemainingTimer left={left} />
+        )}
+      </PollBar>
+      <Screen footer={isOpen && questions.length > 0 && <Button full label="Submit" onPress={onSubmit} />}>
+        {questions.length === 0 && (
+          <EmptyPoll picture={questionsPicture} text="No questions have been added to this poll yet." />
+        )}
+        {questions.map((question) => {
+          const id = String(question.questionId);
+          return (
+            <PollQuestionCard
+              key={`${poll.uniqueId}/${id}`}
+              question={question}
+              answer={answers[id] ?? []}
+              onAnswer={isOpen ? (given) => onAnswer(id, given) : undefined}
+            />
+          );
+        })}
+      </Screen>
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { CommonServerLearnerAPI } from '@/api';
+import type { Id } from '@/storage';
+import { callPlanning } from '../callPlanning';
+import type { Learner } from '../learner';
+import type { Answers } from './polls';
+
+const path = 'api-app/learner/academicPlanning/studentPoll.php';
+
+/** The lecture that a poll belongs to. */
+export interface PolledSession {
+  sessionId: Id;
+  subjectId?: Id;
+  /** Stream and semester. */
+  sid?: Id;
+  groupId?: Id;
+  batchId?: Id;
+}
+
+export const getPollList = (learner: Learner, session: PolledSession) =>
+  callPlanning(path, 'academicPlanning_getStudentPollDetails', {
+    iid: learner.instituteId,
+    acaYear: learner.yearId,
+    sid: session.sid,
+    groupId: session.groupId,
+    subjectId: session.subjectId,
+    batchId: session.batchId ?? 0,
+    sessionId: session.sessionId,
+    studentId: learner.id,
+  });
+
+export const submitPoll = (learner: Learner, session: PolledSession, pollId: Id, answers: Answers) =>
+  CommonServerLearnerAPI.makeApiCall(path, 'academicPlanning_submitSessionPoll', {
+    iid: learner.instituteId,
+    acaYear: learner.yearId,
+    pollId,
+    sid: session.sid,
+    groupId: session.groupId,
+    subjectId: session.subjectId,
+    batchId: session.batchId ?? 0,
+    sessionId: session.sessionId,
+    studentId: learner.id,
+    questionAnswerObj: answers,
+  });

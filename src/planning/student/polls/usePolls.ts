@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { commonWords, useAction, useLoad } from '@/api';
+import { confirm, show, toast } from '@/components';
+import { useLearner } from '../learner';
+import { getPollList, type PolledSession, submitPoll } from './pollApi';
+import { type Answers, givenAnswers, isSubmitted, pollsOf, type SessionPoll } from './polls';
+
+const idOf = ({ uniqueId }: SessionPoll) => String(uniqueId);
+
+/** The polls of a lecture and what the learner enters in them. */
+export function usePolls(session: PolledSession) {
+  const learner = useLearner();
+  /** By poll: moving to another poll and back loses nothing. */
+  const [drafts, setDrafts] = useState<Record<string, Answers>>({});
+  const [sent, setSent] = useState<string[]>([]);
+
+  const load = useLoad({
+    name: 'academicPlanning_getStudentPollDetails',
+    input: { ...learner, ...session },
+    onReturn: false,
+    ask: () => getPollList(learner, session),
+    read: pollsOf,
+    words: commonWords,
+  });
+  const submit = useAction({
+    ask: (id: string) => submitPoll(learner, session, id, drafts[id] ?? {}),
+    done: async ({ status, message = '' }, id) => {
+      if (status !== 'fail') {
+        setSent([...sent, id]);
+        await load.refresh();
+      }
+      show(toast(message, 'long'));
+    },
+    words: commonWords,
+  });
+
+  return {
+    load,
+    sending: submit.running,
+    isSent: (poll: SessionPoll) => isSubmitted(poll) || sent.includes(idOf(poll)),
+    answersTo: (poll: SessionPoll) => (isSubmitted(poll) ? givenAnswers(poll) : (drafts[idOf(poll)] ?? {})),
+    answer: (poll: SessionPoll, questionId: string, given: string[]) =>
+      setDrafts({ ...drafts, [idOf(poll)]: { ...drafts[idOf(poll)], [questionId]: given } }),
+    send: (poll: SessionPoll) => void submit.run(idOf(poll)),
+    /** Whether the polls may be closed: answers that weren't sent are asked about. */
+    mayClose: async () =>
+      Object.keys(drafts).every((id) => sent.includes(id)) ||
+      confirm({
+        title: 'Discard your answers?',
+        message: 'They have not been submitted and will be lost.',
+        yes: 'Discard',
+        no: 'Stay',
+      }),
+  };
+}

@@ -1,0 +1,79 @@
+import type { Reply } from '@/api';
+import { commonFunction } from '@/components/commonFunction';
+import { readMoment } from '@/components/dateTexts';
+import type { Id } from '@/storage';
+
+/** A lecture, tutorial or revision as the portal lists it for a learner. */
+export interface PlanningSession {
+  sessionId: Id;
+  facultyId?: Id;
+  faculty_name?: string;
+  /** "YYYY-MM-DD" */
+  proposed_date: string;
+  /** "HH:mm:ss" */
+  start_time: string;
+  end_time: string;
+  /** "regular", "tutorial" or "revision" */
+  session_type: string;
+  attendanceStatus?: string;
+  /** "NONE" until the attendance is taken, then the absent learners' ids; empty when nobody was absent. */
+  absent_students?: string;
+  isLeaveAdded?: boolean | string;
+  session_learner_display_access?: string;
+  completionStatus?: string;
+  cancelstatus?: string;
+  subjectId?: Id;
+  subjectName?: string;
+  subjecttype?: string;
+  subjectchoice?: string;
+  sessionSid?: Id;
+  sid?: Id;
+  groupId?: Id;
+  groupName?: string;
+  batchId?: Id;
+  batchName?: string;
+  inprogressTopicIdArray?: Id[];
+  completedTopicIdArray?: Id[];
+  /** A record, or the JSON text of one. */
+  customvclinkjson?: unknown;
+  recordinglinkjson?: unknown;
+  zoomMeeting?: { data?: { join_url?: string } };
+  attachment?: string[];
+  attachmentPath?: string;
+}
+
+/** The sessions of a list answer in the order in which the portal wants them shown, each id once. */
+export function sessionsInOrder(reply: Reply): PlanningSession[] {
+  const ids = new Set<string>((reply.sorted_session_ids ?? []).map(String));
+  const sessions: PlanningSession[] = Object.values(reply.data ?? {});
+  return [...ids].flatMap((id) => sessions.filter(({ sessionId }) => String(sessionId) === id));
+}
+
+/** The name without the code that may follow it. */
+export const subjectTitle = (session?: PlanningSession) => session?.subjectName?.split(' (')[0] ?? '';
+
+type Times = Pick<PlanningSession, 'proposed_date' | 'start_time' | 'end_time'>;
+
+/** Whether a session still lies ahead or goes on ("future"), or has ended; nothing when its times aren't known. */
+export function dateTimeCompare({ proposed_date, start_time, end_time }: Times, now: Date) {
+  if (!proposed_date || !start_time || !end_time) return undefined;
+  const end = readMoment(`${proposed_date} ${end_time}`);
+  return end && end < now ? 'past' : 'future';
+}
+
+/** Whether a session is running now, on its own day. */
+export function isRunning({ proposed_date, start_time, end_time }: Times, now: Date): boolean {
+  const start = readMoment(`${proposed_date} ${start_time}`);
+  const end = readMoment(`${proposed_date} ${end_time}`);
+  return start !== undefined && end !== undefined && start <= now && now < end;
+}
+
+/** "Regular | Theory | Session": how the subject is chosen and taught, and what kind of lecture this is. */
+export function kindLine(
+  choice: string | undefined,
+  type: string | undefined,
+  { session_type }: PlanningSession,
+) {
+  const kind = session_type.toLowerCase() === 'regular' ? 'session' : session_type;
+  return [choice, type, kind].map(commonFunction.toCamelCase).join(' | ');
+}

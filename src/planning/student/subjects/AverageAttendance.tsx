@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { useParams } from '@/app/navigation';
+import { Card } from '@/components/Card';
+import { Donut } from '@/components/charts';
+import { List } from '@/components/List';
+import { Row } from '@/components/Row';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, space } from '@/components/theme';
+import type { Id } from '@/storage';
+import { useLearner } from '../learner';
+import { getAverageAttendance } from '../requests';
+import { words } from '../words';
+
+interface SubjectAttendance {
+  presentSessionsCount: Id;
+  totalsessions: Id;
+  percentage: Id;
+}
+
+/** The average over a semester's subjects and each subject's share, as the portal reckons them. */
+export default function AverageAttendance() {
+  const params = useParams<'AverageAttendance'>();
+  const learner = useLearner();
+  const { value, ...load } = useLoad({
+    name: 'planning_GetStudentSubjectwiseAttendance',
+    input: { ...learner, ...params },
+    ask: () => getAverageAttendance(learner, params),
+    read: ({ averageAttendance, data }) => ({
+      average: averageAttendance as Id,
+      bySubject: (data ?? {}) as Record<string, SubjectAttendance | undefined>,
+    }),
+    words,
+  });
+  const average = Number.parseInt(String(value?.average), 10) || 0;
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        value && (
+          <Row label="Average % of all Subjects" value={<Text kind="amount">{`${value.average} %`}</Text>} />
+        )
+      }
+    >
+      <List
+        rows={value ? params.subjectList : []}
+        keyOf={({ subjectid }) => String(subjectid)}
+        renderRow={({ subjectid, subject_name, subject_type }) => {
+          const attendance = value?.bySubject[String(subjectid)];
+          return (
+            <Card>
+              <Text kind="heading">{`${subject_name} ${subject_type === 'Theory' ? '(T)' : '(P)'}`}</Text>
+              {attendance && (
+                <Row
+                  label={`Present sessions ${attendance.presentSessionsCount} out of ${attendance.totalsessions}`}
+                  value={`${attendance.percentage} %`}
+                />
+              )}
+            </Card>
+          );
+        }}
+        header={
+          value && (
+            <View style={{ gap: space.page }}>
+              <Card style={styles.chart}>
+                <Donut
+                  slices={[
+                    { value: average, color: colors.green },
+                    { value: 100 - average, color: colors.line },
+                  ]}
+                />
+                <Text style={{ flex: 1 }}>Average attendance of all subject</Text>
+              </Card>
+              <Text kind="heading" role="heading">
+                Average attendance assigned subjects.
+              </Text>
+            </View>
+          )
+        }
+        {...load}
+        onRetry={() => void load.refresh()}
+        onRefresh={() => void load.refresh()}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  chart: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+});

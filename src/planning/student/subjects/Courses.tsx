@@ -1,0 +1,82 @@
+import { View } from 'react-native';
+import { useLoad } from '@/api';
+import { go } from '@/app/navigation';
+import { Button } from '@/components/Button';
+import { ProgressDialog } from '@/components/Dialog';
+import { EmptyState } from '@/components/EmptyState';
+import { List } from '@/components/List';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { space } from '@/components/theme';
+import { useLearner } from '../learner';
+import { getSubjectsWithAttendance } from '../requests';
+import { viewers } from '../viewers';
+import { AttendanceSummary } from './AttendanceSummary';
+import { SemesterTab } from './SemesterTab';
+import { SubjectCard } from './SubjectCard';
+import { type LearnerSubject, type SemesterGroup, subjectsOf } from './subjects';
+import { useModuleAccess } from './useModuleAccess';
+import { useResync } from './useResync';
+import { useSemester } from './useSemester';
+
+/** A semester's subjects with the learner's attendance in each. */
+export default function Courses() {
+  const learner = useLearner();
+  const viewer = viewers[learner.viewer];
+  const { semester, ...strip } = useSemester();
+  const access = useModuleAccess();
+  const load = useLoad({
+    name: 'getLearnerAssignedSubjectListWithAttendance',
+    input: { ...learner, semester: semester?.groupid, stream: semester?.streamid },
+    when: semester !== undefined,
+    ask: () => getSubjectsWithAttendance(learner, semester as SemesterGroup),
+    read: (reply) => subjectsOf(reply, semester as SemesterGroup),
+  });
+  const subjects = load.value ?? [];
+  const refresh = () => void Promise.all([load.refresh(), access.refresh()]);
+  const resync = useResync(subjects, refresh);
+
+  const open = (subject: LearnerSubject) =>
+    void go(viewer.historyRoute, {
+      itemValue: subject,
+      selectedSemister: semester ? { item: semester, index: strip.semesters.indexOf(semester) } : {},
+    });
+
+  const header = subjects.length > 0 && (
+    <View style={{ gap: space.page }}>
+      {access.displayed && <AttendanceSummary name={semester?.groupname ?? ''} subjects={subjects} />}
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+        <View style={{ flex: 1 }}>
+          <Text kind="heading" role="heading">
+            Course List
+          </Text>
+          <Text tone="quiet">{`${subjects.length} Courses`}</Text>
+        </View>
+        {viewer.takesPart && resync.offered && (
+          <Button kind="plain" icon="redo" label="Resync Attendance" onPress={resync.resyncAttendance} />
+        )}
+      </View>
+    </View>
+  );
+
+  return (
+    <Screen ownScroll>
+      <SemesterTab {...strip} semester={semester} />
+      <List
+        rows={subjects}
+        keyOf={({ subjectid }) => String(subjectid)}
+        renderRow={(subject) => (
+          <SubjectCard subject={subject} displayed={access.displayed} onPress={() => open(subject)} />
+        )}
+        header={header || null}
+        empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}
+        loading={strip.loading || load.loading}
+        failed={semester ? load.failed : strip.failed}
+        onRetry={() => void (semester ? load : strip).refresh()}
+        refreshing={load.refreshing}
+        onRefresh={refresh}
+      />
+      <ProgressDialog open={resync.syncing} text="Sync in progress..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,75 @@
+import type { Reply } from '@/api';
+import { filled, type Id } from '@/storage';
+
+export interface SemesterGroup {
+  groupid: Id;
+  groupname: string;
+  streamid: Id;
+  /** "default" on the learner's default semester. */
+  default_group?: string;
+}
+
+/** A semester with its place in the strip. */
+export interface SemesterChoice {
+  item: SemesterGroup;
+  index: number;
+}
+
+export interface LearnerSubject {
+  subjectid: Id;
+  subject_name: string;
+  course_code?: string;
+  /** "Theory" or "Practical" */
+  subject_type: string;
+  /** "regular" or "elective" */
+  subject_choice: string;
+  streamid: Id;
+  groupid: Id;
+  subjectGroupId?: Id;
+  batchId?: Id;
+  uniqueBatchId?: Id;
+  TotalSession?: Id;
+  presentSession?: Id;
+  absentSession?: Id;
+  notUpdatedSession?: Id;
+}
+
+/** A semester's subjects, as a screen about all of them is opened. */
+export interface SemesterSubjects {
+  streamId: Id;
+  groupId: Id;
+  subjectList: LearnerSubject[];
+}
+
+const is = (value: string | undefined, wanted: string) => value?.toLowerCase() === wanted;
+
+/** The semester for which the portal keeps the subject. */
+export const semesterIdOf = (subject: LearnerSubject): Id =>
+  filled(subject.subjectGroupId) ? subject.subjectGroupId : subject.groupid;
+
+/** The learner's batch in the subject; none when the whole semester is taught together. */
+export const batchIdOf = (subject: LearnerSubject): Id | undefined =>
+  is(subject.subject_type, 'practical') && is(subject.subject_choice, 'regular')
+    ? subject.uniqueBatchId
+    : subject.batchId;
+
+interface Stream {
+  /** Some records write the id with a capital letter. */
+  groups?: (SemesterGroup & { Groupid?: Id })[];
+}
+
+export const semestersOf = (reply: Reply): SemesterGroup[] =>
+  Object.values<Stream>(reply.data ?? {}).flatMap(({ groups = [] }) =>
+    groups.map(({ Groupid, ...group }) => ({ ...group, groupid: group.groupid ?? Groupid })),
+  );
+
+export const defaultSemester = (semesters: SemesterGroup[]) =>
+  semesters.find(({ default_group }) => default_group === 'default');
+
+/** The subjects of one semester, out of an answer by stream and semester. */
+export function subjectsOf(reply: Reply, { groupid }: SemesterGroup): LearnerSubject[] {
+  const streams = Object.values<Record<string, LearnerSubject[]>>(reply.data ?? {});
+  return streams
+    .flatMap((groups) => Object.values(groups).flat())
+    .filter((subject) => String(subject.groupid) === String(groupid));
+}

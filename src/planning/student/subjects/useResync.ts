@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useAction } from '@/api';
+import { show, toast } from '@/components/notices';
+import type { Id } from '@/storage';
+import { useLearner } from '../learner';
+import { askForResync } from '../requests';
+import { words } from '../words';
+import { batchIdOf, type LearnerSubject, semesterIdOf } from './subjects';
+
+/**
+ * Asks the portal to bring the attendance of a semester up to date. It answers at once and works on, so a semester
+ * that was asked for isn't offered again while the screen is open.
+ */
+export function useResync(subjects: LearnerSubject[], done: () => void) {
+  const learner = useLearner();
+  const [asked, setAsked] = useState<Id[]>([]);
+  const first = subjects[0];
+  const { run, running } = useAction<LearnerSubject>({
+    ask: (subject) =>
+      askForResync(learner, {
+        sid: subject.streamid,
+        groupId: semesterIdOf(subject),
+        subjectWiseBatchIdObject: Object.fromEntries(
+          subjects.map((one) => [String(one.subjectid), batchIdOf(one)]),
+        ),
+      }),
+    done: (_, subject) => {
+      setAsked((before) => [...before, semesterIdOf(subject)]);
+      show(toast('Attendance sync in progress. Please check after sometime.', 'long'));
+      done();
+    },
+    words: {
+      offline: toast(words.offline.text),
+      failed: (message) => toast(message ?? words.failed.text, 'long'),
+    },
+  });
+  return {
+    resyncAttendance: () => first && void run(first),
+    syncing: running,
+    offered: first !== undefined && !asked.includes(semesterIdOf(first)),
+  };
+}

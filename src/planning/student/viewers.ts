@@ -1,0 +1,58 @@
+import { confirm } from '@/components/confirm';
+import { show, toast } from '@/components/notices';
+import type { Learner, Viewer } from './learner';
+import { attendanceAmong, attendanceMarks, completionMark, isCanceled, leaveMark, type Mark } from './marks';
+import type { PlanningSession } from './sessions';
+import { minutesBetween, shortTime } from './times';
+
+interface ViewerDescription {
+  historyRoute: 'SessionListScreen' | 'SubjectWiseSessionList';
+  /** Answers polls, scans the session's code, re-syncs the attendance and looks for a date in the history. */
+  takesPart: boolean;
+  /** What the lectures of a day tell beside their times. */
+  marksOfDay: (session: PlanningSession, learner: Learner, displayed?: boolean) => (Mark | undefined)[];
+  timeInHistory: (session: PlanningSession) => string;
+  sayCopied: (text: string) => void;
+  noSemester: string;
+  noSubjects: { title: string; text: string };
+}
+
+const span = ({ start_time, end_time }: PlanningSession) =>
+  `${shortTime(start_time)} to ${shortTime(end_time)}`;
+
+/** What differs between a learner's own screens and those that a parent sees of the child. */
+export const viewers: Record<Viewer, ViewerDescription> = {
+  learner: {
+    historyRoute: 'SessionListScreen',
+    takesPart: true,
+    marksOfDay: (session, _, displayed) => {
+      if (isCanceled(session)) return [completionMark(session)];
+      const allowed = session.session_learner_display_access === 'open' && displayed !== false;
+      return attendanceMarks(session, allowed);
+    },
+    timeInHistory: span,
+    sayCopied: (text) => show(toast(text)),
+    noSemester: 'Please update stream & group details to continue.',
+    noSubjects: {
+      title:
+        'No subject is allocated for the selected semester. Please ensure that the default academic year and group/semester is selected in the settings.',
+      text: 'Once the subjects are assigned to this particular semester, you will be able to view the subjects.',
+    },
+  },
+  parent: {
+    historyRoute: 'SubjectWiseSessionList',
+    takesPart: false,
+    marksOfDay: (session, { id }, displayed) => [
+      completionMark(session),
+      displayed ? leaveMark(session, attendanceAmong(session.absent_students, id)) : undefined,
+    ],
+    timeInHistory: (session) =>
+      `${span(session)}| ${minutesBetween(session.start_time, session.end_time)} Min`,
+    sayCopied: (message) => void confirm({ title: 'Copied', message, no: '' }),
+    noSemester: 'Default stream or group is not selected of your student.',
+    noSubjects: {
+      title: 'No subject allocated for selected semester',
+      text: 'Once the subjects are assigned to this perticular semister, you will be able to view the subjects.',
+    },
+  },
+};
