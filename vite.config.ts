@@ -56,7 +56,8 @@ export default defineConfig(({ mode }) => ({
       onwarn: (warning, report) => warning.code !== 'MODULE_LEVEL_DIRECTIVE' && report(warning),
       // A module of ours that nobody uses is left out, so an index file brings only what is taken from it.
       treeshake: { moduleSideEffects: (id) => !id.startsWith(path.join(here, 'src')) },
-      output: { experimentalMinChunkSize: 3_000 },
+      // Tiny files are joined; larger ones would bring screens code that they don't use.
+      output: { experimentalMinChunkSize: 1_000 },
     },
   },
 }));
