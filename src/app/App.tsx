@@ -5,7 +5,7 @@ import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '@/api';
 import { Questions } from '@/components/confirm';
-import { Notices } from '@/components/Notices';
+import { Notices } from '@/components/NoticeHost';
 import { colors } from '@/components/theme';
 import { listenForBack } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { onSessionEnd } from '@/api';
+import { routes } from './allRoutes';
 import { AppStateChange } from './clock';
 import { OfflineRedirect } from './connectivity';
 import { go } from './navigation';
@@ -7,7 +8,6 @@ import { knowRoutes } from './navigation/go';
 import { MainStack } from './navigation/MainStack';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
 import { listenForMessages } from './push/pushSetUp';
-import { routes } from './routes';
 
 knowRoutes(routes);
 

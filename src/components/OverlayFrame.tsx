@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onBack } from '@/platform/backButton';
-import { Notices } from './Notices';
+import { Notices } from './NoticeHost';
 import { colors, space } from './theme';
 import { useInsets } from './useInsets';
 import { useKeyboard } from './useKeyboard';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Notices } from './Notices';
+import { Notices } from './NoticeHost';
 import { clearNotices, show, showToastMessage, snackbar, toast } from './notices';
 import { Overlay } from './Overlay';
 

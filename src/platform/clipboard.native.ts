@@ -1,6 +1,6 @@
-import { Clipboard as system } from 'react-native';
+import { setStringAsync } from 'expo-clipboard';
 import type { Clipboard } from './clipboard';
 
 export const clipboard: Clipboard = {
-  write: async (text) => system.setString(text),
+  write: async (text) => void (await setStringAsync(text)),
 };

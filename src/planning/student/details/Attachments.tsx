@@ -9,7 +9,7 @@ import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
 import type { PlanningSession } from '../sessions';
-import { downloadExcelFile, fileKind } from './attachments';
+import { downloadExcelFile, fileKind } from './lectureFiles';
 
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
 export function Attachments({ session }: { session: PlanningSession }) {

@@ -8,7 +8,7 @@ import { space } from '@/components/theme';
 import type { Id } from '@/storage';
 import type { PlanningSession } from '../sessions';
 import { Attachments } from './Attachments';
-import { fileKind } from './attachments';
+import { fileKind } from './lectureFiles';
 import { type Syllabus, topicLines } from './syllabus';
 
 export interface SyllabusLoad {

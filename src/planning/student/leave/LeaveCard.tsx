@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card, colors, Icon, Status, space, Text } from '@/components';
-import { lengthOf, type StudentLeaveRequest, statusMark, timeOf } from './leaveRequests';
+import { lengthOf, type StudentLeaveRequest, statusMark, timeOf } from './leaveRecords';
 
 interface Props {
   request: StudentLeaveRequest;

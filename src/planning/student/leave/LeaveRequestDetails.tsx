@@ -9,7 +9,7 @@ import { Timeline } from '@/components/Timeline';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { getLeaveRequests } from './leaveApi';
-import { filesOf, isPending, type LeaveApprovalLevel, leavesOf, statusMark } from './leaveRequests';
+import { filesOf, isPending, type LeaveApprovalLevel, leavesOf, statusMark } from './leaveRecords';
 import { useLeaveChanges } from './useLeaveChanges';
 
 const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({

@@ -10,7 +10,7 @@ import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';
 import { getLeaveRequests, noFilters } from './leaveApi';
-import { leavesOf, type StudentLeaveRequest } from './leaveRequests';
+import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
 import { usePushedRequest } from './usePushedRequest';
 
 const pageSize = 10;

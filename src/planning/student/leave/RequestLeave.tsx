@@ -7,7 +7,7 @@ import { DateField, TimeField } from '@/components/DateField';
 import type { PickedFile } from '@/platform/files';
 import { LeaveDuration } from './LeaveDuration';
 import { errorsOf, formOf, hasTimes, isOneDay, type LeaveForm, timeProblem } from './leaveForm';
-import { filesOf } from './leaveRequests';
+import { filesOf } from './leaveRecords';
 import { useLeaveTypes } from './useLeaveTypes';
 import { useSaveLeave } from './useSaveLeave';
 

@@ -1,5 +1,5 @@
 import type { Route } from '@/app/navigation';
-import type { StudentLeaveRequest } from './leaveRequests';
+import type { StudentLeaveRequest } from './leaveRecords';
 
 declare global {
   namespace ReactNavigation {

@@ -6,7 +6,7 @@ import { chooseFiles, type ShownFile } from '@/components/attachments';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import { addAttachment, deleteAttachment, deleteLeaveRequest } from './leaveApi';
-import type { StudentLeaveRequest } from './leaveRequests';
+import type { StudentLeaveRequest } from './leaveRecords';
 
 const types = ['application/pdf', 'image/*'];
 

@@ -5,7 +5,7 @@ import { takeFlag } from '@/app/flags';
 import { go } from '@/app/navigation';
 import { useLearner } from '../learner';
 import { getLeaveRequests } from './leaveApi';
-import { leavesOf } from './leaveRequests';
+import { leavesOf } from './leaveRecords';
 
 /** Opens, once, the request that an opened message is about. True until that has ended, whichever way. */
 export function usePushedRequest(): boolean {

@@ -8,7 +8,7 @@ import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import { deleteAttachment, saveLeaveRequest } from './leaveApi';
 import { type LeaveForm, payloadOf } from './leaveForm';
-import type { StudentLeaveRequest } from './leaveRequests';
+import type { StudentLeaveRequest } from './leaveRecords';
 
 interface Filled {
   form: LeaveForm;
