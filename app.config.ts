@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { withPodfile } from 'expo/config-plugins';
 
 // The push and crash services need one configuration file per platform. They belong to the
 // institution that publishes the application, so a checkout works without them.
@@ -13,6 +14,7 @@ const config: ExpoConfig = {
   scheme: 'orvastineapp',
   version: '19.04',
   orientation: 'portrait',
+  userInterfaceStyle: 'light',
   icon: './src/images/icon.png',
   android: {
     adaptiveIcon: { foregroundImage: './src/images/adaptiveIcon.png', backgroundColor: '#2b4fd8' },
@@ -26,6 +28,8 @@ const config: ExpoConfig = {
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.POST_NOTIFICATIONS',
     ],
+    // Only the development menu draws over other applications.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: {
     bundleIdentifier: process.env.IOS_BUNDLE ?? 'com.orvastine.app',
@@ -42,7 +46,11 @@ const config: ExpoConfig = {
     'expo-font',
     ['expo-splash-screen', { image: './src/images/splashIcon.png', backgroundColor: '#ffffff' }],
     ['expo-secure-store', { faceIDPermission: false }],
-    'expo-notifications',
+    [
+      'expo-notifications',
+      { icon: './src/images/notificationIcon.png', enableBackgroundRemoteNotifications: true },
+    ],
+    'expo-system-ui',
     'expo-apple-authentication',
     'expo-camera',
     '@react-native-google-signin/google-signin',
@@ -54,4 +62,11 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 };
 
-export default config;
+/** With static frameworks Firebase has to come as pods: its Swift packages would be linked twice. */
+const podsOnly = '$RNFirebaseDisableSPM = true\n';
+
+export default withPodfile(config, (project) => {
+  const { contents } = project.modResults;
+  if (!contents.startsWith(podsOnly)) project.modResults.contents = podsOnly + contents;
+  return project;
+});

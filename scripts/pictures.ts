@@ -11,7 +11,8 @@ const shared = 'parts.svg';
 
 // A drawing's width and height are the points at which it is shown; phones have up to three pixels
 // for each. The platforms' own icons are drawn at their size in pixels.
-const pixelsPerPoint = (name: string) => (/^(icon|adaptiveIcon|splashIcon|favicon)\.svg$/.test(name) ? 1 : 3);
+const pixelsPerPoint = (name: string) =>
+  /^(icon|adaptiveIcon|splashIcon|notificationIcon|favicon)\.svg$/.test(name) ? 1 : 3;
 
 const onPath = (program: string) => spawnSync('which', [program], { encoding: 'utf8' }).stdout.trim();
 
