@@ -17,6 +17,7 @@ import { setupFirebase } from './push/pushSetUp';
 import { Routes } from './Routes';
 import { saveRoute } from './recording';
 import { Logo } from './startUp/Logo';
+import { opened } from './startUp/opened';
 
 const theme = {
   ...DefaultTheme,
@@ -41,7 +42,7 @@ function reportScreen() {
 function useStart() {
   const [ready, setReady] = useState(false);
   useEffect(() => {
-    void Promise.allSettled([store.open(), readStartLink()]).then(() => setReady(true));
+    void Promise.allSettled([store.open(), readStartLink(), opened()]).then(() => setReady(true));
     void setupFirebase();
     listenForBack(goBack);
     return followLinks();

@@ -2,17 +2,17 @@ import { Platform } from 'react-native';
 import type { LocalNotifications } from './localNotifications';
 
 const channelId = '101';
+const identifier = '1';
 const vibration = [0, 300];
 
 async function configure() {
   const service = await import('expo-notifications');
   service.setNotificationHandler({
-    handleNotification: async () => ({
-      shouldShowBanner: true,
-      shouldShowList: true,
-      shouldPlaySound: true,
-      shouldSetBadge: false,
-    }),
+    // An iPhone asks this of push messages as well, which stay unseen while the application is open.
+    async handleNotification({ request }) {
+      const own = request.identifier === identifier;
+      return { shouldShowBanner: own, shouldShowList: own, shouldPlaySound: own, shouldSetBadge: false };
+    },
   });
   if (Platform.OS === 'ios') {
     await service.requestPermissionsAsync({ ios: { allowAlert: true, allowBadge: true, allowSound: true } });
@@ -41,7 +41,7 @@ export const localNotifications: LocalNotifications = {
     await localNotifications.configure();
     const { scheduleNotificationAsync } = await import('expo-notifications');
     await scheduleNotificationAsync({
-      identifier: '1',
+      identifier,
       content: { title, body, sound: 'default', vibrate: vibration, priority: 'high', autoDismiss: false },
       trigger: Platform.OS === 'android' ? { channelId } : null,
     });

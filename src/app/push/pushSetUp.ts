@@ -6,7 +6,6 @@ import { handleInitialNotification } from './openedMessages';
 
 /** Done once, before anything is drawn: messages in the background become notifications. */
 export function preparePush() {
-  localNotifications.configure();
   push.onBackgroundMessage(async ({ notification }) => {
     if (notification) await localNotifications.show(notification);
   });
@@ -22,6 +21,7 @@ async function step(name: string, work: () => Promise<unknown>) {
 
 /** Gets the device ready for messages. The token itself goes to the portal with the sign-in. */
 export async function setupFirebase(): Promise<void> {
+  void step('configuring notifications', localNotifications.configure);
   await step('getting token', push.token);
   if (!device.isIos) return;
   await step('registering for messages', push.register);

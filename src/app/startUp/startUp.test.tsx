@@ -1,17 +1,22 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act, fireEvent, render } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { createPortal } from '#portal/portal';
+import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
-import { openApp, screen } from '@/testing/openApp';
+import { freshDevice, openApp, screen, setAppState } from '@/testing/openApp';
 import { pass } from '@/testing/press';
+import { App } from '../App';
 
 const setConnected = (connected: boolean) => act(async () => network.set({ connected, kind: 'wifi' }));
 const eventLink = 'orvastineapp://event/21/345';
 
 afterEach(() => {
   links.standIn.launchedBy = null;
+  AppState.currentState = 'active';
+  jest.restoreAllMocks();
 });
 
 test('without a sign-in the introduction leads to the sign-in screen, and the portal isn’t asked', async () => {
@@ -21,6 +26,19 @@ test('without a sign-in the introduction leads to the sign-in screen, and the po
   fireEvent.press(await screen.findByRole('button', { name: 'Skip' }));
   await screen.findByRole('button', { name: 'Login' });
   expect(portal.log).toEqual([]);
+});
+
+test('an iPhone that starts the application for a push message alone shows nothing of it', async () => {
+  jest.replaceProperty(device, 'isIos', true);
+  AppState.currentState = 'background';
+  await freshDevice();
+  render(<App />);
+  await pass(5000);
+  await pass(5000);
+  expect(screen.queryByRole('button')).toBeNull();
+  await setAppState('active');
+  await pass(5000);
+  await screen.findByRole('button', { name: 'Skip' });
 });
 
 test.each<[AccountKind, string | null, string]>([
