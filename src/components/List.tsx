@@ -68,6 +68,7 @@ export function List<Item>(props: ListProps<Item>) {
       // A new row at the top is seen, not scrolled away above the others.
       maintainVisibleContentPosition={{ disabled: true }}
       showsHorizontalScrollIndicator={false}
+      automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
     />
   );

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import {
   Animated,
-  Modal,
   type ModalProps,
   Pressable,
   ScrollView,
@@ -11,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onBack } from '@/platform/backButton';
+import { Modal } from '@/platform/Modal';
 import { Notices } from './NoticeHost';
 import { colors, space } from './theme';
 import { useInsets } from './useInsets';
@@ -38,6 +38,8 @@ export interface FrameProps {
   offset?: Animated.Value;
   /** Drawn at the panel's top edge, above what scrolls. */
   handle?: ReactNode;
+  /** On its way out: notices and questions no longer stand on it. */
+  leaving?: boolean;
   above?: ReactNode;
 }
 
@@ -54,6 +56,7 @@ export function OverlayFrame({
   label,
   offset,
   handle,
+  leaving,
   above,
   children,
 }: FrameProps) {
@@ -74,7 +77,7 @@ export function OverlayFrame({
   const isPage = place === 'page';
   const room = !isPage && {
     paddingTop: insets.top + space.large,
-    paddingBottom: keyboardHeight + (atBottom ? 0 : insets.bottom + space.large),
+    paddingBottom: atBottom ? keyboardHeight : (keyboardHeight || insets.bottom) + space.large,
     justifyContent: atBottom ? ('flex-end' as const) : ('center' as const),
   };
 
@@ -102,7 +105,7 @@ export function OverlayFrame({
             aria-label={label}
             style={[
               styles.panel,
-              atBottom && { paddingBottom: insets.bottom },
+              atBottom && !keyboardHeight && { paddingBottom: insets.bottom },
               isPage && styles.page,
               style,
               offset && { transform: [{ translateY: offset }] },
@@ -124,8 +127,8 @@ export function OverlayFrame({
           </Animated.View>
         </View>
       </View>
-      {above}
-      <Notices />
+      {!leaving && above}
+      {!leaving && <Notices />}
     </Modal>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { device } from '@/platform/device';
 import { RefreshControl } from './RefreshControl';
 import { colors, space } from './theme';
 import { useInsets } from './useInsets';
@@ -19,15 +20,18 @@ export interface ScreenProps {
 export function Screen({ children, refreshing = false, onRefresh, footer, ownScroll }: ScreenProps) {
   const insets = useInsets();
   const { keyboardHeight } = useKeyboard();
-  const bottom = keyboardHeight ? 0 : insets.bottom;
+  // An iPhone's scroll views make room for the keyboard by themselves.
+  const covered = device.isIos ? 0 : keyboardHeight;
+  const bottom = covered ? 0 : insets.bottom;
   return (
-    <View style={[styles.page, { paddingBottom: keyboardHeight }]}>
+    <View style={[styles.page, { paddingBottom: covered }]}>
       {ownScroll ? (
         <View style={styles.fill}>{children}</View>
       ) : (
         <ScrollView
           style={styles.fill}
           contentContainerStyle={[styles.content, { paddingBottom: space.page + (footer ? 0 : bottom) }]}
+          automaticallyAdjustKeyboardInsets
           keyboardShouldPersistTaps="handled"
           refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         >

@@ -61,6 +61,7 @@ export function SlidingSheet({ open, onClose, draggable, onClosed, style, ...res
     <Overlay
       {...rest}
       open={drawn}
+      leaving={!open}
       onClose={onClose}
       place="bottom"
       offset={offset}

@@ -2,6 +2,7 @@ import { File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 import { safeFileName } from './fileName';
 import type { Files, PickedFile } from './files';
+import { permissions } from './permissions';
 
 const asUri = (path: string) => (/^[a-z]+:/i.test(path) ? path : `file://${encodeURI(path)}`);
 const asPath = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, ''));
@@ -93,6 +94,8 @@ export const files: Files = {
       await shareAsync(saved.uri, { mimeType: type });
       return;
     }
+    // Until Android 9 the folder lies behind a permission.
+    if (Number(Platform.Version) < 29) await permissions.request('writeStorage');
     const { default: transfer } = await import('react-native-blob-util');
     const entry = { name: safeFileName(name), parentFolder: '', mimeType: type };
     await transfer.MediaCollection.copyToMediaStore(entry, 'Download', asPath(saved.uri));

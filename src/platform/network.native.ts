@@ -16,7 +16,19 @@ function toState({ type, isConnected, details }: NetInfoState): NetworkState {
   return { connected: isConnected, kind };
 }
 
+/** Until the phone has looked for its connection it tells that there is none. */
+const hasLooked = ({ type }: NetInfoState) => type !== 'unknown';
+const patience = 1000;
+
+const firstLook = new Promise<void>((resolve) => {
+  setTimeout(resolve, patience);
+  NetInfo.addEventListener((state) => hasLooked(state) && resolve());
+});
+
 export const network: Network = {
-  now: async () => toState(await NetInfo.fetch()),
-  watch: (listener) => NetInfo.addEventListener((state) => listener(toState(state))),
+  async now() {
+    await firstLook;
+    return toState(await NetInfo.fetch());
+  },
+  watch: (listener) => NetInfo.addEventListener((state) => hasLooked(state) && listener(toState(state))),
 };

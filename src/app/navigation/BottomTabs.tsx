@@ -30,6 +30,7 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
         tabBarActiveTintColor: colors.blue,
         tabBarInactiveTintColor: colors.quiet,
         tabBarLabelPosition: 'below-icon',
+        tabBarHideOnKeyboard: true,
         tabBarLabelStyle: styles.label,
         tabBarStyle: [styles.bar, { height: barHeight + bottom, paddingBottom: bottom }],
         sceneStyle: { backgroundColor: colors.ground },
