@@ -8,7 +8,7 @@ import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import { links } from '@/platform/links';
-import { dateTimeCompare, isRunning, type PlanningSession } from '../sessions';
+import { dateTimeCompare, isCanceled, isRunning, type PlanningSession } from '../sessions';
 import { evenTime } from '../times';
 import { CopyField } from './CopyField';
 import { type ClassLink, isWebLink, onlineClass, recordings } from './classLinks';
@@ -55,10 +55,11 @@ function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
   const now = useServerTime();
   const { start_time, proposed_date } = session;
   const later = {
+    canceled: 'This lecture has been canceled.',
     past: 'This lecture has ended.',
     future: `You can join here on ${dateText(proposed_date)} from ${evenTime(start_time)}.`,
   };
-  const verdict = dateTimeCompare(session, now);
+  const verdict = isCanceled(session) ? 'canceled' : dateTimeCompare(session, now);
   return (
     <Section title="Session Link">
       {!isWebLink(live) && <CopyField label="Link" value={live.link} />}
