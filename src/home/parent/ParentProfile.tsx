@@ -68,7 +68,13 @@ function Profile({ parent }: { parent: ParentData }) {
           if (chosen) void chooseChildAndYear({ year: chosen });
         }}
       />
-      {!kids.list && (kids.failed ? <ErrorState onRetry={refresh} /> : <Skeleton count={2} height={98} />)}
+      {!kids.list && !kids.failed && (
+        <>
+          <Skeleton height={98} />
+          <Skeleton height={206} />
+        </>
+      )}
+      {!kids.list && kids.failed && <ErrorState onRetry={refresh} />}
       {kids.list && (
         <>
           <ChildPicker
