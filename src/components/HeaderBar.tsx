@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { flex: 1, paddingVertical: space.small },
+  title: { flex: 1, minWidth: 0, paddingVertical: space.small },
 });
