@@ -34,7 +34,7 @@ export function Each<T>({ rows, children }: { rows: T[]; children: (row: T) => R
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', gap: space.small },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   box: {
     gap: space.small,
     padding: space.medium,

@@ -19,8 +19,8 @@ export function KeyPersonCard({ person }: { person: KeyPersonLeave }) {
   ].filter(Boolean);
   return (
     <Card>
-      <View style={styles.row}>
-        <View style={styles.fill}>
+      <View style={[styles.row, styles.head]}>
+        <View style={styles.name}>
           <Text kind="heading">{person.facultyName}</Text>
           <Text tone="quiet">{person.designation}</Text>
         </View>
@@ -44,7 +44,7 @@ export function DefaulterCard({ person }: { person: LeaveDefaulter }) {
       <Text kind="heading">{person.facultyName}</Text>
       <Text tone="quiet">{`${person.designation} | ${person.stream_name}`}</Text>
       <InstituteLine name={person.instituteName} />
-      <Box style={styles.row}>
+      <Box style={[styles.row, { alignItems: 'center' }]}>
         <Icon name="calendar" size={16} color={colors.quiet} />
         <Text style={styles.fill}>{consumedLeave(person.leaveConsumed)}</Text>
       </Box>
@@ -55,5 +55,8 @@ export function DefaulterCard({ person }: { person: LeaveDefaulter }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', gap: space.small },
+  // On a narrow phone the badge goes below the name.
+  head: { flexWrap: 'wrap' },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 170 },
   detail: { flex: 1, justifyContent: 'center', paddingHorizontal: space.small },
 });
