@@ -93,7 +93,9 @@ function Dashboard() {
       />
       {tab === first && (quick.value || !quick.failed) && (
         <Section title="Today">
-          <Loaded load={quick}>{(figures) => <FigureCards answer={figures} />}</Loaded>
+          <Loaded load={quick}>
+            {(figures) => <FigureCards answer={figures[String(instituteId)] ?? figures} />}
+          </Loaded>
         </Section>
       )}
       <Loaded load={institutes}>
