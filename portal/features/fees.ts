@@ -23,7 +23,7 @@ export const feeAccounts = part<FeeAccount[]>((world) => [
   { learnerId: '4117', yearId: '11', total: 88_000, paid: 88_000 },
   { learnerId: '4118', yearId: '12', total: 92_000, paid: 61_500.5 },
   { learnerId: '4302', yearId: '12', total: 95_000, paid: 0 },
-  { learnerId: '7045', yearId: '12', total: 48_000, paid: 48_000 },
+  { learnerId: '7045', yearId: '32', total: 48_000, paid: 48_000 },
 ]);
 
 export const feeModule = part(() => ({ shown: 'on' }));

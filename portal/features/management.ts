@@ -18,14 +18,14 @@ const chosen = ({ payload, world }: Asked<Faculty>) => {
 /** Of the year that the application names, or the current one, at the chosen institutes. */
 function studentsOf(asked: Asked<Faculty>): Student[] {
   const { payload, world } = asked;
-  const instituteOf = (groupId?: string) =>
-    byId(world.streams, byId(world.groups, groupId)?.streamId)?.instituteId;
-  return chosen(asked).flatMap(({ id }) =>
-    classes(world)
-      .filter(({ groupIds: [groupId] }) => instituteOf(groupId) === id)
-      .filter(({ yearId }) => sameId(yearId, payload.aca_yr ?? world.currentYear(id)?.id))
-      .flatMap(({ students }) => students),
-  );
+  const institutes = chosen(asked).map(({ id }) => id);
+  const years = world.years
+    .filter(({ instituteId }) => institutes.includes(instituteId))
+    .filter(({ id, current }) => (payload.aca_yr ? world.yearIds(payload.aca_yr).includes(id) : current))
+    .map(({ id }) => id);
+  return classes(world)
+    .filter(({ yearId }) => years.includes(yearId))
+    .flatMap(({ students }) => students);
 }
 
 const count = <T>(list: T[], keyOf: (item: T) => string) => {

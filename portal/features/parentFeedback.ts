@@ -82,7 +82,7 @@ const forms = part<Form[]>((world) => {
   };
   const computer = from('21', '12', 'Computer Engineering', 'Semester 5');
   const lastYear = from('21', '11', 'Computer Engineering', 'Semester 4');
-  const school = from('34', '12', 'Secondary Section', 'Class 9');
+  const school = from('34', '32', 'Secondary Section', 'Class 9');
   return [
     computer('301', 'Teaching and examinations', -3, 9),
     computer(

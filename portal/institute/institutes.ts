@@ -45,8 +45,8 @@ export const institutes: Institute[] = [
 export const years: AcademicYear[] = [
   { id: '12', instituteId: '21', label: '2026-27', current: true },
   { id: '11', instituteId: '21', label: '2025-26', current: false },
-  { id: '12', instituteId: '34', label: '2026-27', current: true },
-  { id: '11', instituteId: '34', label: '2025-26', current: false },
+  { id: '32', instituteId: '34', label: '2026-27', current: true },
+  { id: '31', instituteId: '34', label: '2025-26', current: false },
 ];
 
 export const streams: Stream[] = [

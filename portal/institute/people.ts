@@ -176,8 +176,8 @@ export function makePeople(passwordHash: string) {
       textId: 'VS-9-045',
       rollNumber: '45',
       years: [
-        { yearId: '11', groupIds: ['900'], defaultGroupId: '900' },
-        { yearId: '12', groupIds: ['901'], defaultGroupId: '901' },
+        { yearId: '31', groupIds: ['900'], defaultGroupId: '900' },
+        { yearId: '32', groupIds: ['901'], defaultGroupId: '901' },
       ],
     }),
   ];

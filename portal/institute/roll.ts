@@ -53,7 +53,7 @@ const plan = [
   { yearId: '12', groupIds: ['501', '502'], others: 28 },
   { yearId: '12', groupIds: ['601'], others: 9 },
   { yearId: '11', groupIds: ['501', '502'], others: 32 },
-  { yearId: '12', groupIds: ['901'], others: 41 },
+  { yearId: '32', groupIds: ['901'], others: 41 },
 ];
 
 export const classes = part<Class[]>(({ learners }) =>

@@ -137,9 +137,9 @@ const subjects: Subject[] = [
   theoryOf('7002', 'CS401', 'Data Structures', '11', '502'),
   theoryOf('7201', 'CS601', 'Compiler Construction', '12', '504'),
   { ...theoryOf('7300', 'ME001', 'Workshop Practice', '11', '600'), type: 'Practical' },
-  theoryOf('7801', '', 'Science', '11', '900'),
-  theoryOf('7901', '', 'Mathematics', '12', '901'),
-  theoryOf('7902', '', 'Marathi', '12', '901'),
+  theoryOf('7801', '', 'Science', '31', '900'),
+  theoryOf('7901', '', 'Mathematics', '32', '901'),
+  theoryOf('7902', '', 'Marathi', '32', '901'),
   {
     id: '7101',
     code: 'CS501',

@@ -40,7 +40,6 @@ export function Picture({
       style={{ width: '100%', height: '100%' }}
       resizeMode={resizeMode}
       alt={label}
-      // A browser's pictures know only this one.
       aria-label={label}
       onError={() => hasPicture(source) && setFailed(source)}
     />

@@ -56,7 +56,6 @@ test('the second child and another year go with every request, and stay on the d
 
 test('a child at another institute comes with the year of the same name there, or not at all', async () => {
   const portal = await openProfile();
-  for (const year of portal.world.years) if (year.instituteId === '34') year.id = year.id.replace('1', '3');
   portal.switches.once('GetAcademicYearListObject', 'fail');
   await choose('Tara Kulkarni');
   await screen.findByText('Something went wrong. Please try again after some time.');
