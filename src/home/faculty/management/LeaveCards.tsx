@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card, colors, Icon, Status, space, Text } from '@/components';
+import { filled } from '@/storage';
 import { Box, InstituteLine } from './CardParts';
 import { consumedLeave, leaveDay, leaveLength } from './formats';
 import type { KeyPersonLeave, LeaveDefaulter } from './records';
@@ -42,7 +43,7 @@ export function DefaulterCard({ person }: { person: LeaveDefaulter }) {
   return (
     <Card>
       <Text kind="heading">{person.facultyName}</Text>
-      <Text tone="quiet">{`${person.designation} | ${person.stream_name}`}</Text>
+      <Text tone="quiet">{[person.designation, person.stream_name].filter(filled).join(' | ')}</Text>
       <InstituteLine name={person.instituteName} />
       <Box style={[styles.row, { alignItems: 'center' }]}>
         <Icon name="calendar" size={16} color={colors.quiet} />
