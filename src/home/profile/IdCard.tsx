@@ -27,7 +27,7 @@ function IdCard({ kind }: { kind: ProfileKind }) {
             radius={60}
             label={fullName(profile)}
           />
-          <View style={styles.words}>
+          <View style={{ gap: space.tiny, maxWidth: '100%' }}>
             <Text kind="title" center>
               {fullName(profile)}
             </Text>
@@ -46,7 +46,6 @@ function IdCard({ kind }: { kind: ProfileKind }) {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: space.page, paddingVertical: space.small },
-  words: { alignSelf: 'stretch', gap: space.tiny },
 });
 
 export default forAccount(IdCard);

@@ -45,9 +45,6 @@ function Settings({ account }: { account: Account }) {
           onChange={chooseYear}
           placeholder={years.loading ? 'Loading ...' : 'Select Academic Year'}
           disabled={years.loading}
-          loading={years.asking}
-          failed={years.failed}
-          onRetry={years.refresh}
         />
       </Section>
       {account.kind === 'faculty' ? (
