@@ -1,4 +1,4 @@
-// Walks the journeys of e2e/ in a real browser: npm run journeys [part of a file's name ...]
+// Walks the journeys of e2e/: npm run journeys [part of a file's name ...]
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import path from 'node:path';

@@ -11,11 +11,14 @@ function newest(file: string): number {
   return Math.max(changed(file), ...readdirSync(file).map((name) => newest(path.join(file, name))));
 }
 
+/** Whether what was built is missing or older than one of its sources. */
+export const isOutdated = (built: string, from: string[]) =>
+  from.some((source) => newest(path.join(root, source)) > changed(built));
+
 /** Builds the web application where that is missing or older than its sources, and answers with its folder. */
 export async function webBuild(folder = 'dist/web'): Promise<string> {
   const outDir = path.join(root, folder);
-  const builtAt = changed(path.join(outDir, 'index.html'));
-  if (sources.some((source) => newest(path.join(root, source)) > builtAt)) {
+  if (isOutdated(path.join(outDir, 'index.html'), sources)) {
     const { build } = await import('vite');
     await build({ root, logLevel: 'warn', build: { outDir } });
   }

@@ -54,6 +54,7 @@ export function DatePicker({
   onPick,
   onCancel,
 }: PickerProps & { from?: string; to?: string }) {
+  const year = new Date().getFullYear();
   return (
     <Frame>
       <View style={{ height: 440, paddingTop: space.small }}>
@@ -61,6 +62,8 @@ export function DatePicker({
           mode="single"
           locale="en"
           date={readDay(value)}
+          startYear={year - 100}
+          endYear={year + 20}
           validRange={{ startDate: readDay(from), endDate: readDay(to) }}
           onChange={({ date }) => date && onPick(writeDay(date))}
         />

@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { describe, test } from 'node:test';
+import { createPortal } from '#portal/portal';
+import { writeDay } from '@/components/dateTexts';
+import { phoneBuild } from '../scripts/phoneBuild';
+import type { System } from './phone/screen';
+import { takePhone } from './phone/user';
+
+async function enter(system: System, account: string) {
+  const portal = createPortal();
+  const phone = takePhone(system, phoneBuild(system), (request) => portal.fetch(request));
+  await phone.press('Skip');
+  await phone.type('User Name/Email Id', account);
+  await phone.type('Password', 'demo');
+  await phone.press('Login');
+  await phone.see('Hi ');
+  await phone.rest();
+  return { phone, portal };
+}
+
+describe('a phone', { concurrency: true, timeout: 120_000 }, () => {
+  for (const system of ['android', 'ios'] as const) {
+    for (const account of ['learner', 'faculty', 'parent']) {
+      test(`${system}: everything that the ${account}'s home leads to opens`, async () => {
+        const { phone } = await enter(system, account);
+        for (const button of new Set(phone.buttons())) {
+          await phone.press(button);
+          assert.deepEqual(phone.problems(), [], button);
+          while (!phone.buttons().includes('Home')) await phone.goBack();
+          await phone.press('Home');
+        }
+      });
+    }
+
+    test(`${system}: a request is sent with its days and a file, and taken back`, async () => {
+      const { phone, portal } = await enter(system, 'learner');
+      const press = async (...buttons: string[]) => {
+        for (const button of buttons) await phone.press(button);
+      };
+      await press('Academic Planning', 'Leave Request', 'Raise Request');
+      // The calendar also draws the months beside the one in view, the next one last.
+      await press('From Date, Select date', '15', 'To Date, Select date', '16');
+      await press('Leave Type, Select', 'Medical leave', 'Add Attachment', 'Raise Request');
+      await phone.see('Leave request has been sent successfully.');
+      const today = new Date();
+      const day = (date: number) => writeDay(new Date(today.getFullYear(), today.getMonth() + 1, date));
+      const { payload, files } = portal.log.findLast((entry) => entry.files.length > 0) ?? assert.fail();
+      assert.deepEqual([payload.fromDate, payload.toDate], [day(15), day(16)]);
+      assert.deepEqual(
+        files.map(({ name, type }) => [name, type]),
+        [['note.pdf', 'application/pdf']],
+      );
+
+      const request = phone.buttons().find((name) => name.endsWith(', Pending')) ?? assert.fail();
+      await press(request, 'More', 'Delete');
+      await phone.see('Do you want to delete this leave request?');
+      await press('Delete');
+      await phone.see('Leave request has been deleted successfully.');
+      assert.deepEqual(phone.problems(), []);
+    });
+  }
+});

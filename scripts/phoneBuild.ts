@@ -1,0 +1,31 @@
+import { spawnSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import { isOutdated } from './webBuild';
+
+const root = path.join(__dirname, '..');
+const sources = [
+  'src',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+];
+
+/** The application's script for phones as text, built where that is missing or older than its sources. */
+export function phoneBuild(system: 'android' | 'ios'): string {
+  const folder = path.join(root, 'dist', system);
+  if (isOutdated(path.join(folder, 'metadata.json'), sources)) {
+    const options = ['--platform', system, '--no-bytecode', '--no-minify', '--output-dir', folder];
+    const { status, stderr } = spawnSync('npx', ['expo', 'export', ...options], {
+      cwd: root,
+      encoding: 'utf8',
+      env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    });
+    if (status !== 0) throw new Error(`The application couldn't be built for ${system}.\n${stderr}`);
+  }
+  const scripts = path.join(folder, '_expo', 'static', 'js', system);
+  const [script] = readdirSync(scripts).filter((name) => name.endsWith('.js'));
+  return readFileSync(path.join(scripts, script ?? ''), 'utf8');
+}
