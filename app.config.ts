@@ -8,6 +8,13 @@ const fileOf = (path: string) => (existsSync(path) ? path : undefined);
 const androidServices = fileOf('./google-services.json');
 const iosServices = fileOf('./GoogleService-Info.plist');
 
+// Built in, the icons are there at the first drawing.
+const fontFolder = './node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts';
+const iconFonts = ['Solid', 'Regular'].map((style) => ({
+  fontFamily: `FontAwesome5Free-${style}`,
+  fontDefinitions: [{ path: `${fontFolder}/FontAwesome5_${style}.ttf`, weight: 400 }],
+}));
+
 const config: ExpoConfig = {
   name: 'orvastine',
   slug: 'orvastine',
@@ -43,7 +50,13 @@ const config: ExpoConfig = {
     },
   },
   plugins: [
-    'expo-font',
+    [
+      'expo-font',
+      {
+        android: { fonts: iconFonts },
+        ios: { fonts: iconFonts.flatMap(({ fontDefinitions }) => fontDefinitions.map(({ path }) => path)) },
+      },
+    ],
     ['expo-splash-screen', { image: './src/images/splashIcon.png', backgroundColor: '#ffffff' }],
     ['expo-secure-store', { faceIDPermission: false }],
     [

@@ -17,7 +17,13 @@ export function Avatar({ name, source, size = 40 }: AvatarProps) {
       radius={size / 2}
       label={name ?? undefined}
       fallback={
-        <Text kind="strong" tone="blue" aria-hidden style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}>
+        <Text
+          kind="strong"
+          tone="blue"
+          aria-hidden
+          allowFontScaling={false}
+          style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}
+        >
           {getInitials(name)}
         </Text>
       }

@@ -145,6 +145,7 @@ function HtmlPicture({ source = '', label, width }: { source?: string; label?: s
   return (
     <Image
       source={{ uri: source }}
+      resizeMethod="resize"
       alt={label}
       style={[
         styles.block,

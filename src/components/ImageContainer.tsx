@@ -29,6 +29,7 @@ export function ImageContainer({ source, style, resizeMode, label }: ImageContai
         source={image}
         style={style}
         resizeMode={resizeMode}
+        resizeMethod="resize"
         alt={label}
         onLoad={() => setState('loaded')}
         onError={() => setState('failed')}

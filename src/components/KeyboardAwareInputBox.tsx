@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     color: colors.ink,
     backgroundColor: colors.card,
-    height: touchSize,
+    minHeight: touchSize,
     borderWidth: 1,
     borderColor: '#E4E4E4',
     borderRadius: 4,

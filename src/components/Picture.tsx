@@ -39,6 +39,8 @@ export function Picture({
       source={from}
       style={{ width: '100%', height: '100%' }}
       resizeMode={resizeMode}
+      // Android would keep a photo in memory at its full size.
+      resizeMethod="resize"
       alt={label}
       aria-label={label}
       onError={() => hasPicture(source) && setFailed(source)}

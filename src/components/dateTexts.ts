@@ -1,4 +1,7 @@
-const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+const months = 'January February March April May June July August September October November December'.split(
+  ' ',
+);
+const weekdays = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 const two = (number: number) => String(number).padStart(2, '0');
 
 /** The local day of "YYYY-MM-DD"; `new Date(text)` would read it as a day in London. */
@@ -25,10 +28,16 @@ export function readTime(text?: string | null) {
 
 export const writeTime = (hours: number, minutes: number) => `${two(hours)}:${two(minutes)}`;
 
+/** "2027-01-15" gives "January". */
+export const monthOf = (text?: string | null) => months[readDay(text)?.getMonth() ?? -1];
+
+/** "2027-01-15" gives "Friday". A phone's own way to these names is slow. */
+export const weekdayOf = (text?: string | null) => weekdays[readDay(text)?.getDay() ?? -1];
+
 /** "2027-01-15" gives "15 Jan 2027". */
 export function dateText(text?: string | null) {
   const date = readDay(text);
-  return date && `${date.getDate()} ${months[date.getMonth()]} ${date.getFullYear()}`;
+  return date && `${date.getDate()} ${monthOf(text)?.slice(0, 3)} ${date.getFullYear()}`;
 }
 
 /** "13:05" gives "1:05 PM". */

@@ -1,4 +1,4 @@
-import { ordinal, readMoment, timeText } from '@/components/dateTexts';
+import { monthOf, ordinal, readMoment, timeText } from '@/components/dateTexts';
 import type { Id } from '@/storage';
 
 /** A feedback form that the institution assigned to the signed-in user. */
@@ -38,7 +38,8 @@ export const validTo = (form: AssignedFeedbackForm) => validity(form.readableEnd
 
 export function notYetOpenText({ rawStartDate }: AssignedFeedbackForm) {
   const start = readMoment(rawStartDate);
-  const month = start?.toLocaleDateString('en', { month: 'long' });
-  const day = start && `${month} ${ordinal(start.getDate())} ${start.getFullYear()}, ${clock(rawStartDate)}`;
+  const day =
+    start &&
+    `${monthOf(rawStartDate)} ${ordinal(start.getDate())} ${start.getFullYear()}, ${clock(rawStartDate)}`;
   return `Feedback submission is not yet available. Please check back at ${day ?? ''}.`;
 }

@@ -31,6 +31,8 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
         tabBarInactiveTintColor: colors.quiet,
         tabBarLabelPosition: 'below-icon',
         tabBarHideOnKeyboard: true,
+        // As on the phones' own bars: larger, the names would be cut.
+        tabBarAllowFontScaling: false,
         tabBarLabelStyle: styles.label,
         tabBarStyle: [styles.bar, { height: barHeight + bottom, paddingBottom: bottom }],
         sceneStyle: { backgroundColor: colors.ground },

@@ -1,16 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/Avatar';
+import { weekdayOf } from '@/components/dateTexts';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { colors, corners, space } from '@/components/theme';
 import { isRead, type WebNotification } from './notifications';
-
-/** The weekday of "YYYY-MM-DD HH:mm:ss", whatever zone the device is in. */
-function weekday(moment: string): string {
-  const [year, month, day] = moment.slice(0, 10).split('-').map(Number);
-  if (!year || !month || !day) return '';
-  return new Date(year, month - 1, day).toLocaleDateString('en', { weekday: 'long' });
-}
 
 export function NotificationRow({ row, onPress }: { row: WebNotification; onPress: () => void }) {
   const read = isRead(row);
@@ -22,7 +16,7 @@ export function NotificationRow({ row, onPress }: { row: WebNotification; onPres
         <Text kind="strong">{row.moduleName}</Text>
         <View style={styles.foot}>
           <Text kind="note" tone="quiet" style={styles.time}>
-            {[row.addedOnDateTime, weekday(row.addedOn)].filter(Boolean).join(' | ')}
+            {[row.addedOnDateTime, weekdayOf(row.addedOn)].filter(Boolean).join(' | ')}
           </Text>
           <View accessible aria-label={read ? 'Read' : 'Unread'}>
             <Icon

@@ -32,10 +32,10 @@ export function Ring({ slices, total, caption }: RingProps) {
       <View style={styles.ring}>
         <Donut slices={shown} size={size} />
         <View style={[StyleSheet.absoluteFill, styles.middle]}>
-          <Text kind="heading" center>
+          <Text kind="heading" center maxFontSizeMultiplier={1.2}>
             {total}
           </Text>
-          <Text kind="note" tone="quiet" center>
+          <Text kind="note" tone="quiet" center maxFontSizeMultiplier={1.2}>
             {caption}
           </Text>
         </View>

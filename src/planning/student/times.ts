@@ -1,5 +1,5 @@
 import { convertTimeTo12HourFormat } from '@/components/clockTime';
-import { dateText, ordinal, readDay, readTime } from '@/components/dateTexts';
+import { dateText, ordinal, readTime, weekdayOf } from '@/components/dateTexts';
 
 const minutesOf = (time: string) => {
   const { hours, minutes } = readTime(time) ?? { hours: Number.NaN, minutes: Number.NaN };
@@ -27,6 +27,6 @@ export function longDay(text: string): string {
 
 /** "2024-03-05" gives "Tue 05 Mar 2024". */
 export function weekdayAndDay(text: string): string {
-  const weekday = readDay(text)?.toLocaleDateString('en', { weekday: 'short' });
-  return weekday ? `${weekday} ${dateText(text)?.padStart(11, '0')}` : '';
+  const weekday = weekdayOf(text);
+  return weekday ? `${weekday.slice(0, 3)} ${dateText(text)?.padStart(11, '0')}` : '';
 }

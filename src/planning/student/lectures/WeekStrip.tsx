@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { DayPicker } from '@/components/DateField';
-import { readDay, writeDay } from '@/components/dateTexts';
+import { monthOf, readDay, weekdayOf, writeDay } from '@/components/dateTexts';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
@@ -13,8 +13,7 @@ interface Props {
   onChange: (day: string) => void;
 }
 
-const named = (day: string, options: Intl.DateTimeFormatOptions) =>
-  readDay(day)?.toLocaleDateString('en-GB', options) ?? '';
+const dayAndMonth = (day: string) => `${Number(day.slice(-2))} ${monthOf(day)}`;
 
 function daysFrom(day: string, count: number): string {
   const date = readDay(day) ?? new Date();
@@ -41,9 +40,9 @@ export function WeekStrip({ day, today, onChange }: Props) {
       <View style={styles.row}>
         <View style={{ flex: 1 }}>
           <Text kind="heading" role="heading">
-            {named(day, { weekday: 'long' })}
+            {weekdayOf(day)}
           </Text>
-          <Text tone="quiet">{named(day, { day: 'numeric', month: 'long', year: 'numeric' })}</Text>
+          <Text tone="quiet">{`${dayAndMonth(day)} ${day.slice(0, 4)}`}</Text>
         </View>
         {step('Previous week', 'chevron-left', () => onChange(daysFrom(day, -7)))}
         {step('Next week', 'chevron-right', () => onChange(daysFrom(day, 7)))}
@@ -57,12 +56,12 @@ export function WeekStrip({ day, today, onChange }: Props) {
             <Pressable
               key={one}
               role="button"
-              aria-label={named(one, { weekday: 'long', day: 'numeric', month: 'long' })}
+              aria-label={`${weekdayOf(one)} ${dayAndMonth(one)}`}
               aria-selected={chosen}
               onPress={() => onChange(one)}
               style={[styles.day, chosen && styles.chosen]}
             >
-              <Text tone={chosen ? 'blue' : 'quiet'}>{named(one, { weekday: 'short' })}</Text>
+              <Text tone={chosen ? 'blue' : 'quiet'}>{weekdayOf(one)?.slice(0, 3)}</Text>
               <Text kind="strong" tone={tone}>
                 {Number(one.slice(-2))}
               </Text>
