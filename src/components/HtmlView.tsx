@@ -146,6 +146,7 @@ function HtmlPicture({ source = '', label, width }: { source?: string; label?: s
     <Image
       source={{ uri: source }}
       alt={label}
+      aria-label={label}
       style={[
         styles.block,
         { width: Number.parseInt(width ?? '', 10) || size.width, aspectRatio: size.width / size.height },

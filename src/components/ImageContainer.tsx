@@ -30,6 +30,7 @@ export function ImageContainer({ source, style, resizeMode, label }: ImageContai
         style={style}
         resizeMode={resizeMode}
         alt={label}
+        aria-label={label}
         onLoad={() => setState('loaded')}
         onError={() => setState('failed')}
       />

@@ -40,6 +40,7 @@ export function Picture({
       style={{ width: '100%', height: '100%' }}
       resizeMode={resizeMode}
       alt={label}
+      aria-label={label}
       onError={() => hasPicture(source) && setFailed(source)}
     />
   );
