@@ -46,5 +46,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { flex: 1, paddingVertical: space.small },
+  // A long word breaks instead of pushing the right end out.
+  title: { flex: 1, minWidth: 0, paddingVertical: space.small },
 });
