@@ -27,7 +27,7 @@ function IdCard({ kind }: { kind: ProfileKind }) {
             radius={60}
             label={fullName(profile)}
           />
-          <View style={{ gap: space.tiny }}>
+          <View style={{ gap: space.tiny, maxWidth: '100%' }}>
             <Text kind="title" center>
               {fullName(profile)}
             </Text>
