@@ -10,6 +10,13 @@ async function choose(page: Page, field: string, option: string) {
   await page.getByRole('option', { name: option }).click();
 }
 
+async function signOut(page: Page) {
+  await button(page, 'Sign Out').click();
+  await page.getByText('Are you sure you want to sign out?').waitFor();
+  await button(page, 'Sign Out').click();
+  await button(page, 'Login').waitFor();
+}
+
 async function startAgain(page: Page) {
   await page.reload();
   await passLogo(page);
@@ -49,9 +56,7 @@ journey('a changed password is the one that signs in', async ({ page }) => {
   await page.getByLabel('Confirm Password').fill('Monsoon#27');
   await button(page, 'Update Password').click();
   await page.getByText('Password Updated Successfully !').waitFor();
-  await button(page, 'Sign Out').click();
-  await page.getByText('Are you sure you want to sign out?').waitFor();
-  await button(page, 'Sign Out').click();
+  await signOut(page);
 
   await signIn(page, 'learner', 'demo');
   await page.getByText('The password is not correct.').waitFor();
@@ -72,6 +77,14 @@ journey('the chosen year and semester hold on every screen and after a reload', 
     await button(page, 'Academic year 2025-26').waitFor();
     await page.getByText('Semester 3', { exact: true }).waitFor();
   }
+});
+
+journey('a learner whom the institution gave no semester can still sign out', async ({ page, portal }) => {
+  portal.switches.learnerHome('withoutSemester');
+  await enter(page, 'learner');
+  await page.getByRole('dialog', { name: 'Select group/semester.' }).waitFor();
+  await openTab(page, 'Profile');
+  await signOut(page);
 });
 
 journey('neither tabs nor back nor a reload lead round the lock of an account', async ({ page, portal }) => {
