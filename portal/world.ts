@@ -88,6 +88,12 @@ export class World {
     return this.years.find((year) => year.instituteId === instituteId && year.current);
   }
 
+  /** The ids under which the institutes know the same year. */
+  yearIds(id: unknown) {
+    const label = byId(this.years, id)?.label;
+    return this.years.filter((year) => year.label === label).map((year) => year.id);
+  }
+
   url(path: string) {
     return this.address + path;
   }

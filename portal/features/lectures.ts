@@ -115,7 +115,7 @@ export const lectures: Handlers = {
     ),
   },
   'api-app/instructor/academicPlaning.php': {
-    getPlanningConfigurationRules: ({ payload, world }) => {
+    getPlanningConfigurationRules: byToken(({ payload, world }) => {
       const { rules } = teaching(world);
       const groups = world.groups.filter(({ id, streamId }) => sameId(streamId, payload.sid) && rules[id]);
       const rulesOf = (groupid: string) =>
@@ -123,10 +123,10 @@ export const lectures: Handlers = {
           Object.entries(rules[groupid] ?? {}).map(([name, rule]) => [name, { ...rule, groupid }]),
         );
       return ok({ data: Object.fromEntries(groups.map(({ id }) => [id, rulesOf(id)])) });
-    },
+    }),
   },
   'api-app/instructor/subject.php': {
-    getSubjectSyllabus: ({ payload, world }) => syllabus(world, payload.subjectid),
+    getSubjectSyllabus: byToken(({ payload, world }) => syllabus(world, payload.subjectid)),
   },
   'api-app/learner/subject_api.php': {
     getSubjectSyllabus: byToken(({ payload, world }) => syllabus(world, payload.subjectid)),
@@ -181,17 +181,19 @@ export const lectures: Handlers = {
     ),
   },
   'api-app/learner/academicplanning.php': {
-    MarkStudentAttendance: own(
-      'studentId',
-      ({ payload, world }) => {
-        const session = sessionById(world, payload.sessionId);
-        const learner = byId(world.learners, payload.studentId) as Learner;
-        if (!session || !sessionsOf(world, learner).includes(session))
-          return refused('This session is not one of yours.');
-        session.markedBy[learner.id] ??= 'online';
-        return ok();
-      },
-      'parents',
+    MarkStudentAttendance: byToken(
+      own(
+        'studentId',
+        ({ payload, world }) => {
+          const session = sessionById(world, payload.sessionId);
+          const learner = byId(world.learners, payload.studentId) as Learner;
+          if (!session || !sessionsOf(world, learner).includes(session))
+            return refused('This session is not one of yours.');
+          session.markedBy[learner.id] ??= 'online';
+          return ok();
+        },
+        'parents',
+      ),
     ),
   },
   'api-app/accessRequest/accessRequest.php': {

@@ -15,14 +15,13 @@ const chosen = ({ payload, world }: Asked<Faculty>) => {
   return world.institutes.filter(({ id }) => ids.includes(id));
 };
 
-/** The year that the application names, or the current one, at each of the chosen institutes. */
+/** Of the year that the application names, or the current one, at the chosen institutes. */
 function studentsOf(asked: Asked<Faculty>): Student[] {
   const { payload, world } = asked;
-  const label = byId(world.years, payload.aca_yr)?.label;
   const institutes = chosen(asked).map(({ id }) => id);
   const years = world.years
     .filter(({ instituteId }) => institutes.includes(instituteId))
-    .filter((year) => (label ? year.label === label : year.current))
+    .filter(({ id, current }) => (payload.aca_yr ? world.yearIds(payload.aca_yr).includes(id) : current))
     .map(({ id }) => id);
   return classes(world)
     .filter(({ yearId }) => years.includes(yearId))
@@ -54,6 +53,9 @@ const staff = {
     '51-60': { genderCount: { Male: 4, Female: 2 } },
   },
 };
+
+/** Whoever is on leave works there. */
+const atSahyadri = (asked: Asked<Faculty>) => chosen(asked).find(({ id }) => id === '21');
 
 const leaveDay = (date: Date) => {
   const day = date.getDate();
@@ -172,16 +174,20 @@ export const management: Handlers = {
       onLeaveToday: 5,
       pendingRequests: 12,
     })),
-    getKeyPersonLeaveDetail: granted('management', ({ world }) =>
-      ok(
+    getKeyPersonLeaveDetail: granted('management', (asked) => {
+      const institute = atSahyadri(asked);
+      const persons = institute ? keyPersons(asked.world) : [];
+      return ok(
         listed(
-          keyPersons(world).map((one) => ({ ...one, instituteName: world.institute('21')?.name })),
+          persons.map((one) => ({ ...one, instituteName: institute?.name })),
           'id',
         ),
-      ),
-    ),
-    getMonthlyDefaultersEmployeeList: granted('management', ({ payload, world }) => {
+      );
+    }),
+    getMonthlyDefaultersEmployeeList: granted('management', (asked) => {
+      const { payload, world } = asked;
       const thisMonth =
+        atSahyadri(asked) &&
         String(payload.StartDate).slice(5, 7) === String(world.now().getMonth() + 1).padStart(2, '0');
       const shown = defaulters.map(({ stream, ...one }) => ({
         ...one,

@@ -4,8 +4,9 @@ import { pageOf, sameId } from '#portal/lists';
 import type { World } from '#portal/world';
 
 const studentsOf = (world: World, yearId: unknown, groupId: unknown) =>
-  classes(world).find((one) => sameId(one.yearId, yearId) && one.groupIds.includes(String(groupId)))
-    ?.students ?? [];
+  classes(world).find(
+    (one) => world.yearIds(yearId).includes(one.yearId) && one.groupIds.includes(String(groupId)),
+  )?.students ?? [];
 
 /** The semesters of a department, and who studies in them. */
 export const semesters: Handlers = {

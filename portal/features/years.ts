@@ -7,10 +7,12 @@ export const years: Handlers = {
     GetAcademicYearListObject: ({ payload, account, world }) => {
       const institute = payload.iid || account.instituteId;
       const mine = world.years.filter(({ instituteId }) => sameId(instituteId, institute));
+      // Staff work at several institutes and name a year the same at each.
+      const idOf = (id: string) => (account.kind === 'faculty' ? (world.yearIds(id)[0] ?? id) : id);
       return ok({
         status: 'success',
         ...listed(
-          mine.map(({ id, label }) => ({ id, year_text: label })),
+          mine.map(({ id, label }) => ({ id: idOf(id), year_text: label })),
           'id',
         ),
       });

@@ -141,6 +141,7 @@ function parentKeys(world: World, parent: Parent, institute: Institute, tokens: 
       parentMailId: parent.email,
       parentLoginID: parent.userName,
       parentMobileNo: parent.mobileNumber,
+      firstName: parent.firstName,
       fatherFullName: fullName(parent),
       fatherFirstName: parent.firstName,
     },

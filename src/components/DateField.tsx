@@ -109,4 +109,4 @@ export function TimeField({ value, onChange, placeholder = 'Select time', ...fie
   );
 }
 
-const panel = { width: 344, borderRadius: corners.card };
+const panel = { width: 344, maxWidth: '100%', borderRadius: corners.card } as const;

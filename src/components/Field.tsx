@@ -92,7 +92,7 @@ export function PickedField({
         onPress={() => onPress()}
         style={styles.picked}
       >
-        <Text tone={text ? 'plain' : 'quiet'} style={[styles.value, { flex: 1 }]}>
+        <Text tone={text ? 'plain' : 'quiet'} style={[styles.value, { flex: 1, minWidth: 0 }]}>
           {text || placeholder}
         </Text>
         <Icon name={icon} size={16} color={colors.quiet} />

@@ -11,7 +11,7 @@ export interface FiltersProps<Value> {
   label?: string;
 }
 
-/** Above a list: one of a few kinds of rows to show. */
+/** Above a list: one of a few kinds of rows to show. It reaches to the screen's edges. */
 export function Filters<Value extends string | number>({
   options,
   value,
@@ -19,7 +19,12 @@ export function Filters<Value extends string | number>({
   label,
 }: FiltersProps<Value>) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroller}
+      contentContainerStyle={styles.content}
+    >
       <View role="radiogroup" aria-label={label} style={styles.row}>
         {options.map((option) => {
           const chosen = option.value === value;
@@ -44,6 +49,8 @@ export function Filters<Value extends string | number>({
 }
 
 const styles = StyleSheet.create({
+  scroller: { marginHorizontal: -space.page },
+  content: { paddingHorizontal: space.page },
   row: { flexDirection: 'row', gap: space.small },
   // The pill is lower than a finger needs; the room around it belongs to it.
   touch: { minHeight: touchSize, justifyContent: 'center' },

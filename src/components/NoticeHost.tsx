@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import { Icon } from './Icon';
-import { currentNotice, endNotice, type Notice, watchNotices } from './notices';
+import { currentNotice, type Notice, startNotice, watchNotices } from './notices';
 import { Text } from './Text';
 import { colors, corners, space } from './theme';
 import { useInsets } from './useInsets';
@@ -14,10 +14,8 @@ export function Notices() {
   const insets = useInsets();
 
   useEffect(() => {
-    if (!notice || !topmost) return;
+    if (!notice || !topmost || !startNotice(notice)) return;
     AccessibilityInfo.announceForAccessibility([notice.title, notice.text].filter(Boolean).join('. '));
-    const timer = setTimeout(() => endNotice(notice), notice.duration);
-    return () => clearTimeout(timer);
   }, [notice, topmost]);
 
   // Above a footer button, so that a notice never hides what is pressed next.

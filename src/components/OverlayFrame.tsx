@@ -88,17 +88,12 @@ export function OverlayFrame({
       onRequestClose={() => onClose?.()}
     >
       <View style={styles.shade}>
-        <Pressable
-          aria-hidden
-          focusable={false}
-          testID="mask"
-          style={StyleSheet.absoluteFill}
-          onPress={() => closeOnPressMask && onClose?.()}
-        />
         <View style={[styles.frame, room]}>
           <Animated.View
             role="dialog"
             aria-modal
+            // A browser puts the focus on the first thing in here that can take it.
+            tabIndex={-1}
             aria-label={label}
             style={[
               styles.panel,
@@ -123,6 +118,13 @@ export function OverlayFrame({
             )}
           </Animated.View>
         </View>
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          testID="mask"
+          style={StyleSheet.absoluteFill}
+          onPress={() => closeOnPressMask && onClose?.()}
+        />
       </View>
       {above}
       <Notices />
@@ -132,8 +134,14 @@ export function OverlayFrame({
 
 const styles = StyleSheet.create({
   shade: { flex: 1, backgroundColor: colors.shade },
-  frame: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
-  panel: { backgroundColor: colors.card, maxWidth: 560, maxHeight: '100%', overflow: 'hidden' },
+  frame: { flex: 1, zIndex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  panel: {
+    backgroundColor: colors.card,
+    maxWidth: 560,
+    maxHeight: '100%',
+    overflow: 'hidden',
+    outlineWidth: 0,
+  },
   page: { width: '100%', height: '100%' },
   fill: { flexGrow: 1, flexShrink: 1 },
 });

@@ -24,15 +24,16 @@ interface TabBarProps {
   onChange: (name: string) => void;
 }
 
-const tabWidth = 100;
+/** Leaves the end of the tab before in sight. */
+const scrollOf = (place = 0) => ({ x: Math.max(0, place - touchSize) });
 
 /** The strip alone, for a screen that draws what belongs to the chosen tab itself. */
 export function TabBar({ tabs, value, onChange }: TabBarProps) {
   const scroller = useRef<ScrollView>(null);
-  const at = tabs.findIndex(({ name }) => name === value);
+  const places = useRef<Record<string, number>>({});
   useEffect(() => {
-    if (at > 0) scroller.current?.scrollTo({ x: at * tabWidth });
-  }, [at]);
+    if (value) scroller.current?.scrollTo(scrollOf(places.current[value]));
+  }, [value]);
 
   return (
     <View style={styles.bar}>
@@ -50,6 +51,10 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
             aria-label={label}
             aria-selected={name === value}
             onPress={() => onChange(name)}
+            onLayout={({ nativeEvent }) => {
+              places.current[name] = nativeEvent.layout.x;
+              if (name === value) scroller.current?.scrollTo(scrollOf(nativeEvent.layout.x));
+            }}
             style={[styles.tab, name === value && styles.current]}
           >
             <Text kind="strong" tone={name === value ? 'blue' : 'quiet'}>

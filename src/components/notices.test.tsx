@@ -10,9 +10,10 @@ afterEach(() => act(() => clearNotices()));
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 test('shows notices one after another, each its own time, equal ones once', () => {
+  const first = toast('First', 1000);
   render(<Notices />);
   act(() => {
-    show(toast('First', 1000));
+    show(first);
     show(toast('First', 1000));
     show(snackbar('Second', 'long'));
   });
@@ -24,8 +25,20 @@ test('shows notices one after another, each its own time, equal ones once', () =
   screen.getByText('Second');
   wait(1);
   expect(screen.queryByText('Second')).toBeNull();
-  act(() => show(toast('First')));
+  act(() => show(first));
   screen.getByText('First');
+  wait(1000);
+  expect(screen.queryByText('First')).toBeNull();
+});
+
+test('a notice that has been read gives way to the next one at once', () => {
+  render(<Notices />);
+  act(() => show(snackbar('Long', 'long')));
+  wait(1400);
+  act(() => show(toast('Answer')));
+  screen.getByText('Long');
+  wait(100);
+  screen.getByText('Answer');
 });
 
 test('keeps a notice that comes before the application is drawn', () => {
@@ -35,15 +48,21 @@ test('keeps a notice that comes before the application is drawn', () => {
   screen.getByText('Early');
 });
 
-test('draws a notice above an open dialog, once', () => {
-  render(
+test('draws a notice above an open dialog, once, and no longer than without it', () => {
+  const withDialog = (open: boolean) => (
     <>
       <Notices />
-      <Overlay open>
+      <Overlay open={open}>
         <Text>Dialog</Text>
       </Overlay>
-    </>,
+    </>
   );
+  render(withDialog(true));
   act(() => showToastMessage('fail', 'Failed', 'Not approved'));
   expect(screen.getAllByText('Not approved')).toHaveLength(1);
+  wait(3000);
+  screen.rerender(withDialog(false));
+  screen.getByText('Not approved');
+  wait(500);
+  expect(screen.queryByText('Not approved')).toBeNull();
 });

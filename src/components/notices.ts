@@ -22,11 +22,16 @@ export const snackbar = (text: string, length: Length = 'short'): Notice => ({
   duration: lengths[length],
 });
 
+/** After this time a notice gives way to one that waits: what answers a tap comes soon. */
+const readingTime = 1500;
+
 let queue: Notice[] = [];
+/** The first of the queue once it has been drawn, and whether there was time to read it. */
+let drawn: { notice: Notice; read: boolean } | undefined;
 const listeners = new Set<() => void>();
 
 function change(next: Notice[]) {
-  queue = next;
+  queue = drawn?.read && drawn.notice === next[0] && next.length > 1 ? next.slice(1) : next;
   for (const listener of listeners) listener();
 }
 
@@ -36,7 +41,7 @@ const same = (one: Notice, other: Notice) =>
 /** Shows a notice after those that wait already; works outside React too. */
 export function show(notice: Notice) {
   if (!notice.text && !notice.title) return;
-  if (!queue.some((waiting) => same(waiting, notice))) change([...queue, notice]);
+  if (!queue.some((waiting) => same(waiting, notice))) change([...queue, { ...notice }]);
 }
 
 export function showToastMessage(status: string, title: string, message: string) {
@@ -52,7 +57,21 @@ export function showToastMessage(status: string, title: string, message: string)
 export const clearNotices = () => change([]);
 
 export const currentNotice = () => queue[0];
-export const endNotice = (notice: Notice) => change(queue.filter((waiting) => waiting !== notice));
+
+const end = (notice: Notice) => change(queue.filter((waiting) => waiting !== notice));
+
+/** Its time runs from when it is first drawn, whatever dialogs come and go over it. Answers whether that is now. */
+export function startNotice(notice: Notice): boolean {
+  if (drawn?.notice === notice) return false;
+  const shown = { notice, read: false };
+  drawn = shown;
+  setTimeout(() => end(notice), notice.duration);
+  setTimeout(() => {
+    shown.read = true;
+    change(queue);
+  }, readingTime);
+  return true;
+}
 
 export function watchNotices(listener: () => void) {
   listeners.add(listener);

@@ -19,8 +19,8 @@ export interface FormListProps<Payload extends object> {
   /** In the order in which they show. */
   forms: (reply: Reply) => AssignedFeedbackForm[];
   words: Words;
-  /** Counts and filters; they stay while the forms load. */
-  header: (counts?: GraphData) => ReactElement;
+  /** Counts and filters; they stay while the forms load. Without counts, `failed` tells whether they may still come. */
+  header: (counts: GraphData | undefined, failed: boolean) => ReactElement;
   /** What a card says under its title. */
   details: (form: AssignedFeedbackForm) => ReactNode;
   /** The status of an answered form. */
@@ -45,7 +45,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     pageSize,
     words,
   });
-  const counts = useLastKnown(beside) ?? (list.failed ? {} : undefined);
+  const counts = useLastKnown(beside);
 
   const open = (form: AssignedFeedbackForm) =>
     Date.now() < opensAt(form) ? show(snackbar(notYetOpenText(form), 'long')) : onOpen(form);
@@ -58,7 +58,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
         onRetry={list.retry}
         onRefresh={list.refresh}
         keyOf={({ feedbackId }) => String(feedbackId)}
-        header={header(counts)}
+        header={header(counts, list.failed)}
         renderRow={(form) => (
           <Card onPress={() => open(form)}>
             <View style={{ flexDirection: 'row', gap: space.small }}>

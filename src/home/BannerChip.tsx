@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.tiny,
-    paddingHorizontal: space.medium,
+    paddingHorizontal: space.small,
     paddingVertical: space.tiny,
     borderRadius: corners.status,
     backgroundColor: colors.card,

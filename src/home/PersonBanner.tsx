@@ -11,31 +11,36 @@ interface Props {
   name: string;
   /** What stands under the name. */
   lines: (string | undefined)[];
+  /** Address of the photo; the signed-in user's own unless given. */
+  picture?: string;
   /** Opens the profile from the photo. */
   onProfile: () => void;
   children?: ReactNode;
 }
 
 /** Who is signed in, at the top of a home. */
-export const PersonBanner = ({ name, lines, onProfile, children }: Props) => (
-  <View style={styles.banner}>
-    <Image source={background} resizeMode="cover" style={styles.background} />
-    <Pressable role="button" aria-label="My Profile" onPress={onProfile}>
-      <Picture source={photo(useStored())} fallback={person} size={80} radius={40} />
-    </Pressable>
-    <View style={styles.words}>
-      <Text kind="title" style={styles.white}>
-        {name}
-      </Text>
-      {lines.filter(Boolean).map((line) => (
-        <Text key={line} style={styles.white}>
-          {line}
+export function PersonBanner({ name, lines, picture, onProfile, children }: Props) {
+  const ownPhoto = photo(useStored());
+  return (
+    <View style={styles.banner}>
+      <Image source={background} resizeMode="cover" style={styles.background} />
+      <Pressable role="button" aria-label="My Profile" onPress={onProfile}>
+        <Picture source={picture ?? ownPhoto} fallback={person} size={80} radius={40} />
+      </Pressable>
+      <View style={styles.words}>
+        <Text kind="title" style={styles.white}>
+          {name}
         </Text>
-      ))}
-      {children}
+        {lines.filter(Boolean).map((line) => (
+          <Text key={line} style={styles.white}>
+            {line}
+          </Text>
+        ))}
+        {children}
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   banner: {

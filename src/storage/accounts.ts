@@ -77,7 +77,7 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
         kind: 'parent',
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
-        firstName: record.parentData.firstName || record.parentData.fatherFirstName,
+        firstName: record.parentData.firstName ?? '',
         signInId: record.parentData.parentLoginID,
         childId: record.parentData.studentId,
       },

@@ -3,11 +3,13 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../Button';
 import { Icon } from '../Icon';
 import { Picture } from '../Picture';
+import { SvgIcon } from '../SvgIcon';
 import { Text } from '../Text';
 import { colors, corners, space, touchSize } from '../theme';
 import { downloadFile } from './downloadFile';
 import { FilePreview, isStored, type ShownFile } from './FilePreview';
 import { fileKind } from './fileKinds';
+import { useDrawing } from './useDrawing';
 
 interface Props<File> {
   files: readonly File[];
@@ -66,7 +68,11 @@ function Tile({ file, onPress, onRemove }: TileProps) {
           <Picture source={file.uri} width="100%" height={pictureHeight} radius={corners.control} />
         ) : (
           <View style={styles.mark}>
-            <Icon name={kind?.icon ?? 'file'} size={32} color={colors.blue} />
+            {kind?.shownAs === 'drawing' ? (
+              <SmallDrawing {...file} />
+            ) : (
+              <Icon name={kind?.icon ?? 'file'} size={32} color={colors.blue} />
+            )}
           </View>
         )}
         <Text numberOfLines={2} style={styles.note}>
@@ -85,6 +91,15 @@ function Tile({ file, onPress, onRemove }: TileProps) {
 }
 
 const pictureHeight = 88;
+
+function SmallDrawing(file: ShownFile) {
+  const { xml } = useDrawing(file);
+  return xml ? (
+    <SvgIcon xml={xml} size={pictureHeight} />
+  ) : (
+    <Icon name="image" size={32} color={colors.blue} />
+  );
+}
 
 const styles = StyleSheet.create({
   all: { gap: space.medium },

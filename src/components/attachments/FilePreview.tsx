@@ -1,8 +1,5 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { files } from '@/platform/files';
 import { Button } from '../Button';
-import { decodeToUTF8 } from '../base64';
 import { ErrorState } from '../ErrorState';
 import { FullPage } from '../FullPage';
 import { ImageContainer } from '../ImageContainer';
@@ -13,6 +10,7 @@ import { SvgIcon } from '../SvgIcon';
 import { space } from '../theme';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKinds';
+import { useDrawing } from './useDrawing';
 
 export interface ShownFile {
   name: string;
@@ -54,24 +52,9 @@ function Content({ name, uri }: ShownFile) {
   );
 }
 
-async function readText({ name, uri }: ShownFile) {
-  const copy = await files.toCache(uri, name);
-  try {
-    if (copy.status >= 400) throw new Error(`The portal answered with ${copy.status}`);
-    return decodeToUTF8(await files.readBase64(copy.uri));
-  } finally {
-    await files.remove(copy.uri);
-  }
-}
-
-/** An SVG may hold anything: it is drawn as a picture and never becomes part of the page. */
 function Drawing(file: ShownFile) {
   const { width } = useWindowDimensions();
-  const [xml, setXml] = useState<string>();
-  const [failed, setFailed] = useState(false);
-  useEffect(() => {
-    readText(file).then(setXml, () => setFailed(true));
-  }, []);
+  const { xml, failed } = useDrawing(file);
   return (
     <View style={[styles.fill, styles.middle]}>
       {failed && <ErrorState />}

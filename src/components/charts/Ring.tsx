@@ -46,7 +46,14 @@ export function Ring({ slices, total, caption }: RingProps) {
             <View style={[styles.dot, { backgroundColor: color }]} />
             <View style={styles.words}>
               <Text tone="quiet">{label}</Text>
-              <Text kind="strong" style={styles.number}>{`${text} · ${percentText(value / sum)}`}</Text>
+              <View style={styles.numbers}>
+                <Text kind="strong" style={styles.number}>
+                  {text}
+                </Text>
+                <Text tone="quiet" style={styles.number}>
+                  {percentText(value / sum)}
+                </Text>
+              </View>
             </View>
           </View>
         ))}
@@ -63,5 +70,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.small },
   dot: { width: 12, height: 12, borderRadius: 6, marginTop: 5 },
   words: { flex: 1 },
+  numbers: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.small },
   number: { fontVariant: ['tabular-nums'] },
 });

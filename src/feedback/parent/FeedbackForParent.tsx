@@ -44,7 +44,7 @@ export default function FeedbackForParent() {
       ask={apiCallToGetParentFeedbackList}
       forms={(reply) => Object.values(reply.data ?? {})}
       words={words}
-      header={(counts) => (
+      header={(counts, failed) => (
         <View style={{ gap: space.small }}>
           <View style={styles.counts}>
             <Count
@@ -52,12 +52,14 @@ export default function FeedbackForParent() {
               icon="history"
               tone="amber"
               count={counts && (counts.openPendingFeedbackCount || 0)}
+              failed={failed}
             />
             <Count
               label="Completed"
               icon="check-circle"
               tone="green"
               count={counts && (counts.totalSubmittedFeedback || 0)}
+              failed={failed}
             />
           </View>
           <Filters label="Status" options={filters} value={filter} onChange={setFilter} />
@@ -78,14 +80,15 @@ interface CountProps {
   tone: Tone;
   /** Nothing while it isn't known. */
   count?: string | number;
+  failed: boolean;
 }
 
-function Count({ label, icon, tone, count }: CountProps) {
+function Count({ label, icon, tone, count, failed }: CountProps) {
   return (
     <Card style={styles.count}>
       <Icon name={icon} size={20} color={tones[tone].text} />
       <View>
-        <Figure value={count} tone={tone} />
+        <Figure value={count} failed={failed} tone={tone} />
         <Text tone="quiet">{label}</Text>
       </View>
     </Card>

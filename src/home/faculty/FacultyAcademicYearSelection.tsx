@@ -11,11 +11,12 @@ interface Props {
 
 /** Shows the academic year in which the whole faculty area works, and changes it. */
 export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }: Props) {
-  const years = useAcademicYears().value ?? [];
+  const years = useAcademicYears();
+  const options = years.value ?? [];
   const current = academicYear(useStored());
 
   const choose = async (id: string) => {
-    const year = years.find(({ value }) => value === id);
+    const year = options.find(({ value }) => value === id);
     if (!year) return;
     await yearsOf.faculty.keep(year);
     onAcademicYearCgange?.();
@@ -26,9 +27,13 @@ export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }
     <Choice
       label="Academic Year"
       hideLabel={hideLabel}
-      options={years}
+      options={options}
       value={current === undefined ? undefined : String(current)}
       onChange={choose}
+      placeholder="Select Academic Year"
+      loading={years.asking}
+      failed={years.failed}
+      onRetry={years.refresh}
     />
   );
 }

@@ -4,10 +4,12 @@ import { goToTab } from '@/app/navigation';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
 import { Screen } from '@/components';
 import { CheckPermissions } from '@/components/checkPermissions';
+import { plainText } from '@/components/plainText';
 import { crashReports } from '@/platform/crashReports';
 import { type FacultyRecord, useStored } from '@/storage';
 import { InstituteStrip } from '../InstituteStrip';
 import { PersonBanner } from '../PersonBanner';
+import { fullName } from '../profile/profile';
 import { useExitPrompt } from '../useExitPrompt';
 import { WithoutRecord } from '../WithoutRecord';
 import { FacultModuleList } from './FacultModuleList';
@@ -22,7 +24,6 @@ export default function FacultyHomeScreen() {
 }
 
 function Home({ member }: { member: FacultyRecord }) {
-  const { salutation, firstName, lastName, designation, instituteName, instituteLogo } = member;
   const stream = useStored().facultyStreamDetails?.streamName;
   const ranking = useMonthlyRanking();
   useExitPrompt();
@@ -38,10 +39,10 @@ function Home({ member }: { member: FacultyRecord }) {
   };
   return (
     <Screen refreshing={ranking.refreshing} onRefresh={refresh}>
-      <InstituteStrip name={instituteName} logo={instituteLogo} />
+      <InstituteStrip name={plainText(member.instituteName)} logo={member.instituteLogo} />
       <PersonBanner
-        name={[salutation, firstName, lastName].filter(Boolean).join(' ')}
-        lines={[designation, stream]}
+        name={fullName(member)}
+        lines={[member.designation, stream]}
         onProfile={() => void goToTab('Profile')}
       />
       <FacultModuleList />

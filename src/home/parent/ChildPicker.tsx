@@ -3,9 +3,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
+import person from '@/images/userdp.png';
 import { type Kid, kidName } from './requests';
 
 interface Props {
@@ -63,7 +65,11 @@ export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
 function Person({ kid, size }: { kid?: Kid; size: number }) {
   return (
     <>
-      <Avatar name={kid && kidName(kid)} source={kid?.profile} size={size} />
+      {kid ? (
+        <Avatar name={kidName(kid)} source={kid.profile} size={size} />
+      ) : (
+        <Picture fallback={person} size={size} radius={size / 2} />
+      )}
       <View style={{ flex: 1 }}>
         <Text kind="heading">{kid ? kidName(kid) : 'Select Child'}</Text>
         {kid && <Text tone="quiet">{kid.userId}</Text>}

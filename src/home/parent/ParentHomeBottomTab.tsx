@@ -1,19 +1,15 @@
-import { useStored } from '@/storage';
 import { AccountShell } from '../AccountShell';
-import { ChildRecords } from './ChildRecords';
+
+const home = () => import('./ParentHomeScreen');
+// Fetched together with this file, while the logo still shows.
+home().catch(() => {});
 
 const tabs = {
-  home: () => import('./ParentHomeScreen'),
+  home,
   modules: () => import('../modules/ModulesScreen'),
   profile: () => import('./ParentProfile'),
 };
 
 export default function ParentHomeBottomTab() {
-  const parent = useStored().ParentDeatils?.parentData;
-  return (
-    <>
-      {parent && <ChildRecords parent={parent} />}
-      <AccountShell {...tabs} />
-    </>
-  );
+  return <AccountShell {...tabs} />;
 }

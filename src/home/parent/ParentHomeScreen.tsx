@@ -18,7 +18,10 @@ import { BannerChip } from '../BannerChip';
 import { InstituteStrip } from '../InstituteStrip';
 import { PersonBanner } from '../PersonBanner';
 import { useExitPrompt } from '../useExitPrompt';
-import { type Counts, dashboardCounts } from './requests';
+import { WithoutRecord } from '../WithoutRecord';
+import { type Counts, dashboardCounts, kidName } from './requests';
+import { useChildRecords } from './useChildRecords';
+import { useKids } from './useKids';
 
 const areas: { count: keyof Counts; label: string; icon: string; route: RouteName }[] = [
   { count: 'unreadNoticeCount', label: 'Unread Notices', icon: 'bullhorn', route: 'ParentNotice' },
@@ -28,21 +31,23 @@ const areas: { count: keyof Counts; label: string; icon: string; route: RouteNam
 
 export default function ParentHomeScreen() {
   const parent = useStored().ParentDeatils?.parentData;
-  return parent ? <Home parent={parent} /> : null;
+  return parent ? <Home parent={parent} /> : <WithoutRecord />;
 }
 
 function Home({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const counts = useLoad(dashboardCounts(parent));
+  const refreshRecords = useChildRecords(parent);
   useExitPrompt();
   useEffect(() => {
     CheckPermissions.checkAndRequestParentPermissions().catch(commonFunction.log);
   }, []);
 
+  const refresh = () => Promise.all([counts.refresh(), refreshRecords()]);
   return (
-    <Screen refreshing={counts.refreshing} onRefresh={counts.refresh}>
+    <Screen refreshing={counts.refreshing} onRefresh={refresh}>
       <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
-      <ChildBanner />
+      <ChildBanner parent={parent} />
       <View style={styles.counts}>
         {areas.map(({ count, label, icon, route }) => (
           <Card key={route} onPress={() => void go(route)} style={styles.count}>
@@ -64,14 +69,18 @@ function Home({ parent }: { parent: ParentData }) {
 }
 
 /** The child for whom everything here works. */
-function ChildBanner() {
+function ChildBanner({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
+  const kid = useKids(parent, { onReturn: false }).chosen;
+  const name = [studentFirstName, studentLastName].filter(Boolean).join(' ') || (kid && kidName(kid));
   const openProfile = () => void goToTab('Profile');
   return (
     <PersonBanner
-      name={[studentFirstName, studentLastName].filter(Boolean).join(' ')}
-      lines={[streamName]}
+      // Blank lines keep their place until the names come.
+      name={name || ' '}
+      lines={[streamName || ' ']}
+      picture={kid?.profile}
       onProfile={openProfile}
     >
       <BannerChip

@@ -1,4 +1,4 @@
-import { appConfig, useAction, useLastKnown, useLoad } from '@/api';
+import { appConfig, useAction, useLoad } from '@/api';
 import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
@@ -12,9 +12,18 @@ import { Skeleton } from '@/components/Skeleton';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
 import { readYears, type Year } from '../settings/years';
 import { ChildPicker } from './ChildPicker';
-import { academicYearsOf, type Kid, parentKidsProfile } from './requests';
+import { academicYearsOf, type Kid } from './requests';
+import { useKids } from './useKids';
 
 const words = { offline: toast('Please check internet connection..!') };
+
+const kidDetails: [label: string, field: keyof Kid][] = [
+  ['First Name', 'firstName'],
+  ['Last Name', 'lastName'],
+  ['DOB', 'dob'],
+  ['Mobile Number', 'mobile_number'],
+  ['Email ID', 'student_email'],
+];
 
 /** Years differ by institute: the one of the same name goes on, else the first that is listed. */
 const yearLike = (label: string, years: Year[]): Year =>
@@ -29,9 +38,9 @@ function Profile({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
   const years = useLoad({ ...academicYearsOf(parent.iid), words });
-  const kids = useLoad({ ...parentKidsProfile(parent), words });
-  const kidsList = useLastKnown(kids.value);
-  const kid = kidsList?.find(({ studentId }) => String(studentId) === String(parent.studentId));
+  const kids = useKids(parent, { words });
+  // The chosen year shows while the others are awaited.
+  const options = years.value ?? (year.label ? [year] : []);
 
   const changeInstitute = useAction({
     ask: (child: Kid) => academicYearsOf(child.InstituteId ?? parent.iid).ask(),
@@ -52,32 +61,37 @@ function Profile({ parent }: { parent: ParentData }) {
       <Choice
         label="Academic Year"
         placeholder="Select Academic Year"
-        options={years.value ?? []}
+        options={options}
         value={year.value}
         onChange={(id) => {
-          const chosen = years.value?.find(({ value }) => value === id);
+          const chosen = options.find(({ value }) => value === id);
           if (chosen) void chooseChildAndYear({ year: chosen });
         }}
       />
-      {kids.loading && !kidsList && <Skeleton height={98} />}
-      {kids.failed && !kidsList && <ErrorState onRetry={refresh} />}
-      {kidsList && (
-        <ChildPicker
-          kids={kidsList}
-          chosen={kid}
-          choosing={changeInstitute.running}
-          onChoose={(child) => void selectKid(child)}
-        />
+      {!kids.list && !kids.failed && (
+        <>
+          <Skeleton height={98} />
+          <Skeleton height={206} />
+        </>
       )}
-      <Section title="Kids Details">
-        <Card>
-          <Row label="First Name" value={kid?.firstName} />
-          <Row label="Last Name" value={kid?.lastName} />
-          <Row label="DOB" value={kid?.dob} />
-          <Row label="Mobile Number" value={kid?.mobile_number} />
-          <Row label="Email ID" value={kid?.student_email} />
-        </Card>
-      </Section>
+      {!kids.list && kids.failed && <ErrorState onRetry={refresh} />}
+      {kids.list && (
+        <>
+          <ChildPicker
+            kids={kids.list}
+            chosen={kids.chosen}
+            choosing={changeInstitute.running}
+            onChoose={(child) => void selectKid(child)}
+          />
+          <Section title="Kids Details">
+            <Card>
+              {kidDetails.map(([label, field]) => (
+                <Row key={label} label={label} value={kids.chosen?.[field]} />
+              ))}
+            </Card>
+          </Section>
+        </>
+      )}
       <Section title="Account Details">
         <Card>
           <Row label="User ID" value={parent.parentLoginID} />

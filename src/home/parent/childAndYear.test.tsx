@@ -85,13 +85,15 @@ test('the home names the child and the year from the first sign-in, and a put-of
   expect(Number(store.now().lastUpdate)).toBeCloseTo(Date.now(), -4);
 });
 
-test('payments never carry the name of the child before', async () => {
+test('payments never carry the name of the child before, and get that of the new one as soon as it can be had', async () => {
   const portal = await openProfile();
   await waitFor(() => expect(store.now().studentDetails).toMatchObject({ studentFirstName: 'Asha' }));
   portal.switches.once('getStudentDetailsBasedOnParentId', 'fail');
   await choose('Nikhil Kulkarni');
   await pass(1000);
   expect(store.now().studentDetails).toEqual({});
+  await act(() => goToTab('Home'));
+  await waitFor(() => expect(store.now().studentDetails).toMatchObject({ studentFirstName: 'Nikhil' }));
 });
 
 test.each([

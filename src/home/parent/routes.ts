@@ -21,7 +21,7 @@ export const parentHomeRoutes: Route[] = [
   },
   {
     name: 'OfflineExamListForParent',
-    title: 'Offline Exams',
+    title: ' Offline Exams',
     load: () => import('./results/OfflineExamListForParent'),
   },
 ];

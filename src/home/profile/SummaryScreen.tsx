@@ -3,6 +3,7 @@ import { appConfig, send, useLoad } from '@/api';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Picture } from '@/components/Picture';
+import { plainText } from '@/components/plainText';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
@@ -39,7 +40,7 @@ export default function SummaryScreen() {
       <View style={{ alignItems: 'center', gap: space.small }}>
         <Picture source={facultyData?.instituteLogo} size={96} radius={48} />
         <Text kind="title" role="heading" center>
-          {facultyData?.instituteName}
+          {plainText(facultyData?.instituteName ?? '')}
         </Text>
         <View>
           <Button

@@ -25,7 +25,7 @@ const institute = ({ facultyData }: Stored) => ({
 async function checkDataAndUpdateInfo(details: Details) {
   const result = await send({
     account: 'faculty',
-    path: 'app/faculty/UpdateFacultyDetails.php',
+    path: '/app/faculty/UpdateFacultyDetails.php',
     body: 'fields',
     form: 'urlencoded',
     endsSession: true,
@@ -100,7 +100,7 @@ export const faculty: ProfileKind = {
   photo: {
     upload: (photo) =>
       CommonServerAPI.makeApiCall(
-        'api-app/personalise/personalise.php',
+        '/api-app/personalise/personalise.php',
         'UpdateFacultyProfilePhoto',
         { faculty_id: record()?.facultyUniqueId, iid: record()?.instituteId },
         { isFile: true, data: [photo] },

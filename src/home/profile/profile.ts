@@ -75,7 +75,11 @@ export const plain = (value?: Id | null) => (filled(value) ? String(value) : '')
 export const birthDate = (day: string) => dateText(day)?.padStart(11, '0') ?? day;
 
 /** "Prof" and "Sunita Rao" give "Prof. Sunita Rao". */
-export function fullName({ salutation, firstName, lastName }: Profile) {
+export function fullName({
+  salutation,
+  firstName,
+  lastName,
+}: Pick<Profile, 'salutation' | 'firstName' | 'lastName'>) {
   const title = salutation && `${salutation.replace(/\.$/, '')}.`;
   return [title, firstName, lastName].filter(Boolean).join(' ');
 }

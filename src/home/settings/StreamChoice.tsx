@@ -1,5 +1,6 @@
 import { Choice, Section, show, toast } from '@/components';
 import { type AssignedStream, filled, type Stored, store, useStored } from '@/storage';
+import { streamLabel } from './streams';
 
 /** A stream of another institute brings that institute with it. */
 const keepStream = (stream: AssignedStream, { facultyData }: Stored): Stored => ({
@@ -38,10 +39,7 @@ export function StreamChoice() {
       <Choice
         label="Stream"
         hideLabel
-        options={streams.map(({ Id, Name, instituteShortName }) => ({
-          value: String(Id),
-          label: [Name, instituteShortName].filter(filled).join(' | '),
-        }))}
+        options={streams.map((stream) => ({ value: String(stream.Id), label: streamLabel(stream) }))}
         value={String(facultyStreamDetails?.streamId)}
         onChange={selectStream}
         placeholder="Select Stream"

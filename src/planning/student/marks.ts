@@ -1,7 +1,7 @@
 import { commonFunction } from '@/components/commonFunction';
 import type { Tone } from '@/components/theme';
 import type { Id } from '@/storage';
-import type { PlanningSession } from './sessions';
+import { isCanceled, type PlanningSession } from './sessions';
 
 /** A word about a session with the look that belongs to it. */
 export interface Mark {
@@ -33,9 +33,6 @@ export const classMark = (status = ''): Mark | undefined =>
   status ? { word: status, ...(classLooks[status] ?? present) } : undefined;
 
 const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
-
-export const isCanceled = ({ completionStatus, cancelstatus }: PlanningSession) =>
-  cancelstatus === 'cancel' && !completionStatus;
 
 /** How far the lecture itself has come. */
 export function completionMark(session: PlanningSession): Mark {

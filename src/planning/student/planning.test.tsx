@@ -55,12 +55,15 @@ test('lectures of one day never stand under another', async () => {
   expect(screen.queryByText('Database Management Systems')).toBeNull();
 });
 
-test('an online class opens only once the attendance is recorded', async () => {
+test.each([
+  ['learner', 'StudentAcademicPlanning'],
+  ['parent', 'ParentsSessionList'],
+] as const)('an online class opens for a %s only once the attendance is recorded', async (as, at) => {
   const portal = createPortal();
   const lecture = runningLecture(portal);
   links.standIn.opened = [];
-  await openApp({ as: 'learner', at: 'StudentAcademicPlanning', portal });
-  await press('Details');
+  await openApp({ as, at, portal });
+  await press(/^Details/);
   portal.switches.once('MarkStudentAttendance', 'refuse');
   await press('Click to Join');
   await screen.findByText('Something went wrong please try again.');

@@ -16,14 +16,24 @@ const clients = { learner: CommonServerLearnerAPI, parent: CommonServerParentAPI
 const postFields = ({ viewer }: Learner, path: string, action: string, fields: object) =>
   clients[viewer].postApiWithoutEncrypt(path, action, fields);
 
-/** The older planning scripts, which take plain fields or plain JSON. */
+/** The older planning scripts, which take plain fields or plain JSON. They know a learner by the token alone. */
 const postToPlanning = (
   { viewer }: Learner,
   path: string,
   action: string,
   payload: object,
   body: 'fields' | 'json' = 'fields',
-) => send({ account: viewer, path, action, payload, body, endsSession: true, quiet: true });
+) =>
+  send({
+    account: viewer,
+    path,
+    action,
+    payload,
+    body,
+    identity: viewer === 'parent',
+    endsSession: true,
+    quiet: true,
+  });
 
 export const getSessionsOfDay = ({ viewer, id, instituteId }: Learner, day: string) =>
   makeApiCall[viewer]('api-app/academicPlanning/session.php', 'getLearnerAssignedDateWiseSessionDetails', {

@@ -34,9 +34,11 @@ test.each([
   ['2027-01-16', false],
   ['2027-01-14', false],
 ])('at half past ten on the 15th a lecture of %s is running: %s', (proposed_date, running) => {
-  const times = { proposed_date, start_time: '10:00:00', end_time: '11:00:00' };
-  expect(isRunning(times, new Date(2027, 0, 15, 10, 30))).toBe(running);
-  expect(isRunning(times, new Date(2027, 0, 15, 11, 0))).toBe(false);
+  const lecture = session({ proposed_date, start_time: '10:00:00', end_time: '11:00:00' });
+  const canceled = { ...lecture, cancelstatus: 'cancel' };
+  expect(isRunning(lecture, new Date(2027, 0, 15, 10, 30))).toBe(running);
+  expect(isRunning(lecture, new Date(2027, 0, 15, 11, 0))).toBe(false);
+  expect(isRunning(canceled, new Date(2027, 0, 15, 10, 30))).toBe(false);
 });
 
 test.each([

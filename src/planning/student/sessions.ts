@@ -52,20 +52,22 @@ export function sessionsInOrder(reply: Reply): PlanningSession[] {
 /** The name without the code that may follow it. */
 export const subjectTitle = (session?: PlanningSession) => session?.subjectName?.split(' (')[0] ?? '';
 
-type Times = Pick<PlanningSession, 'proposed_date' | 'start_time' | 'end_time'>;
-
 /** Whether a session still lies ahead or goes on ("future"), or has ended; nothing when its times aren't known. */
-export function dateTimeCompare({ proposed_date, start_time, end_time }: Times, now: Date) {
+export function dateTimeCompare({ proposed_date, start_time, end_time }: PlanningSession, now: Date) {
   if (!proposed_date || !start_time || !end_time) return undefined;
   const end = readMoment(`${proposed_date} ${end_time}`);
   return end && end < now ? 'past' : 'future';
 }
 
+export const isCanceled = ({ completionStatus, cancelstatus }: PlanningSession) =>
+  cancelstatus === 'cancel' && !completionStatus;
+
 /** Whether a session is running now, on its own day. */
-export function isRunning({ proposed_date, start_time, end_time }: Times, now: Date): boolean {
+export function isRunning(session: PlanningSession, now: Date): boolean {
+  const { proposed_date, start_time, end_time } = session;
   const start = readMoment(`${proposed_date} ${start_time}`);
   const end = readMoment(`${proposed_date} ${end_time}`);
-  return start !== undefined && end !== undefined && start <= now && now < end;
+  return start !== undefined && end !== undefined && start <= now && now < end && !isCanceled(session);
 }
 
 /** "Regular | Theory | Session": how the subject is chosen and taught, and what kind of lecture this is. */

@@ -1,8 +1,8 @@
 import { confirm } from '@/components/confirm';
 import { show, toast } from '@/components/notices';
 import type { Learner, Viewer } from './learner';
-import { attendanceAmong, attendanceMarks, completionMark, isCanceled, leaveMark, type Mark } from './marks';
-import type { PlanningSession } from './sessions';
+import { attendanceAmong, attendanceMarks, completionMark, leaveMark, type Mark } from './marks';
+import { isCanceled, type PlanningSession } from './sessions';
 import { minutesBetween, shortTime } from './times';
 
 interface ViewerDescription {

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors, corners, EmptyState, Icon, space, Text } from '@/components';
+import { colors, corners, Icon, space, Text } from '@/components';
 
 export function InstituteLine({ name }: { name?: string }) {
   return (
@@ -29,12 +29,12 @@ export function Box({ title, children, style }: BoxProps) {
 
 /** One piece for each record, or a word that there is none. */
 export function Each<T>({ rows, children }: { rows: T[]; children: (row: T) => ReactNode }) {
-  if (rows.length === 0) return <EmptyState text="No records found" />;
+  if (rows.length === 0) return <Text tone="quiet">No records found</Text>;
   return rows.map((row, at) => <Fragment key={at}>{children(row)}</Fragment>);
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', gap: space.small },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   box: {
     gap: space.small,
     padding: space.medium,

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Card, Choice, colors, Icon, type Option, space, Text } from '@/components';
+import { Button, Card, Choice, colors, Icon, space, Text } from '@/components';
 import { SlidingSheet } from '@/components/SlidingSheet';
 import type { Id } from '@/storage';
+import type { useAcademicYears } from '../academicYears';
+import type { useInstitutes } from './requests';
 
 /** Without an institute all of them count; without a year the one of the settings. */
 export interface Filter {
@@ -15,8 +17,8 @@ interface Props {
   title: string;
   /** What the figures on the screen are for. */
   summary: string;
-  institutes: Option<Id>[];
-  years: Option<string>[];
+  institutes: ReturnType<typeof useInstitutes>;
+  years: ReturnType<typeof useAcademicYears>;
   value: Filter;
   /** Given only what was picked just now. */
   onChange: (choice: Filter) => void;
@@ -48,14 +50,20 @@ export function FilterBar({ title, summary, institutes, years, value, onChange, 
           <Choice
             label="Institute"
             placeholder="Select Institute Name"
-            options={institutes}
+            options={institutes.value?.options ?? []}
+            loading={institutes.asking}
+            failed={institutes.failed}
+            onRetry={institutes.refresh}
             value={value.instituteId}
             onChange={(instituteId) => onChange({ instituteId })}
           />
           <Choice
             label="Academic Year"
             placeholder="Select Academic Year"
-            options={years}
+            options={[...(years.value ?? [])].sort((one, other) => Number(one.value) - Number(other.value))}
+            loading={years.asking}
+            failed={years.failed}
+            onRetry={years.refresh}
             value={value.yearId}
             onChange={(yearId) => onChange({ yearId })}
           />

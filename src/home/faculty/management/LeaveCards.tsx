@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card, colors, Icon, Status, space, Text } from '@/components';
+import { filled } from '@/storage';
 import { Box, InstituteLine } from './CardParts';
 import { consumedLeave, leaveDay, leaveLength } from './formats';
 import type { KeyPersonLeave, LeaveDefaulter } from './records';
@@ -19,8 +20,8 @@ export function KeyPersonCard({ person }: { person: KeyPersonLeave }) {
   ].filter(Boolean);
   return (
     <Card>
-      <View style={styles.row}>
-        <View style={styles.fill}>
+      <View style={[styles.row, styles.head]}>
+        <View style={styles.name}>
           <Text kind="heading">{person.facultyName}</Text>
           <Text tone="quiet">{person.designation}</Text>
         </View>
@@ -42,9 +43,9 @@ export function DefaulterCard({ person }: { person: LeaveDefaulter }) {
   return (
     <Card>
       <Text kind="heading">{person.facultyName}</Text>
-      <Text tone="quiet">{`${person.designation} | ${person.stream_name}`}</Text>
+      <Text tone="quiet">{[person.designation, person.stream_name].filter(filled).join(' | ')}</Text>
       <InstituteLine name={person.instituteName} />
-      <Box style={styles.row}>
+      <Box style={[styles.row, { alignItems: 'center' }]}>
         <Icon name="calendar" size={16} color={colors.quiet} />
         <Text style={styles.fill}>{consumedLeave(person.leaveConsumed)}</Text>
       </Box>
@@ -55,5 +56,8 @@ export function DefaulterCard({ person }: { person: LeaveDefaulter }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', gap: space.small },
+  // On a narrow phone the badge goes below the name.
+  head: { flexWrap: 'wrap' },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 170 },
   detail: { flex: 1, justifyContent: 'center', paddingHorizontal: space.small },
 });

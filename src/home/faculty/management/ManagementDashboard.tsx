@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Card, ErrorState, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
+import { plainText } from '@/components/plainText';
 import { Tabs } from '@/components/Tabs';
 import { useStored } from '@/storage';
 import { useAcademicYears } from '../academicYears';
@@ -71,13 +72,11 @@ function Dashboard() {
   if (!access.value) return <Restricted {...pulling} />;
 
   const { instituteId, yearId = acaYear } = filter;
-  const instituteNames = institutes.value?.options ?? [];
-  const yearNames = years.value ?? [];
   const summary = [
     tab === placement
-      ? facultyData?.instituteName
-      : (instituteNames.find(({ value }) => value === instituteId)?.label ?? 'All Institutes'),
-    yearNames.find(({ value }) => value === yearId)?.label,
+      ? plainText(facultyData?.instituteName ?? '')
+      : (institutes.value?.options.find(({ value }) => value === instituteId)?.label ?? 'All Institutes'),
+    years.value?.find(({ value }) => value === yearId)?.label,
   ];
 
   const page = (Analysis: (typeof analyses)[number]['Analysis']) => (
@@ -85,16 +84,18 @@ function Dashboard() {
       <FilterBar
         title={tab}
         summary={summary.filter(Boolean).join(' · ')}
-        institutes={instituteNames}
-        years={[...yearNames].sort((one, other) => Number(one.value) - Number(other.value))}
+        institutes={institutes}
+        years={years}
         value={{ ...picked, yearId: picked.yearId ?? acaYear }}
         onChange={(choice) => setPicked({ ...picked, ...choice })}
         onApply={() => load(picked)}
         onClear={() => loadAll({})}
       />
-      {tab === first && quick.value && (
+      {tab === first && (quick.value || !quick.failed) && (
         <Section title="Today">
-          <FigureCards answer={quick.value} />
+          <Loaded load={quick}>
+            {(figures) => <FigureCards answer={figures[String(instituteId)] ?? figures} />}
+          </Loaded>
         </Section>
       )}
       <Loaded load={institutes}>

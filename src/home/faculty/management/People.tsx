@@ -31,11 +31,13 @@ export function People({ who, title, groups, genders, whole }: Props) {
   const total = slices.reduce((sum, { value }) => sum + value, 0);
   return (
     <>
-      <Section title={who}>
-        <Card>
-          <Ring slices={slices} total={String(total)} caption={who} />
-        </Card>
-      </Section>
+      {total > 0 && (
+        <Section title={who}>
+          <Card>
+            <Ring slices={slices} total={String(total)} caption={who} />
+          </Card>
+        </Section>
+      )}
       <Section title={title}>
         <Each rows={shown}>
           {({ name, group }) => (

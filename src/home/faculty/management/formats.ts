@@ -1,3 +1,5 @@
+import { ordinal } from '@/components/dateTexts';
+
 const steps = [
   { from: 10_000_000, word: 'Cr' },
   { from: 100_000, word: 'Lakhs' },
@@ -9,13 +11,7 @@ export function formatAmount(amount: number | string | null | undefined): string
   return step ? `${(Number(amount) / step.from).toFixed(2)} ${step.word}` : String(amount ?? 0);
 }
 
-const endings: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
-
-/** 1 gives "1st", 12 gives "12th". */
-export function formatDay(day: number): string {
-  const inTeens = day >= 4 && day <= 20;
-  return `${day}${(!inTeens && endings[day % 10]) || 'th'}`;
-}
+export const formatDay = ordinal;
 
 /** "Mon, 5th Jan, 2026" gives "5th Jan". */
 export function leaveDay(text: string): string {

@@ -36,7 +36,8 @@ export interface KeyPersonLeave {
 export interface LeaveDefaulter {
   facultyName: string;
   designation: string;
-  stream_name: string;
+  /** Of teaching staff. */
+  stream_name?: string;
   instituteName: string;
   leaveConsumed: Count;
 }

@@ -80,7 +80,7 @@ export function useQuickFigures() {
         date: new Date().toISOString(),
         academicYear: acaYear,
       }),
-    read: ({ data }) => data,
+    read: ({ data }) => data ?? {},
     onReturn: false,
   });
 }

@@ -6,7 +6,7 @@ import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text
 import { List } from '@/components/List';
 import { academicYear, type Id, useStored } from '@/storage';
 import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
-import { getStudentSemesterDetailsFromAPI, type Semester, semestersOf } from './semesters';
+import { getStudentSemesterDetailsFromAPI, type Semester, semestersOf, streamOptions } from './semesters';
 
 const offline = toast('Please check your internet connectivity and try again.');
 
@@ -53,19 +53,15 @@ export default function FacultySemesterDetailsScreen() {
         renderRow={(semester) => <SemesterCard semester={semester} streamId={stream?.Id} />}
         header={
           <View style={styles.pickers}>
-            <View style={styles.year}>
-              <FacultyAcademicYearSelection hideLabel onAcademicYearCgange={forgetPicked} />
-            </View>
-            <View style={styles.stream}>
-              <Choice
-                label="Stream"
-                hideLabel
-                placeholder="Select Stream"
-                options={streams.map(({ Id, Name }) => ({ value: String(Id), label: Name }))}
-                value={stream && String(stream.Id)}
-                onChange={setPicked}
-              />
-            </View>
+            <FacultyAcademicYearSelection hideLabel onAcademicYearCgange={forgetPicked} />
+            <Choice
+              label="Stream"
+              hideLabel
+              placeholder="Select Stream"
+              options={streamOptions(streams)}
+              value={stream && String(stream.Id)}
+              onChange={setPicked}
+            />
           </View>
         }
         loading={semesters.loading}
@@ -103,9 +99,7 @@ function SemesterCard({ semester, streamId }: { semester: Semester; streamId?: I
 }
 
 const styles = StyleSheet.create({
-  pickers: { flexDirection: 'row', gap: space.medium },
-  year: { width: 128 },
-  stream: { flex: 1 },
+  pickers: { gap: space.medium },
   card: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
   words: { flex: 1 },
 });

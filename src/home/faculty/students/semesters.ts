@@ -1,5 +1,7 @@
 import { type ApiCallResult, CommonServerAPI, type Reply } from '@/api';
-import type { Id } from '@/storage';
+import type { Option } from '@/components';
+import type { AssignedStream, Id } from '@/storage';
+import { streamLabel } from '../../settings/streams';
 
 export interface Semester {
   SemesterId: Id;
@@ -24,3 +26,12 @@ export async function getStudentSemesterDetailsFromAPI(question: SemesterQuestio
 }
 
 export const semestersOf = (reply: Reply): Semester[] => reply.InstituteGropus;
+
+/** The streams by their names; where two institutes use the same one, with the institute. */
+export const streamOptions = (streams: AssignedStream[]): Option<string>[] =>
+  streams.map((stream) => ({
+    value: String(stream.Id),
+    label: streams.some(({ Id, Name }) => Id !== stream.Id && Name === stream.Name)
+      ? streamLabel(stream)
+      : stream.Name,
+  }));

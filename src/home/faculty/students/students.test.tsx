@@ -4,6 +4,7 @@ import { createPortal } from '#portal/portal';
 import { goBack } from '@/app/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { streamOptions } from './semesters';
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = async (name: string | RegExp) => {
@@ -94,4 +95,24 @@ test('a missing stream, no semesters and a failed answer are told apart', async 
   await screen.findByText('No Semester details available. Please connect with Team ORVASTINE.');
   await act(() => store.update('facultyData', (record) => ({ ...record, streamList: [] })));
   await screen.findByText('Please select a Stream to see the Student details.');
+});
+
+test('streams of the same name are told apart by their institutes', () => {
+  const stream = (Id: string, Name: string, instituteShortName: string) => ({
+    Id,
+    iid: 1,
+    Name,
+    instituteShortName,
+    plStreamName: '',
+  });
+  const streams = [
+    stream('7', 'Sports', 'VSHS'),
+    stream('8', 'Sports', 'SIT'),
+    stream('9', 'Physics', 'SIT'),
+  ];
+  expect(streamOptions(streams).map(({ label }) => label)).toEqual([
+    'Sports | VSHS',
+    'Sports | SIT',
+    'Physics',
+  ]);
 });

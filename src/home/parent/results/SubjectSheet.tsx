@@ -16,7 +16,14 @@ interface Props {
 /** The subjects of a semester, to choose one. */
 export function SubjectSheet({ open, subjects, onClose, onChoose }: Props) {
   return (
-    <SlidingSheet open={open} onClose={onClose} closeOnPressMask draggable label="Subjects">
+    <SlidingSheet
+      open={open}
+      onClose={onClose}
+      closeOnPressMask
+      draggable
+      label="Subjects"
+      style={{ maxHeight: '80%' }}
+    >
       <View style={{ gap: space.medium, padding: space.page }}>
         <Text tone="quiet">
           Click on below subjects list to check respective offline exam list of subject.

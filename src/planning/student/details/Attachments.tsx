@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { Button } from '@/components/Button';
+import { FilePreview, type ShownFile } from '@/components/attachments';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
-import { ImageContainer } from '@/components/ImageContainer';
-import { Overlay } from '@/components/Overlay';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
@@ -13,13 +11,13 @@ import { downloadExcelFile, fileKind } from './lectureFiles';
 
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
 export function Attachments({ session }: { session: PlanningSession }) {
-  const [shown, setShown] = useState<string>();
+  const [shown, setShown] = useState<ShownFile>();
   const names = (session.attachment ?? []).filter(fileKind);
   const addressOf = (name: string) => `${session.attachmentPath}/${encodeURIComponent(name)}`;
   const isPicture = (name: string) => fileKind(name)?.icon === 'image';
 
   const open = (name: string) => {
-    if (isPicture(name)) setShown(addressOf(name));
+    if (isPicture(name)) setShown({ name, uri: addressOf(name) });
     void downloadExcelFile(addressOf(name), name);
   };
 
@@ -42,16 +40,7 @@ export function Attachments({ session }: { session: PlanningSession }) {
           <Icon name="download" size={16} color={colors.blue} />
         </Pressable>
       ))}
-      <Overlay
-        open={shown !== undefined}
-        onClose={() => setShown(undefined)}
-        closeOnPressMask
-        label="Picture"
-        style={styles.panel}
-      >
-        {shown && <ImageContainer source={shown} resizeMode="contain" style={styles.picture} />}
-        <Button full kind="plain" label="Close" onPress={() => setShown(undefined)} />
-      </Overlay>
+      <FilePreview file={shown} onClose={() => setShown(undefined)} />
     </Card>
   );
 }
@@ -66,6 +55,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.page,
     paddingVertical: space.small,
   },
-  panel: { width: '100%' },
-  picture: { width: '100%', height: 480 },
 });

@@ -32,6 +32,7 @@ export function CopyField({ label, value }: { label: string; value: string }) {
 }
 
 const styles = StyleSheet.create({
-  value: { flex: 1, paddingLeft: space.medium, paddingVertical: space.small },
+  // Long addresses break where they must.
+  value: { flex: 1, minWidth: 0, paddingLeft: space.medium, paddingVertical: space.small },
   copy: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

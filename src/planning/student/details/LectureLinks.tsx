@@ -2,12 +2,13 @@ import { View } from 'react-native';
 import { useServerTime } from '@/app/clock';
 import { Button } from '@/components/Button';
 import { ProgressDialog } from '@/components/Dialog';
+import { dateText } from '@/components/dateTexts';
 import { EmptyState } from '@/components/EmptyState';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import { links } from '@/platform/links';
-import { dateTimeCompare, isRunning, type PlanningSession } from '../sessions';
+import { dateTimeCompare, isCanceled, isRunning, type PlanningSession } from '../sessions';
 import { evenTime } from '../times';
 import { CopyField } from './CopyField';
 import { type ClassLink, isWebLink, onlineClass, recordings } from './classLinks';
@@ -52,10 +53,13 @@ export function LectureLinks({ session, onJoined }: Props) {
 function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
   const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
   const now = useServerTime();
-  const later =
-    dateTimeCompare(session, now) === 'past'
-      ? 'This lecture has ended.'
-      : `You can join here from ${evenTime(session.start_time)}.`;
+  const { start_time, proposed_date } = session;
+  const later = {
+    canceled: 'This lecture has been canceled.',
+    past: 'This lecture has ended.',
+    future: `You can join here on ${dateText(proposed_date)} from ${evenTime(start_time)}.`,
+  };
+  const verdict = isCanceled(session) ? 'canceled' : dateTimeCompare(session, now);
   return (
     <Section title="Session Link">
       {!isWebLink(live) && <CopyField label="Link" value={live.link} />}
@@ -64,7 +68,7 @@ function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
         (isRunning(session, now) ? (
           <Button full icon="video" label="Click to Join" onPress={updateAttendanceOnline} />
         ) : (
-          <Text tone="quiet">{later}</Text>
+          verdict && <Text tone="quiet">{later[verdict]}</Text>
         ))}
       <ProgressDialog open={joining} text="Connecting to your online class..." />
     </Section>

@@ -71,5 +71,10 @@ export function HistoryHeader({ subjects, subject, onSubject, filter, onFilter, 
 
 const styles = StyleSheet.create({
   // The buttons' words stand in line with what is above them.
-  row: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -space.page },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    marginHorizontal: -space.page,
+  },
 });

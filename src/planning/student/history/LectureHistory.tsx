@@ -63,7 +63,7 @@ export default function LectureHistory() {
   });
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
   const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
-  const resync = useResync(subject ? [subject] : [], refresh);
+  const resync = useResync(subject ? [subject] : [], batchIdOf, refresh);
 
   const openSubject = (id: Id) => {
     setSubjectId(id);
@@ -84,6 +84,7 @@ export default function LectureHistory() {
         <LectureList
           subjectId={subject.subjectid}
           sessions={(sessions.value ?? []).filter((session) => matches(session, filter))}
+          listOf={semester?.groupid}
           load={{ ...sessions, refresh }}
           card={(session) => ({
             heading: viewer.timeInHistory(session),

@@ -106,6 +106,7 @@ export default function RequestLeave() {
 }
 
 const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: space.medium },
-  half: { flex: 1 },
+  // On a narrow phone a date doesn't fit half a line.
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },
+  half: { flexGrow: 1, flexBasis: 145 },
 });

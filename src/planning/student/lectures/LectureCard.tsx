@@ -26,10 +26,21 @@ export interface LectureCardProps {
   running?: boolean;
 }
 
-/** One lecture in a list. */
+const ActionLabel = ({ label, icon }: Action) => (
+  <>
+    <Icon name={icon} size={16} color={colors.blue} />
+    <Text kind="strong" tone="blue">
+      {label}
+    </Text>
+  </>
+);
+
+/** One lecture in a list. Where it opens only one thing, all of it is the button. */
 export function LectureCard({ heading, title, lines, marks, actions = [], running }: LectureCardProps) {
+  const only = actions.length === 1 ? actions[0] : undefined;
+  const spoken = [only?.label, title, heading, ...marks.map((mark) => mark?.word)];
   return (
-    <Card style={styles.card}>
+    <Card onPress={only?.onPress} label={spoken.filter(Boolean).join(', ')} style={styles.card}>
       <View style={styles.head}>
         <Text kind="strong" style={styles.heading}>
           {heading}
@@ -50,14 +61,23 @@ export function LectureCard({ heading, title, lines, marks, actions = [], runnin
       <View style={styles.foot}>
         <View style={styles.marks}>{marks.map((mark) => mark && <Status key={mark.word} {...mark} />)}</View>
         <View style={styles.actions}>
-          {actions.map(({ label, icon, onPress }) => (
-            <Pressable key={label} role="button" aria-label={label} onPress={onPress} style={styles.action}>
-              <Icon name={icon} size={16} color={colors.blue} />
-              <Text kind="strong" tone="blue">
-                {label}
-              </Text>
-            </Pressable>
-          ))}
+          {only ? (
+            <View style={styles.action}>
+              <ActionLabel {...only} />
+            </View>
+          ) : (
+            actions.map((action) => (
+              <Pressable
+                key={action.label}
+                role="button"
+                aria-label={action.label}
+                onPress={action.onPress}
+                style={styles.action}
+              >
+                <ActionLabel {...action} />
+              </Pressable>
+            ))
+          )}
         </View>
       </View>
     </Card>
@@ -66,11 +86,17 @@ export function LectureCard({ heading, title, lines, marks, actions = [], runnin
 
 const styles = StyleSheet.create({
   card: { gap: space.tiny, paddingBottom: space.small },
-  head: { flexDirection: 'row', gap: space.small },
-  heading: { flex: 1, fontVariant: ['tabular-nums'] },
+  head: { flexDirection: 'row', flexWrap: 'wrap', gap: space.tiny },
+  heading: { flexGrow: 1, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.page },
-  marks: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
-  actions: { flexDirection: 'row', gap: space.page, marginLeft: 'auto' },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.small },
+  marks: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: space.small,
+    paddingVertical: space.small,
+  },
+  actions: { flexDirection: 'row', gap: space.medium, marginLeft: 'auto' },
   action: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.tiny },
 });

@@ -14,6 +14,8 @@ interface Props {
   /** When all lectures are of one subject. */
   subjectId?: Id;
   sessions: PlanningSession[];
+  /** The day or the semester of the lectures: each starts at the top. */
+  listOf?: Id;
   load: {
     loading: boolean;
     failed: boolean;
@@ -27,7 +29,7 @@ interface Props {
 }
 
 /** Lectures one below the other, with what each of them opens. */
-export function LectureList({ subjectId, sessions, load, card, details, header, empty }: Props) {
+export function LectureList({ subjectId, sessions, listOf, load, card, details, header, empty }: Props) {
   const { takesPart } = viewers[useLearner().viewer];
   const now = useServerTime();
   const [opened, setOpened] = useState<PlanningSession>();
@@ -51,6 +53,7 @@ export function LectureList({ subjectId, sessions, load, card, details, header, 
   return (
     <>
       <List
+        key={listOf}
         rows={sessions}
         keyOf={({ sessionId }) => String(sessionId)}
         renderRow={(session) => {

@@ -67,6 +67,7 @@ export default function LecturesByDate() {
       <WeekStrip day={day} today={today} onChange={setPicked} />
       <LectureList
         sessions={load.value ?? []}
+        listOf={day}
         load={load}
         card={(session) => ({
           ...textsOf(session),
@@ -77,6 +78,9 @@ export default function LecturesByDate() {
           <EmptyState
             picture={<Image source={picture} style={{ width: 216, height: 180 }} resizeMode="contain" />}
             text={needsSemester ? viewer.noSemester : 'No lectures are planned for this day.'}
+            action={
+              needsSemester ? { label: 'Settings', onPress: () => void go('StudentSettings') } : undefined
+            }
           />
         }
       />

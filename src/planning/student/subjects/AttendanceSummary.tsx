@@ -21,6 +21,7 @@ export function AttendanceSummary({ name, subjects }: { name: string; subjects: 
       <Text kind="strong" tone="blue">{`Average Attendance ${average} %`}</Text>
       <View style={styles.row}>
         <Donut
+          size={88}
           slices={[
             { value: present, color: colors.blue },
             { value: absent, color: colors.amber },
@@ -40,9 +41,15 @@ export function AttendanceSummary({ name, subjects }: { name: string; subjects: 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.page },
-  legend: { flex: 1, gap: space.small },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.page,
+  },
+  legend: { flexGrow: 1, gap: space.small },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   badge: { width: 12, height: 12, borderRadius: 6, borderWidth: 1, borderColor: colors.line },
-  figures: { flex: 1, fontVariant: ['tabular-nums'] },
+  figures: { flexShrink: 1, fontVariant: ['tabular-nums'] },
 });

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
@@ -7,7 +7,7 @@ import { EmptyState } from '@/components/EmptyState';
 import { List } from '@/components/List';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { space, touchSize } from '@/components/theme';
 import { useLearner } from '../learner';
 import { getSubjectsWithAttendance } from '../requests';
 import { viewers } from '../viewers';
@@ -32,9 +32,10 @@ export default function Courses() {
     ask: () => getSubjectsWithAttendance(learner, semester as SemesterGroup),
     read: (reply) => subjectsOf(reply, semester as SemesterGroup),
   });
-  const subjects = load.value ?? [];
+  // The attendance comes with the subjects, so that they stay where they appear.
+  const subjects = (!access.loading && load.value) || [];
   const refresh = () => void Promise.all([load.refresh(), access.refresh()]);
-  const resync = useResync(subjects, refresh);
+  const resync = useResync(subjects, ({ batchId }) => batchId, refresh);
 
   const open = (subject: LearnerSubject) =>
     void go(viewer.historyRoute, {
@@ -45,7 +46,7 @@ export default function Courses() {
   const header = subjects.length > 0 && (
     <View style={{ gap: space.page }}>
       {access.displayed && <AttendanceSummary name={semester?.groupname ?? ''} subjects={subjects} />}
-      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <View style={styles.heading}>
         <View style={{ flex: 1 }}>
           <Text kind="heading" role="heading">
             Course List
@@ -63,6 +64,7 @@ export default function Courses() {
     <Screen ownScroll>
       <SemesterTab {...strip} semester={semester} />
       <List
+        key={semester?.groupid}
         rows={subjects}
         keyOf={({ subjectid }) => String(subjectid)}
         renderRow={(subject) => (
@@ -70,7 +72,7 @@ export default function Courses() {
         )}
         header={header || null}
         empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}
-        loading={strip.loading || load.loading}
+        loading={strip.loading || load.loading || access.loading}
         failed={semester ? load.failed : strip.failed}
         onRetry={() => void (semester ? load : strip).refresh()}
         refreshing={load.refreshing}
@@ -80,3 +82,13 @@ export default function Courses() {
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({
+  // The button's words end where the cards do; without it the list stays where it is.
+  heading: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginRight: -space.page,
+  },
+});

@@ -1,14 +1,18 @@
+import { StyleSheet, View } from 'react-native';
 import { TabBar } from '@/components/Tabs';
+import { colors, touchSize } from '@/components/theme';
 import type { SemesterGroup } from './subjects';
 
 interface Props {
   semesters: SemesterGroup[];
   semester?: SemesterGroup;
   selectSemister: (semester: SemesterGroup) => void;
+  loading: boolean;
 }
 
-/** The strip of semesters above a learner's subjects and lectures. */
-export function SemesterTab({ semesters, semester, selectSemister }: Props) {
+/** The strip of semesters above a learner's subjects and lectures. Its room is kept while they load. */
+export function SemesterTab({ semesters, semester, selectSemister, loading }: Props) {
+  if (loading) return <View style={styles.room} />;
   if (semesters.length === 0) return null;
   return (
     <TabBar
@@ -21,3 +25,7 @@ export function SemesterTab({ semesters, semester, selectSemister }: Props) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  room: { height: touchSize + 1, backgroundColor: colors.card },
+});

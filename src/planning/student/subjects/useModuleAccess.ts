@@ -8,7 +8,7 @@ const off = ['', '0', 'false'];
 /** Whether the institute shows attendance in the list of subjects; not known until it has answered. */
 export function useModuleAccess() {
   const learner = useLearner();
-  const { value: displayed, refresh } = useLoad({
+  const { value: displayed, ...load } = useLoad({
     name: 'getManagementModuleWiseAccessList',
     input: learner.instituteId,
     ask: () => getModuleAccess(learner),
@@ -16,5 +16,5 @@ export function useModuleAccess() {
     read: ({ data }) => off.includes(String(data?.academic_planning?.display_student_attendance ?? '')),
     words,
   });
-  return { displayed, refresh };
+  return { displayed, ...load };
 }

@@ -5,13 +5,17 @@ import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { askForResync } from '../requests';
 import { words } from '../words';
-import { batchIdOf, type LearnerSubject, semesterIdOf } from './subjects';
+import { type LearnerSubject, semesterIdOf } from './subjects';
 
 /**
  * Asks the portal to bring the attendance of a semester up to date. It answers at once and works on, so a semester
  * that was asked for isn't offered again while the screen is open.
  */
-export function useResync(subjects: LearnerSubject[], done: () => void) {
+export function useResync(
+  subjects: LearnerSubject[],
+  batchOf: (subject: LearnerSubject) => Id | undefined,
+  done: () => void,
+) {
   const learner = useLearner();
   const [asked, setAsked] = useState<Id[]>([]);
   const first = subjects[0];
@@ -21,7 +25,7 @@ export function useResync(subjects: LearnerSubject[], done: () => void) {
         sid: subject.streamid,
         groupId: semesterIdOf(subject),
         subjectWiseBatchIdObject: Object.fromEntries(
-          subjects.map((one) => [String(one.subjectid), batchIdOf(one)]),
+          subjects.map((one) => [String(one.subjectid), batchOf(one)]),
         ),
       }),
     done: (_, subject) => {

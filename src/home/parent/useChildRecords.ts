@@ -9,25 +9,26 @@ const keepFor = (studentId: ParentData['studentId'], changes: Stored) =>
 
 /**
  * Keeps on the device what belongs to the chosen child: the institute's name and logo, the record that payments
- * carry, and the year's name. Each is asked for again as soon as another child is chosen.
+ * carry, and the year's name. Each is asked for again as soon as another child is chosen, and by what this gives.
  */
-export function ChildRecords({ parent }: { parent: ParentData }) {
+export function useChildRecords(parent: ParentData): () => Promise<unknown> {
   const stored = useStored();
-  const institute = useLoad(instituteDetails(parent)).value;
-  const child = useLoad(studentDetails(parent)).value;
-  const years = useLoad({ ...academicYearsOf(parent.iid), when: !stored.academicYearText }).value;
-  const year = years?.find(({ value }) => value === String(academicYear(stored)));
+  const institute = useLoad(instituteDetails(parent));
+  const child = useLoad(studentDetails(parent));
+  const years = useLoad({ ...academicYearsOf(parent.iid), when: !stored.academicYearText });
+  const year = years.value?.find(({ value }) => value === String(academicYear(stored)));
 
   useEffect(() => {
-    if (!institute) return;
-    const { InstituteName = '', Logo = '' } = institute;
+    if (!institute.value) return;
+    const { InstituteName = '', Logo = '' } = institute.value;
     void keepFor(parent.studentId, { InstituteName, InstituteDp: Logo });
-  }, [institute, parent.studentId]);
+  }, [institute.value, parent.studentId]);
   useEffect(() => {
-    if (child) void keepFor(parent.studentId, { studentDetails: child });
-  }, [child, parent.studentId]);
+    if (child.value) void keepFor(parent.studentId, { studentDetails: child.value });
+  }, [child.value, parent.studentId]);
   useEffect(() => {
     if (year && !stored.academicYearText) void chooseChildAndYear({ year });
   }, [year, stored.academicYearText]);
-  return null;
+
+  return () => Promise.all([institute.refresh(), child.refresh(), years.refresh()]);
 }

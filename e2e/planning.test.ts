@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import type { BrowserContext, Page } from 'playwright-core';
+import { showCode } from '#portal/institute/sessionCodes';
+import { decideLeave, studentLeaves } from '#portal/institute/studentLeaves';
+import { attendanceCounts, teaching } from '#portal/institute/teachingSessions';
+import type { Portal } from '#portal/portal';
+import { dateText, writeDay } from '@/components/dateTexts';
+import { phone } from '../scripts/chromium';
+import { enter, journey } from './journey';
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+
+async function onAnotherPhone(context: BrowserContext, address: string): Promise<Page> {
+  const other = await context.browser()?.newContext(phone);
+  assert(other);
+  const page = await other.newPage();
+  await page.clock.install();
+  await page.goto(address);
+  return page;
+}
+
+/** A lecture that goes on all day today, wherever the journey is walked. */
+function lectureOfToday({ world }: Portal) {
+  const lecture = teaching(world).sessions.find(({ onlineClass }) => onlineClass);
+  assert(lecture);
+  return Object.assign(lecture, { date: writeDay(new Date()), start: '00:00:00', end: '23:59:00' });
+}
+
+journey(
+  'learner and parent see the same lectures and attendance; the current code adds to it, an outdated one is refused',
+  async ({ page: learner, context, portal }) => {
+    const lecture = lectureOfToday(portal);
+    const [asha] = portal.world.learners;
+    assert(asha);
+    const parent = await onAnotherPhone(context, learner.url());
+    await enter(learner, 'learner');
+    await tap(learner, 'Academic Planning');
+    await enter(parent, 'parent');
+    await openTab(parent, 'Modules');
+    await tap(parent, /^Academic Planning/);
+
+    const bothSee = async () => {
+      const { present, absent } = attendanceCounts(portal.world, asha, lecture.subjectId);
+      for (const page of [learner, parent]) {
+        await openTab(page, 'Lectures');
+        await page.getByText('12:00 AM to 11:59 PM | 1439 Min').waitFor();
+        await openTab(page, 'Courses');
+        await page.getByText(`Attendance : ${present} / ${present + absent} |`).waitFor();
+      }
+      return present;
+    };
+    const before = await bothSee();
+
+    const scan = async (code: string) => {
+      await learner.getByLabel('Type the code').fill(code);
+      await learner.keyboard.press('Enter');
+    };
+    await openTab(learner, 'Lectures');
+    await tap(learner, 'Scan Attendance QR');
+    const outdated = showCode(portal.world, lecture);
+    portal.switches.time(new Date(portal.world.now().getTime() + 30_000));
+    await scan(outdated);
+    await learner.getByText('This QR code has expired. Please scan the current one.').waitFor();
+    await tap(learner, 'Close');
+    await scan(showCode(portal.world, lecture));
+    await learner.getByText('Your attendence have been marked Successfully').waitFor();
+    await tap(learner, 'Close');
+    await learner.getByText('Present', { exact: true }).waitFor();
+    assert.equal(await bothSee(), before + 1);
+  },
+);
+
+journey('a leave applied for here is seen decided here', async ({ page, portal }) => {
+  await enter(page, 'learner');
+  await tap(page, 'Academic Planning');
+  await openTab(page, 'Leave Request');
+  await tap(page, 'Raise Request');
+  for (const field of ['From Date', 'To Date']) {
+    await tap(page, `${field}, Select date`);
+    await page.getByRole('dialog', { name: field }).getByText('15', { exact: true }).click();
+  }
+  await tap(page, 'Leave Type, Select');
+  await page.getByRole('option', { name: 'Medical leave' }).click();
+  await page.getByRole('radio', { name: 'Full day' }).click();
+  const picker = page.waitForEvent('filechooser');
+  await tap(page, 'Add Attachment');
+  const file = { name: 'certificate.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  await (await picker).setFiles(file);
+  await page.getByRole('button', { name: 'Remove certificate.png' }).waitFor();
+  await tap(page, 'Raise Request');
+
+  await page.getByText('Leave request has been sent successfully.').waitFor();
+  const leave = studentLeaves(portal.world).at(-1);
+  assert(leave);
+  const request = (status: string) =>
+    page.getByRole('button', { name: `Medical leave, ${dateText(leave.fromDate)}, ${status}` });
+  await request('Pending').waitFor();
+  decideLeave(portal.world, leave, 'approved');
+  decideLeave(portal.world, leave, 'approved');
+  await request('Pending').click();
+  await page.getByText('Head of Department | Prof. Sunita Rao').waitFor();
+  await page.getByRole('button', { name: 'certificate.png', exact: true }).waitFor();
+  await tap(page, 'Back');
+  await request('Approved').waitFor();
+});
