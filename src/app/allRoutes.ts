@@ -9,9 +9,23 @@ import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
 import type { Route } from './navigation';
 
+/** Every interface piece on one page: `npx tsx scripts/look.ts learner Gallery`. */
+const forDevelopers: Route[] = process.env.EXPO_PUBLIC_DEVELOPER
+  ? [{ name: 'Gallery', title: 'Gallery', load: () => import('@/components/Gallery') }]
+  : [];
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      Gallery: undefined;
+    }
+  }
+}
+
 /** The routes of the features. A new one adds its list here. */
 const built: Route[] = [
   ...coreRoutes,
+  ...forDevelopers,
   ...studentHomeRoutes,
   ...facultyHomeRoutes,
   ...parentHomeRoutes,

@@ -1,5 +1,6 @@
 import { Children, type ReactNode, useState } from 'react';
 import {
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -19,17 +20,18 @@ export interface CarouselProps {
 
 /** Pages swiped by hand, as wide as the place they stand in, with a dot for each. */
 export function Carousel({ children, onChange, style }: CarouselProps) {
-  const [width, setWidth] = useState(0);
+  // Until its place is measured a page is as wide as a phone: nothing is ever squeezed, not even for a moment.
+  const [width, setWidth] = useState(() => Math.min(Dimensions.get('window').width, 560));
   const [active, setActive] = useState(0);
   const pages = Children.toArray(children);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const page = Math.round(nativeEvent.contentOffset.x / width);
-    if (!(width > 0) || page === active) return;
+    if (page === active) return;
     setActive(page);
     onChange?.(page);
   };
   return (
-    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}>
       <ScrollView
         horizontal
         pagingEnabled

@@ -147,6 +147,7 @@ function HtmlPicture({ source = '', label, width }: { source?: string; label?: s
       source={{ uri: source }}
       resizeMethod="resize"
       alt={label}
+      aria-label={label}
       style={[
         styles.block,
         { width: Number.parseInt(width ?? '', 10) || size.width, aspectRatio: size.width / size.height },

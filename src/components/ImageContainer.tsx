@@ -31,6 +31,7 @@ export function ImageContainer({ source, style, resizeMode, label }: ImageContai
         resizeMode={resizeMode}
         resizeMethod="resize"
         alt={label}
+        aria-label={label}
         onLoad={() => setState('loaded')}
         onError={() => setState('failed')}
       />

@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
   words: { flex: 1, gap: space.tiny },
   button: { marginTop: space.small },
-  picture: { width: 108, height: 90 },
+  picture: { width: '36%', maxWidth: 108, height: 90 },
 });

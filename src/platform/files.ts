@@ -38,7 +38,9 @@ export interface Files {
   saveToDownloads(file: FileToSave): Promise<void>;
 }
 
-function choose(accept: string, multiple: boolean): Promise<File[] | null> {
+async function choose(accept: string, multiple: boolean): Promise<File[] | null> {
+  // Long after the user's tap a browser opens no picker, and doesn't say so.
+  if (navigator.userActivation?.isActive === false) throw new Error('The picker needs another tap');
   return new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';

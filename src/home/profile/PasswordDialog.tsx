@@ -63,6 +63,7 @@ export function PasswordDialog({ onClose }: { onClose: () => void }) {
   return (
     <Dialog
       open
+      onClose={update.running ? undefined : onClose}
       title="Change Password"
       action={{ label: 'Update Password', onPress: onSubmit, loading: update.running }}
       cancel={{ label: 'Cancel', onPress: onClose, disabled: update.running }}

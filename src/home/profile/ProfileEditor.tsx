@@ -4,6 +4,7 @@ import { useAction } from '@/api';
 import { useLeaveQuestion } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { DateField } from '@/components/DateField';
+import { writeDay } from '@/components/dateTexts';
 import { ErrorState } from '@/components/ErrorState';
 import { show } from '@/components/notices';
 import { Screen } from '@/components/Screen';
@@ -82,6 +83,7 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
       <TextField {...field('lastName')} label="Last Name" autoComplete="family-name" />
       <DateField
         label="Date of Birth"
+        to={writeDay(new Date())}
         value={typed.dateOfBirth ?? profile.dateOfBirth}
         onChange={change('dateOfBirth')}
       />

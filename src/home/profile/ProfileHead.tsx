@@ -6,7 +6,7 @@ import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
 import person from '@/images/userdp.png';
-import { namesPhoto, useStored } from '@/storage';
+import { filled, namesPhoto, useStored } from '@/storage';
 import { fullName, type Profile, type ProfileKind } from './profile';
 import { usePhotoChange } from './usePhotoChange';
 
@@ -37,14 +37,14 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
           <Button kind="tint" label="Update Profile Image" onPress={updateProfileImage} />
         </View>
       )}
-      <Text kind="title" role="heading" center>
+      <Text kind="title" role="heading" center style={styles.line}>
         {fullName(profile)}
       </Text>
       {kind
         .about(profile, stored)
-        .filter(Boolean)
+        .filter(filled)
         .map((line) => (
-          <Text key={line} tone="quiet" center>
+          <Text key={line} tone="quiet" center style={styles.line}>
             {line}
           </Text>
         ))}
@@ -54,6 +54,7 @@ export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Pro
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: space.tiny },
+  line: { maxWidth: '100%' },
   photo: { alignItems: 'center', gap: space.tiny, marginBottom: space.tiny },
   badge: {
     position: 'absolute',

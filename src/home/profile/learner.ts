@@ -86,7 +86,7 @@ export const learner: ProfileKind = {
       title: 'Account Details',
       of: (profile, stored) => [
         ['User ID', stored.studentData?.studentTextId],
-        ['Academic Year', academicYearLabel(stored)],
+        ['Academic Year', plain(academicYearLabel(stored))],
         ...Object.entries(numbers).map(
           ([name, label]): Fact => [label, profile.numbers && plain(profile.numbers[name])],
         ),

@@ -1,6 +1,6 @@
 import { useLoad } from '@/api';
 import { Button, Choice, Screen, Section, show, snackbar } from '@/components';
-import { type Account, academicYear, useAccount, useStored } from '@/storage';
+import { type Account, academicYear, academicYearLabel, useAccount, useStored } from '@/storage';
 import { SemesterChoice } from './SemesterChoice';
 import { StreamChoice } from './StreamChoice';
 import { readYears, yearsOf } from './years';
@@ -13,7 +13,8 @@ export default function SettingsScreen() {
 
 function Settings({ account }: { account: Account }) {
   const { ask, keep, chosen } = yearsOf[account.kind];
-  const selected = String(academicYear(useStored()));
+  const stored = useStored();
+  const selected = String(academicYear(stored));
   const years = useLoad({
     name: 'years',
     ask: () => ask(account),
@@ -43,8 +44,10 @@ function Settings({ account }: { account: Account }) {
           options={options}
           value={selected}
           onChange={chooseYear}
-          placeholder={years.loading ? 'Loading ...' : 'Select Academic Year'}
+          placeholder={(!years.value && academicYearLabel(stored)) || 'Select Academic Year'}
           disabled={years.loading}
+          failed={years.failed}
+          onRetry={years.refresh}
         />
       </Section>
       {account.kind === 'faculty' ? (

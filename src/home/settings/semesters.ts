@@ -52,12 +52,17 @@ const keysOf = (semester?: Semester) => ({
 /** Keeps a semester that was picked just now; the portal is still to be told. */
 export const keepPicked = (semester: Semester) => store.setAll(keysOf(semester));
 
-/** Keeps the default that the portal holds, unless another year or child has been chosen since the question. */
+/**
+ * Keeps the default that the portal holds, unless another year or child has been chosen since the question.
+ * Answers whether that was news to the device.
+ */
 export async function keepDefault(question: Question, semester?: Semester): Promise<boolean> {
-  if (JSON.stringify(question) !== JSON.stringify(semesterQuestion(store.now()))) return false;
+  const before = store.now();
+  if (JSON.stringify(question) !== JSON.stringify(semesterQuestion(before))) return false;
+  const keys = keysOf(semester);
   await store.change(({ studentData: record }) => ({
-    ...keysOf(semester),
+    ...keys,
     ...(record && { studentData: { ...record, streamId: semester?.streamid, groupId: semester?.gid } }),
   }));
-  return true;
+  return Object.entries(keys).some(([key, value]) => before[key as keyof typeof keys] !== value);
 }

@@ -1,6 +1,7 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { go, goBack } from '@/app/navigation';
+import { clearNotices } from '@/components/notices';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 
@@ -35,8 +36,10 @@ test("a learner's year brings its semester; another one is chosen at the portal 
   await told('Stream Updated successfully!');
   expect(store.now()).toMatchObject({ group__id: '501', studentData: { groupId: '501' } });
   act(() => void goBack());
+  act(clearNotices);
   await act(() => go('StudentSettings'));
   await shown('Semester/Group, Computer Engineering - Semester 3');
+  expect(screen.queryByText('Academic Year Updated successfully!')).toBeNull();
 });
 
 test('of two quick changes of the year the last one wins', async () => {

@@ -45,7 +45,7 @@ const Tile = ({ which, count = '', picture, children }: TileProps) => (
       <Image source={picture} style={styles.picture} />
       {children}
     </View>
-    <Text tone="quiet" center>
+    <Text tone="quiet" center style={styles.label}>
       {`${which}\nAssignments`}
     </Text>
   </Card>
@@ -53,7 +53,8 @@ const Tile = ({ which, count = '', picture, children }: TileProps) => (
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
-  tile: { flexGrow: 1, flexBasis: 100, alignItems: 'center', paddingHorizontal: space.tiny },
+  tile: { flexGrow: 1, flexBasis: 88, alignItems: 'center', paddingHorizontal: 0 },
+  label: { fontSize: 14 },
   mark: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
   picture: { position: 'absolute', width: 56, height: 56 },
 });

@@ -7,6 +7,7 @@ import { Figure } from '@/components/Figure';
 import { Section } from '@/components/Section';
 import { Text } from '@/components/Text';
 import { space, type Tone } from '@/components/theme';
+import { filled } from '@/storage';
 import { noFees } from './feeSummary';
 import type { HomeData } from './useHomeData';
 
@@ -33,7 +34,7 @@ export function FeeCard({ feeModule, fees }: Pick<HomeData, 'feeModule' | 'fees'
           <View style={styles.title}>
             <Figure kind="heading" value={title} />
           </View>
-          {!!dueDate && (
+          {filled(dueDate) && (
             <View style={styles.due}>
               <Text tone="quiet">Due Date</Text>
               <Text kind="strong" tone="red">

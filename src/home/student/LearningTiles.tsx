@@ -55,8 +55,8 @@ const styles = StyleSheet.create({
     borderRadius: corners.card,
     overflow: 'hidden',
   },
-  // Its words line up with the text above.
-  button: { marginHorizontal: -space.page },
+  // Its words line up with the text above; on a narrow phone only its empty edge leaves the tile.
+  button: { marginLeft: -space.page, marginRight: -space.page - space.medium },
   background: {
     position: 'absolute',
     left: 0,

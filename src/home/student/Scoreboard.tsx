@@ -43,12 +43,13 @@ export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
   );
 }
 
-function Person({ firstName = '', lastName = '', Points }: Ranker) {
+function Person({ firstName, lastName, Points }: Ranker) {
+  const names = [firstName, lastName].filter(Boolean);
   return (
     <View style={styles.person}>
-      <Avatar name={`${firstName} ${lastName}`} size={48} />
+      <Avatar name={names.join(' ')} size={48} />
       <Text kind="strong" center style={styles.name}>
-        {[firstName, lastName].filter(Boolean).join('\n')}
+        {names.join('\n')}
       </Text>
       <View style={styles.points}>
         <Text>{Points}</Text>

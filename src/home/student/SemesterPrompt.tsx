@@ -1,15 +1,27 @@
-import { useIsFocused } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
 import { go } from '@/app/navigation';
-import { Dialog } from '@/components/Dialog';
+import { DialogContent, dialogStyles } from '@/components/DialogContent';
+import { colors } from '@/components/theme';
 
-/** Stands over the home until a semester is chosen. */
-export function SemesterPrompt() {
-  return (
-    <Dialog
-      open={useIsFocused()}
-      title="Select group/semester."
-      message="Please select the default academic year and group/semester in settings."
-      action={{ label: 'Select', onPress: () => void go('StudentSettings') }}
-    />
-  );
-}
+const title = 'Select group/semester.';
+
+/**
+ * Stands over the home until a semester is chosen. The other tabs stay within reach: a learner to whom the
+ * institution has given none yet could otherwise neither apply for admission nor sign out.
+ */
+export const SemesterPrompt = () => (
+  <View role="dialog" aria-label={title} style={[StyleSheet.absoluteFill, styles.shade]}>
+    <View style={[dialogStyles.panel, dialogStyles.content, styles.card]}>
+      <DialogContent
+        title={title}
+        message="Please select the default academic year and group/semester in settings."
+        action={{ label: 'Select', onPress: () => void go('StudentSettings') }}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  shade: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.shade },
+  card: { backgroundColor: colors.card },
+});

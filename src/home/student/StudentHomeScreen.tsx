@@ -52,35 +52,40 @@ function Home({ account }: { account: Account }) {
     void home.handleRefresh();
   };
   return (
-    <Screen refreshing={home.refreshing} onRefresh={refresh}>
-      <InstituteStrip
-        name={plainText(decodedName(stored.InstituteName))}
-        logo={stored.studentData?.instituteLogo}
-      />
-      <LearnerBanner />
-      <SemesterStrip />
-      <Scoreboard {...home} />
-      <ModuleStrip {...home} />
-      <Assignments {...home} />
-      <PlanningBanner />
-      <LearningTiles {...home} />
-      <FeeCard {...home} />
-      <Notifications {...home} />
-      <Events {...home} />
-      <Mentoring {...home} />
-      <FeedbackBanner />
-      <CertificateBanner />
-      <LeaderboardPoints {...home} />
-      <Notices {...home} />
-      <View style={styles.footer}>
-        <Image source={footer} style={styles.skyline} />
+    <>
+      <View aria-hidden={semesterMissing} style={styles.page}>
+        <Screen refreshing={home.refreshing} onRefresh={refresh}>
+          <InstituteStrip
+            name={plainText(decodedName(stored.InstituteName))}
+            logo={stored.studentData?.instituteLogo}
+          />
+          <LearnerBanner />
+          <SemesterStrip />
+          <Scoreboard {...home} />
+          <ModuleStrip {...home} />
+          <Assignments {...home} />
+          <PlanningBanner />
+          <LearningTiles {...home} />
+          <FeeCard {...home} />
+          <Notifications {...home} />
+          <Events {...home} />
+          <Mentoring {...home} />
+          <FeedbackBanner />
+          <CertificateBanner />
+          <LeaderboardPoints {...home} />
+          <Notices {...home} />
+          <View style={styles.footer}>
+            <Image source={footer} style={styles.skyline} />
+          </View>
+        </Screen>
       </View>
       {semesterMissing ? <SemesterPrompt /> : <UpdatePrompt audience="learnermessage" />}
-    </Screen>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   footer: { marginHorizontal: -space.page },
   skyline: { width: '100%', height: undefined, aspectRatio: 8 },
 });

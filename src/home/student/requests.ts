@@ -24,8 +24,8 @@ export interface Mentor {
 }
 
 export interface Ranker {
-  firstName?: string;
-  lastName?: string;
+  firstName?: string | null;
+  lastName?: string | null;
   Points: Id;
   rank: Id;
 }
