@@ -56,8 +56,9 @@ export async function openHome(place: string): Promise<Outcome> {
   await store.open();
   const stored = store.now();
   const kind = accountKind(stored);
-  if (stored.loginDetails !== 'true' || !kind || !accountOf(stored)) {
-    await signOut();
+  const signedIn = stored.loginDetails === 'true';
+  if (!signedIn || !kind || !accountOf(stored)) {
+    if (signedIn) await signOut();
     await replaceScreen(place, 'LoginScreen');
     return 'other';
   }

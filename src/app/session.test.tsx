@@ -84,9 +84,11 @@ test('a sign-out leaves nothing for the next account', async () => {
   await act(async () => push.standIn.open({ data: { moduleName: 'Hostel Management' } }));
   await screen.findByText('Hostel');
   for (const notification of portal.world.notifications) notification.isRead = true;
+  push.standIn.token = 'where the messages of this account go';
 
   await act(handleLogout);
   expect(takeFlag('openGatepassList')).toBeUndefined();
+  expect(push.standIn.token).toBeUndefined();
   expect(
     queryClient
       .getQueryCache()

@@ -2,6 +2,7 @@ import { queryClient } from '@/api';
 import { clearNotices } from '@/components/notices';
 import { crashReports } from '@/platform/crashReports';
 import { localNotifications } from '@/platform/localNotifications';
+import { push } from '@/platform/push';
 import { google } from '@/platform/signInProviders';
 import { type Stored, store } from '@/storage';
 import { clearFlags } from './flags';
@@ -36,6 +37,7 @@ export async function signOut(): Promise<void> {
   clearNotices();
   stopRecording();
   void leaveGoogle();
+  void push.forgetToken().catch(crashReports.error);
   await localNotifications.cancelAll().catch(crashReports.error);
 }
 

@@ -25,10 +25,19 @@ function listen(start: () => () => void): () => void {
   }
 }
 
+let forgetting: Promise<void> = Promise.resolve();
+
 export const push: Push = {
   async token() {
     const { getMessaging, getToken } = service();
+    await forgetting.catch(() => {});
     return getToken(getMessaging());
+  },
+
+  async forgetToken() {
+    const { deleteToken, getMessaging } = service();
+    forgetting = deleteToken(getMessaging());
+    await forgetting;
   },
 
   async register() {

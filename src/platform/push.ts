@@ -8,6 +8,8 @@ type Handler = (message: PushMessage) => void;
 export interface Push {
   /** Fails where the device can't get push messages. */
   token(): Promise<string>;
+  /** Messages of the account that signed out come no more; the next one gets a token of its own. */
+  forgetToken(): Promise<void>;
   register(): Promise<void>;
   requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
   onBackgroundMessage(handler: (message: PushMessage) => void | Promise<void>): void;
@@ -45,6 +47,9 @@ export const push: Push & { standIn: typeof standIn } = {
   async token() {
     if (standIn.token === undefined) throw new Error('No push messages in the browser');
     return standIn.token;
+  },
+  async forgetToken() {
+    standIn.token = undefined;
   },
   async register() {},
   async requestPermission() {
