@@ -39,7 +39,7 @@ const things = {
         input: offset,
         ask: (number) => page(offset + number * 10),
         rows: (reply) => orderedRecords(reply),
-        idOf: (row) => row.uniqueId,
+        keyOf: (row) => row.uniqueId,
         pageSize: 10,
       }).rows,
     ),

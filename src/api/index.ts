@@ -10,6 +10,6 @@ export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send } from './send';
 export { type Action, useAction } from './useAction';
 export { useLastKnown } from './useLastKnown';
-export { keyOf, type Loading, useLoad } from './useLoad';
+export { type Loading, queryKeyOf, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';

@@ -25,7 +25,7 @@ export interface Loading<T> {
 }
 
 /** The key under which an account's answer is kept. */
-export function keyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
+export function queryKeyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
   const { kind = 'none', userId, instituteId, childId } = account ?? {};
   return [kind, [userId, instituteId, childId].join('@'), name, input ?? null];
 }
@@ -52,7 +52,7 @@ export function useLoad<T>({
     if (!result.expired && !result.ended) setEnded((times) => times + 1);
     return result;
   };
-  const queryKey = keyOf(account, name, input);
+  const queryKey = queryKeyOf(account, name, input);
   const query = useQuery({
     queryKey,
     enabled: when && !after,

@@ -10,7 +10,7 @@ import { useAccount } from '@/storage';
 import { ask, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
-import { keyOf } from './useLoad';
+import { queryKeyOf } from './useLoad';
 import { useReturn } from './useReturn';
 
 export interface PagedList<Row, Beside = undefined> {
@@ -19,7 +19,7 @@ export interface PagedList<Row, Beside = undefined> {
   /** Pages are counted from 0. */
   ask: (page: number) => Promise<ApiCallResult>;
   rows: (reply: Reply) => Row[];
-  idOf: (row: Row) => string;
+  keyOf: (row: Row) => string;
   /** How many rows there are in all; without it a short page is the last one. */
   total?: (reply: Reply) => number;
   /** What the portal tells beside the rows, such as counts. */
@@ -64,17 +64,20 @@ const keepFirstPage = (key: QueryKey) =>
   }));
 
 /** A row that moved to a later page while pages were read shows once. */
-function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => string) {
-  return [...new Map(rows.map((row) => [idOf(row), row])).values()];
+function withoutRepeats<Row>(rows: Row[], keyOf: (row: Row) => string) {
+  return [...new Map(rows.map((row) => [keyOf(row), row])).values()];
 }
 
-/** Reads a list page by page: a failed page is asked for again and none is skipped. */
+/**
+ * Reads a list page by page: a failed page is asked for again and none is skipped. It gives what a `List` takes:
+ * `<List {...list} renderRow={...} />`.
+ */
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
-  const { name, input, idOf, pageSize, words, onReturn = true } = list;
+  const { name, input, keyOf, pageSize, words, onReturn = true } = list;
   const account = useAccount();
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
-  const queryKey = keyOf(account, name, input);
+  const queryKey = queryKeyOf(account, name, input);
   const query = useInfiniteQuery({
     queryKey,
     enabled: when,
@@ -106,7 +109,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   // Opened again, a list starts at its top: asking for all its pages anew would take long.
   useEffect(() => () => void keepFirstPage(queryKey), [hashKey(queryKey)]);
 
-  const refresh = async () => {
+  const onRefresh = async () => {
     if (!when) return;
     setPulled(true);
     keepFirstPage(queryKey);
@@ -117,8 +120,8 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   useReturn(() => onReturn && when && void query.refetch());
 
   return {
-    rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], idOf),
-    total: query.data?.pages.at(-1)?.total,
+    rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], keyOf),
+    keyOf,
     beside: query.data?.pages.at(-1)?.beside,
     /** Every page is there. */
     complete: query.data !== undefined && !query.hasNextPage,
@@ -126,13 +129,13 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     loadingMore: query.isFetchingNextPage,
     failed: query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
-    more: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
-    retry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
-    refresh,
+    onEnd: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
+    onRetry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
+    onRefresh,
     refreshing: pulled,
     /** Puts a changed row in the place of the one with its id. */
     replace: (changed: Row) => {
-      const isIt = (row: Row) => idOf(row) === idOf(changed);
+      const isIt = (row: Row) => keyOf(row) === keyOf(changed);
       changePages<Row>(queryKey, ({ pages, pageParams }) => ({
         pageParams,
         pages: pages.map((page) => {

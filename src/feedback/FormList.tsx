@@ -40,7 +40,7 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     input: payload,
     ask: (page) => props.ask({ ...payload, page_index: page + 1, limit: pageSize }),
     rows: props.forms,
-    idOf: ({ feedbackId }) => String(feedbackId),
+    keyOf: ({ feedbackId }) => String(feedbackId),
     beside: (reply): GraphData => reply.graphData ?? {},
     pageSize,
     words,
@@ -54,10 +54,6 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     <Screen ownScroll>
       <List
         {...list}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
-        keyOf={({ feedbackId }) => String(feedbackId)}
         header={header(counts, list.failed)}
         renderRow={(form) => (
           <Card onPress={() => open(form)}>

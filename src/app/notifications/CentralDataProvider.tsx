@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react';
-import { keyOf, queryClient, useLoad } from '@/api';
+import { queryClient, queryKeyOf, useLoad } from '@/api';
 import { type Account, accountOf, store, useAccount } from '@/storage';
 import { useConnectivity } from '../connectivity';
 import { getUnreadCount, unreadCount } from './notifications';
@@ -15,7 +15,7 @@ const name = 'unreadNotifications';
 
 const readNotificationReceipt = () =>
   queryClient.setQueryData<{ value: number }>(
-    keyOf(accountOf(store.now()), name),
+    queryKeyOf(accountOf(store.now()), name),
     (count) => count && { value: Math.max(0, count.value - 1) },
   );
 

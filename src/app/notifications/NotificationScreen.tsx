@@ -23,7 +23,7 @@ export default function NotificationScreen() {
     ask: (page) => getNotifications(account, page * pageSize, pageSize),
     rows: (reply) => orderedRecords(reply),
     total: (reply) => Number(reply.totalCount),
-    idOf: (row) => String(row.uniqueId),
+    keyOf: (row) => String(row.uniqueId),
     pageSize,
     words: {
       offline,
@@ -48,10 +48,6 @@ export default function NotificationScreen() {
     <Screen ownScroll>
       <List
         {...list}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
-        keyOf={(row) => String(row.uniqueId)}
         renderRow={(row) => <NotificationRow row={row} onPress={() => void updateNotification.run(row)} />}
         empty={
           <EmptyState

@@ -27,7 +27,7 @@ export default function FacultyStudentDetailsScreen() {
     input: question,
     ask: (page) => getTheStudentListFromAPI(question, page + 1),
     rows: studentsOf,
-    idOf: ({ studentId }) => String(studentId),
+    keyOf: ({ studentId }) => String(studentId),
     total: ({ totalCount }) => Number(totalCount),
     pageSize,
     words,
@@ -36,18 +36,10 @@ export default function FacultyStudentDetailsScreen() {
   return (
     <Screen ownScroll>
       <List
-        rows={students.rows}
-        keyOf={({ studentId }) => String(studentId)}
+        {...students}
         renderRow={(student) => <StudentRow student={student} />}
         header={semesterName ? <Text kind="heading">{semesterName}</Text> : null}
-        loading={students.loading}
         emptyText="No Student details available. Please connect with Team orvastine."
-        onEnd={students.more}
-        loadingMore={students.loadingMore}
-        failed={students.failed}
-        onRetry={students.retry}
-        refreshing={students.refreshing}
-        onRefresh={students.refresh}
       />
     </Screen>
   );

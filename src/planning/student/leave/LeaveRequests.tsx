@@ -10,11 +10,10 @@ import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';
 import { getLeaveRequests, noFilters } from './leaveApi';
-import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
+import { leavesOf } from './leaveRecords';
 import { usePushedRequest } from './usePushedRequest';
 
 const pageSize = 10;
-const idOf = ({ uid }: StudentLeaveRequest) => String(uid);
 const raiseRequest = () => void go('RequestLeave');
 
 /** The learner's own leave requests. */
@@ -29,7 +28,7 @@ export default function LeaveRequests() {
     ask: (page) => getLeaveRequests(learner, { filters, pageIndex: page + 1, limit: pageSize }),
     rows: leavesOf,
     total: (reply) => Number(reply.total_records),
-    idOf,
+    keyOf: ({ uid }) => String(uid),
     pageSize,
     words: commonWords,
   });
@@ -48,10 +47,6 @@ export default function LeaveRequests() {
       <List
         {...list}
         loading={opensPushed || list.loading}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
-        keyOf={idOf}
         header={opensPushed ? null : <LeaveFilterRow onChange={setFilters} />}
         renderRow={(request) => (
           <LeaveCard
