@@ -160,7 +160,7 @@ export const CommonServerAPI = {
   generateTokenAPICall: () => void renewTokens('faculty'),
 };
 
-type Call = (path: string, action: string, payload?: object) => Promise<ApiCallResult>;
+export type Call = (path: string, action: string, payload?: object) => Promise<ApiCallResult>;
 
 /** The usual request of each account kind, for screens that several kinds share. */
 export const makeApiCall: Record<AccountKind, Call> = {

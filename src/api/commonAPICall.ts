@@ -1,13 +1,8 @@
-import { show, toast } from '@/components/notices';
+import { show } from '@/components/notices';
 import { ask, Problem } from './ask';
 import { CommonServerAPI, CommonServerLearnerAPI, CommonServerParentAPI, type FileEntry } from './clients';
 import type { Reply } from './result';
-
-/** What most requests say when they fail. */
-export const commonWords = {
-  offline: toast('Please check your internet connection', 'long'),
-  failed: toast('Something went wrong,. please try again after some time.', 'long'),
-};
+import { commonWords } from './words';
 
 /** A request with its outcome handed to one of two callbacks. Any account kind but "student" and "parent" is faculty. */
 export async function commonAPICall(

@@ -1,15 +1,17 @@
 export { appConfig, settings } from './appConfig';
 export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
 export * from './clients';
-export { commonAPICall, commonWords } from './commonAPICall';
+export { commonAPICall } from './commonAPICall';
 export { orderedRecords } from './lists';
 export { loadHttp } from './loadHttp';
 export { queryClient } from './queryClient';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send } from './send';
+export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';
 export { useLastKnown } from './useLastKnown';
 export { type Loading, queryKeyOf, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
+export { checkConnectivity, commonWords, snackbarWords } from './words';

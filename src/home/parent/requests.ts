@@ -1,4 +1,4 @@
-import { CommonServerParentAPI, type Loading, type Reply } from '@/api';
+import { type Loading, makeApiCall, type Reply, toLoad } from '@/api';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
 import { readYears, type Year, yearsOfInstitute } from '../settings/years';
 
@@ -28,14 +28,6 @@ export interface Counts {
   eventCount?: Id;
 }
 
-/** An answer belongs to everything that was asked with it. */
-const load = <T>(path: string, action: string, payload: object, read: (reply: Reply) => T): Loading<T> => ({
-  name: action,
-  input: payload,
-  ask: () => CommonServerParentAPI.makeApiCall(`api-app/${path}`, action, payload),
-  read,
-});
-
 export const academicYearsOf = (instituteId: Id): Loading<Year[]> => ({
   name: 'years',
   input: instituteId,
@@ -44,15 +36,22 @@ export const academicYearsOf = (instituteId: Id): Loading<Year[]> => ({
 });
 
 export const parentKidsProfile = ({ parentId, parentMailId }: ParentData) =>
-  load(
-    'parent/parentdetails.php',
+  toLoad(
+    makeApiCall.parent,
+    'api-app/parent/parentdetails.php',
     'getParentKidsProfile',
     { parent_id: parentId, parent_email: parentMailId },
     ({ data }): Kid[] => Object.values(data ?? {}),
   );
 
 export const instituteDetails = ({ iid }: ParentData) =>
-  load('library/instructor.php', 'getInstituteDetailsByIID', { iid }, ({ data }): Institute => data ?? {});
+  toLoad(
+    makeApiCall.parent,
+    'api-app/library/instructor.php',
+    'getInstituteDetailsByIID',
+    { iid },
+    ({ data }): Institute => data ?? {},
+  );
 
 /** The chosen child's record among those of the parent's children; the first one while none is chosen. */
 export function childRecord({ data }: Reply, studentId?: Id): ChildRecord {
@@ -62,13 +61,18 @@ export function childRecord({ data }: Reply, studentId?: Id): ChildRecord {
 }
 
 export const studentDetails = ({ parentId, iid, studentId }: ParentData) =>
-  load('parent/mobileApp.php', 'getStudentDetailsBasedOnParentId', { parentUid: parentId, iid }, (reply) =>
-    childRecord(reply, studentId),
+  toLoad(
+    makeApiCall.parent,
+    'api-app/parent/mobileApp.php',
+    'getStudentDetailsBasedOnParentId',
+    { parentUid: parentId, iid },
+    (reply) => childRecord(reply, studentId),
   );
 
 export const dashboardCounts = ({ iid, studentId, parentId }: ParentData) =>
-  load(
-    'parent/mobileApp.php',
+  toLoad(
+    makeApiCall.parent,
+    'api-app/parent/mobileApp.php',
     'getParentAppDashboardCount',
     { iid, studentId, parentId },
     (reply): Counts => reply,

@@ -1,5 +1,5 @@
-import { CommonServerAPI, makeApiCall, send } from '@/api';
-import { snackbar, toast } from '@/components/notices';
+import { CommonServerAPI, makeApiCall, send, snackbarWords } from '@/api';
+import { toast } from '@/components/notices';
 import { plainText } from '@/components/plainText';
 import { type Stored, store } from '@/storage';
 import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
@@ -67,10 +67,7 @@ export const faculty: ProfileKind = {
         designation: row.facultyDesignation,
       };
     },
-    words: {
-      offline: snackbar('Please check your internet connection', 'long'),
-      failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-    },
+    words: snackbarWords,
   },
   facts: [
     {

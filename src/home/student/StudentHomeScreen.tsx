@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { checkConnectivity } from '@/api';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
 import { decodedName } from '@/components/base64';
 import { CheckPermissions } from '@/components/checkPermissions';
@@ -27,7 +28,6 @@ import { ModuleStrip } from './ModuleStrip';
 import { Notices } from './Notices';
 import { Notifications } from './Notifications';
 import { PlanningBanner } from './PlanningBanner';
-import { checkConnectivity } from './requests';
 import { Scoreboard } from './Scoreboard';
 import { SemesterPrompt } from './SemesterPrompt';
 import { SemesterStrip } from './SemesterStrip';

@@ -1,4 +1,11 @@
-import { CommonServerLearnerAPI, type Loading, orderedRecords, type Reply } from '@/api';
+import {
+  CommonServerLearnerAPI,
+  checkConnectivity,
+  type Loading,
+  makeApiCall,
+  orderedRecords,
+  toLoad,
+} from '@/api';
 import { getNotifications, type WebNotification } from '@/app/notifications/notifications';
 import { snackbar, toast } from '@/components/notices';
 import { type Account, academicYear, filled, type Id, type Stored, semester, store } from '@/storage';
@@ -31,30 +38,15 @@ export interface Ranker {
 }
 
 // What the portal is asked for the home. The texts without a connection differ by request.
-export const checkConnectivity = { offline: toast('Please check your internet connectivity and try again.') };
 const checkConnection = { offline: toast('Please Check Your Internet Connection') };
-
-/** An answer belongs to everything that was asked with it. */
-const load = <T>(
-  path: string,
-  action: string,
-  payload: object,
-  read: (reply: Reply) => T,
-  more: Partial<Loading<T>> = {},
-): Loading<T> => ({
-  name: action,
-  input: payload,
-  ask: () => CommonServerLearnerAPI.makeApiCall(`api-app/${path}`, action, payload),
-  read,
-  ...more,
-});
 
 const placementCounts = ['requestForChangeOpeningCount', 'requestForChangeTrainingCount'] as const;
 
 /** The placement counts are kept for the placement screens; the home only needs to know that they came. */
 export const getDashboardData = ({ userId, instituteId }: Account) =>
-  load(
-    'tnp/trainingAndPlacement.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/tnp/trainingAndPlacement.php',
     'tnp_getLearnerDashboardCounts',
     { student_id: userId, institute_id: instituteId },
     (reply): Stored => {
@@ -67,24 +59,22 @@ export const getDashboardData = ({ userId, instituteId }: Account) =>
 
 const count = (value: unknown) => Number(value) || 0;
 
-export function getAssignmentCountOfStudent({ userId }: Account, stored: Stored) {
-  const path = 'api-app/learner/assignments.php';
-  const action = 'getAssignmentCountOfStudent';
-  const fields = { acayr: academicYear(stored), stuId: userId };
-  return {
-    name: action,
-    input: fields,
-    ask: () => CommonServerLearnerAPI.postApiCall(path, action, fields),
-    read: ({ data }: Reply) => ({
+export const getAssignmentCountOfStudent = ({ userId }: Account, stored: Stored) =>
+  toLoad(
+    CommonServerLearnerAPI.postApiCall,
+    'api-app/learner/assignments.php',
+    'getAssignmentCountOfStudent',
+    { acayr: academicYear(stored), stuId: userId },
+    ({ data }) => ({
       total: count(data?.totalAssignmentsCount),
       pending: count(data?.pendingAssignmentsCount),
     }),
-  };
-}
+  );
 
 export const getCourseCountOfStudent = ({ userId, instituteId }: Account) =>
-  load(
-    'lms/lms.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/lms/lms.php',
     'lms_getInstructorCourseCountsForDashboard',
     { institute_id: instituteId, faculty_id: userId },
     (reply) => count(reply.myLearningCoursesCount),
@@ -93,8 +83,9 @@ export const getCourseCountOfStudent = ({ userId, instituteId }: Account) =>
 
 /** Whether the institution shows fees to its learners. */
 export const apiCallToGetFeesConfiguration = ({ instituteId }: Account) =>
-  load(
-    'fees/feesLearner.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/fees/feesLearner.php',
     'GetFeesConfiguration',
     { iid: instituteId },
     (reply) => String(reply.display_fees_module).toLowerCase() === 'on',
@@ -105,8 +96,9 @@ export const apiCallToGetLearnerFeesDashboardCountDetails = (
   { userId, instituteId }: Account,
   stored: Stored,
 ) =>
-  load(
-    'fees/feesLearner.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/fees/feesLearner.php',
     'getLearnerFeesDashboardCountDetails',
     { institute_id: instituteId, aca_yr: academicYear(stored), student_id: userId },
     (reply) => feeSummary(reply.data),
@@ -122,8 +114,9 @@ export const apiCallToGetLearnerNotifications = (account: Account): Loading<WebN
 
 /** Null when no mentor is assigned. */
 export const apiCallToGetMentorDetails = ({ userId, instituteId }: Account) =>
-  load(
-    'mentoring/mentoring.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/mentoring/mentoring.php',
     'GetAssignedMentorDetails',
     { institute_id: instituteId, mentee_id: userId },
     ({ data }): Mentor | null => (filled(data?.mentorName) ? data : null),
@@ -131,8 +124,9 @@ export const apiCallToGetMentorDetails = ({ userId, instituteId }: Account) =>
   );
 
 export const apiCallToGetEventDetails = ({ instituteId }: Account) =>
-  load(
-    'event/postEvent.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/event/postEvent.php',
     'getEventDashboardList',
     {
       iid: instituteId,
@@ -152,8 +146,9 @@ export const apiCallToGetEventDetails = ({ instituteId }: Account) =>
   );
 
 export const apiCallToGetNoticeDetails = ({ userId, instituteId }: Account) =>
-  load(
-    'notice/notice.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/notice/notice.php',
     'getNoticeList',
     {
       institute_id: instituteId,
@@ -175,8 +170,9 @@ export const apiCallToGetNoticeDetails = ({ userId, instituteId }: Account) =>
   );
 
 export const apiCallToGetStudentsTotalCredits = ({ userId, instituteId }: Account) =>
-  load(
-    'leaderboard/leaderboard.php',
+  toLoad(
+    makeApiCall.learner,
+    'api-app/leaderboard/leaderboard.php',
     'getStudentLeaderboardModuleWisePoints',
     { iid: instituteId, studentId: userId },
     (reply) => count(reply.totalPoints),
@@ -193,8 +189,9 @@ const neighbours = (list: Ranker[]) => (list.length === 3 ? list.slice(1) : list
 
 export function getUserMonthlyRankingForLeaderboard({ userId, instituteId }: Account, stored: Stored) {
   const { streamId = '', groupId = '' } = semester(stored);
-  return load(
-    'leaderboard/leaderboard.php',
+  return toLoad(
+    makeApiCall.learner,
+    'api-app/leaderboard/leaderboard.php',
     'getUserMonthlyRankingForLeaderboard',
     {
       instituteId,

@@ -2,7 +2,7 @@ import { CommonServerLearnerAPI, type FileEntry } from '@/api';
 import { store } from '@/storage';
 
 /** The newer planning requests: they name the learner and themselves behind what they ask. */
-export function callPlanning(path: string, action: string, payload: object, files: FileEntry[] = []) {
+export function callPlanning(path: string, action: string, payload: object = {}, files: FileEntry[] = []) {
   const { studentData } = store.now();
   const caller = {
     InputUserId: studentData?.studentId,

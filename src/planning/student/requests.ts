@@ -1,77 +1,104 @@
-import { CommonServerLearnerAPI, CommonServerParentAPI, makeApiCall, send } from '@/api';
+import {
+  CommonServerLearnerAPI,
+  CommonServerParentAPI,
+  makeApiCall,
+  Problem,
+  type Reply,
+  send,
+  snackbarWords,
+  toLoad,
+} from '@/api';
 import { encodeToBase64 } from '@/components/base64';
-import type { Id } from '@/storage';
+import { snackbar } from '@/components/notices';
+import { filled, type Id } from '@/storage';
+import { readSyllabus } from './details/syllabus';
 import type { Learner } from './learner';
-import type { PlanningSession } from './sessions';
+import { type PlanningSession, sessionsInOrder } from './sessions';
 import {
   batchIdOf,
+  defaultSemester,
   type LearnerSubject,
   type SemesterGroup,
   type SemesterSubjects,
   semesterIdOf,
+  semestersOf,
+  subjectsOf,
 } from './subjects/subjects';
+import { viewers } from './viewers';
 
+const words = snackbarWords;
 const clients = { learner: CommonServerLearnerAPI, parent: CommonServerParentAPI };
 
-const postFields = ({ viewer }: Learner, path: string, action: string, fields: object) =>
-  clients[viewer].postApiWithoutEncrypt(path, action, fields);
-
 /** The older planning scripts, which take plain fields or plain JSON. They know a learner by the token alone. */
-const postToPlanning = (
-  { viewer }: Learner,
-  path: string,
-  action: string,
-  payload: object,
-  body: 'fields' | 'json' = 'fields',
-) =>
-  send({
-    account: viewer,
-    path,
-    action,
-    payload,
-    body,
-    identity: viewer === 'parent',
-    endsSession: true,
-    quiet: true,
-  });
+const callOlder =
+  ({ viewer }: Learner, body: 'fields' | 'json' = 'fields') =>
+  (path: string, action: string, payload?: object) =>
+    send({
+      account: viewer,
+      path,
+      action,
+      payload,
+      body,
+      identity: viewer === 'parent',
+      endsSession: true,
+      quiet: true,
+    });
 
 export const getSessionsOfDay = ({ viewer, id, instituteId }: Learner, day: string) =>
-  makeApiCall[viewer]('api-app/academicPlanning/session.php', 'getLearnerAssignedDateWiseSessionDetails', {
-    institute_id: instituteId,
-    studentid: id,
-    fromDate: day,
-    toDate: day,
-  });
+  toLoad(
+    makeApiCall[viewer],
+    'api-app/academicPlanning/session.php',
+    'getLearnerAssignedDateWiseSessionDetails',
+    { institute_id: instituteId, studentid: id, fromDate: day, toDate: day },
+    sessionsInOrder,
+    { words },
+  );
 
-export const getPlanningRules = (learner: Learner, streamId: Id) =>
-  postToPlanning(
-    learner,
+type Rules = Record<string, { session_learner_display_access?: { status?: string } } | undefined>;
+
+/** By semester. */
+export const getPlanningRules = (learner: Learner, streamId?: Id) =>
+  toLoad(
+    callOlder(learner, 'json'),
     'api-app/instructor/academicPlaning.php',
     'getPlanningConfigurationRules',
     { iid: learner.instituteId, acayr: learner.yearId, sid: streamId, facultyId: learner.id },
-    'json',
+    ({ data }): Rules => data ?? {},
+    { words },
   );
 
-export const getSyllabusOfSession = (learner: Learner, session: PlanningSession) =>
-  postToPlanning(learner, 'api-app/instructor/subject.php', 'getSubjectSyllabus', {
-    sid: session.sessionSid,
-    acayr: learner.yearId,
-    gid: session.groupId,
-    subjectid: session.subjectId,
-    batch_id: session.batchId,
-  });
+export const getSyllabusOfSession = (learner: Learner, session?: PlanningSession) =>
+  toLoad(
+    callOlder(learner),
+    'api-app/instructor/subject.php',
+    'getSubjectSyllabus',
+    {
+      sid: session?.sessionSid,
+      acayr: learner.yearId,
+      gid: session?.groupId,
+      subjectid: session?.subjectId,
+      batch_id: session?.batchId,
+    },
+    readSyllabus,
+  );
 
 export const getSyllabus = (learner: Learner, subject: LearnerSubject) =>
-  postFields(learner, 'api-app/learner/subject_api.php', 'getSubjectSyllabus', {
-    acayr: learner.yearId,
-    sid: subject.streamid,
-    gid: semesterIdOf(subject),
-    subjectid: subject.subjectid,
-  });
+  toLoad(
+    clients[learner.viewer].postApiWithoutEncrypt,
+    'api-app/learner/subject_api.php',
+    'getSubjectSyllabus',
+    {
+      acayr: learner.yearId,
+      sid: subject.streamid,
+      gid: semesterIdOf(subject),
+      subjectid: subject.subjectid,
+    },
+    readSyllabus,
+  );
 
 /** Records that the learner attends the online class behind the link. */
 export const markStudentAttendance = (learner: Learner, session: PlanningSession, link: string) =>
-  postToPlanning(learner, 'api-app/learner/academicplanning.php', 'MarkStudentAttendance', {
+  callOlder(learner)('api-app/learner/academicplanning.php', 'MarkStudentAttendance', {
     sessionId: session.sessionId,
     institute_id: learner.instituteId,
     studentId: learner.id,
@@ -80,46 +107,76 @@ export const markStudentAttendance = (learner: Learner, session: PlanningSession
   });
 
 export const getSemesters = ({ viewer, id, yearId, instituteId }: Learner) =>
-  clients[viewer].postApiCall('api-app/learner/generic_api.php', 'getLearnerAcayrStreamGroupList', {
-    studentid: Number.parseInt(String(id), 10),
-    acayr: yearId,
-    iid: instituteId,
-  });
+  toLoad(
+    clients[viewer].postApiCall,
+    'api-app/learner/generic_api.php',
+    'getLearnerAcayrStreamGroupList',
+    { studentid: Number.parseInt(String(id), 10), acayr: yearId, iid: instituteId },
+    (reply) => (Number(reply.assigned_streams_count) > 0 ? semestersOf(reply) : []),
+  );
 
-/** The semesters again, as a parent's day of lectures asks for them. */
-export const getChildSemesters = ({ viewer, id, yearId, instituteId }: Learner) =>
-  makeApiCall[viewer]('api-app/learner/StudentStreamAndGroupSetting.php', 'getLearnerYearStreamGroupList', {
-    studentId: id,
-    yearId,
-    iid: instituteId,
-  });
+function readDefault(reply: Reply): SemesterGroup {
+  const found = defaultSemester(semestersOf(reply));
+  if (!found || !filled(found.streamid) || !filled(found.groupid)) {
+    throw new Problem('refused', { message: viewers.parent.noSemester });
+  }
+  return found;
+}
 
+/** The default one of the semesters, as a parent's day of lectures asks for it. */
+export const getDefaultSemester = ({ viewer, id, yearId, instituteId }: Learner) =>
+  toLoad(
+    makeApiCall[viewer],
+    'api-app/learner/StudentStreamAndGroupSetting.php',
+    'getLearnerYearStreamGroupList',
+    { studentId: id, yearId, iid: instituteId },
+    readDefault,
+    {
+      name: 'defaultSemester',
+      words: { ...words, failed: (message) => (message ? snackbar(message, 'long') : words.failed) },
+    },
+  );
+
+const off = ['', '0', 'false'];
+
+/** Whether the institute shows attendance in the list of subjects. */
 export const getModuleAccess = ({ viewer, instituteId }: Learner) =>
-  makeApiCall[viewer]('api-app/accessRequest/accessRequest.php', 'getManagementModuleWiseAccessList', {
-    iid: instituteId,
-    moduleNameArray: ['academic_planning'],
-  });
+  toLoad(
+    makeApiCall[viewer],
+    'api-app/accessRequest/accessRequest.php',
+    'getManagementModuleWiseAccessList',
+    { iid: instituteId, moduleNameArray: ['academic_planning'] },
+    // Despite its name the switch hides the attendance when it is on.
+    ({ data }) => off.includes(String(data?.academic_planning?.display_student_attendance ?? '')),
+    { words },
+  );
 
-const ofSemester = (learner: Learner, { streamid, groupid }: SemesterGroup) => ({
+const ofSemester = (learner: Learner, semester?: SemesterGroup) => ({
   learnerid: learner.id,
   acayr: learner.yearId,
-  sidArray: JSON.stringify([streamid]),
-  groupIdArray: JSON.stringify([groupid]),
+  sidArray: JSON.stringify([semester?.streamid]),
+  groupIdArray: JSON.stringify([semester?.groupid]),
 });
 
-export const getSubjects = (learner: Learner, semester: SemesterGroup) =>
-  postFields(
-    learner,
+export const getSubjects = (learner: Learner, semester?: SemesterGroup) =>
+  toLoad(
+    clients[learner.viewer].postApiWithoutEncrypt,
     'api-app/learner/subject_api.php',
     'getLearnerAssignedSubjectList',
     ofSemester(learner, semester),
+    (reply) => subjectsOf(reply, semester),
+    { when: semester !== undefined },
   );
 
-export const getSubjectsWithAttendance = (learner: Learner, semester: SemesterGroup) =>
-  postFields(learner, 'api-app/learner/subject_api.php', 'getLearnerAssignedSubjectListWithAttendance', {
-    iid: learner.instituteId,
-    ...ofSemester(learner, semester),
-  });
+export const getSubjectsWithAttendance = (learner: Learner, semester?: SemesterGroup) =>
+  toLoad(
+    clients[learner.viewer].postApiWithoutEncrypt,
+    'api-app/learner/subject_api.php',
+    'getLearnerAssignedSubjectListWithAttendance',
+    { iid: learner.instituteId, ...ofSemester(learner, semester) },
+    (reply) => subjectsOf(reply, semester),
+    { when: semester !== undefined },
+  );
 
 interface Resync {
   sid: Id;
@@ -135,35 +192,58 @@ export const askForResync = ({ viewer, id, instituteId, yearId }: Learner, resyn
     { iid: instituteId, acaYear: yearId, studentId: id, ...resync, removeExtAtt: 'false' },
   );
 
-export const getSessionsOfSubject = (learner: Learner, subject: LearnerSubject) =>
-  postToPlanning(learner, 'api-app/learner/subject_api.php', 'getLearnerAssignedSubjectSessionList', {
-    iid: learner.instituteId,
-    studentId: learner.id,
-    acayr: learner.yearId,
-    sid: subject.streamid,
-    groupid: semesterIdOf(subject),
-    subjectid: subject.subjectid,
-    batchid: batchIdOf(subject) ?? 0,
-  });
+export const getSessionsOfSubject = (learner: Learner, subject?: LearnerSubject) =>
+  toLoad(
+    callOlder(learner),
+    'api-app/learner/subject_api.php',
+    'getLearnerAssignedSubjectSessionList',
+    {
+      iid: learner.instituteId,
+      studentId: learner.id,
+      acayr: learner.yearId,
+      sid: subject?.streamid,
+      groupid: subject && semesterIdOf(subject),
+      subjectid: subject?.subjectid,
+      batchid: (subject && batchIdOf(subject)) ?? 0,
+    },
+    sessionsInOrder,
+    { when: subject !== undefined },
+  );
+
+interface SubjectAttendance {
+  presentSessionsCount: Id;
+  totalsessions: Id;
+  percentage: Id;
+}
 
 export const getAverageAttendance = (
   { viewer, id, instituteId, yearId }: Learner,
   { streamId, groupId, subjectList }: SemesterSubjects,
 ) =>
-  makeApiCall[viewer]('api-app/learner/subject_api.php', 'planning_GetStudentSubjectwiseAttendance', {
-    iid: instituteId,
-    fromDate: '',
-    toDate: '',
-    filterType: '',
-    acayr: yearId,
-    studentId: id,
-    groupid: groupId,
-    sid: streamId,
-    subjectData: JSON.stringify(
-      subjectList.map(({ subjectid, subject_type, uniqueBatchId }) => ({
-        subject_id: subjectid,
-        subjectType: subject_type,
-        batchId: uniqueBatchId,
-      })),
-    ),
-  });
+  toLoad(
+    makeApiCall[viewer],
+    'api-app/learner/subject_api.php',
+    'planning_GetStudentSubjectwiseAttendance',
+    {
+      iid: instituteId,
+      fromDate: '',
+      toDate: '',
+      filterType: '',
+      acayr: yearId,
+      studentId: id,
+      groupid: groupId,
+      sid: streamId,
+      subjectData: JSON.stringify(
+        subjectList.map(({ subjectid, subject_type, uniqueBatchId }) => ({
+          subject_id: subjectid,
+          subjectType: subject_type,
+          batchId: uniqueBatchId,
+        })),
+      ),
+    },
+    ({ averageAttendance, data }) => ({
+      average: averageAttendance as Id,
+      bySubject: (data ?? {}) as Record<string, SubjectAttendance | undefined>,
+    }),
+    { words },
+  );

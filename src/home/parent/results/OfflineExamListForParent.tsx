@@ -9,19 +9,13 @@ import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import { useStored } from '@/storage';
-import { chosenChild, examsAction, getExams, readExams, words } from './requests';
+import { chosenChild, getExams } from './requests';
 
 /** The child's marks in the paper exams of one subject. */
 export default function OfflineExamListForParent() {
   const { subject } = useParams<'OfflineExamListForParent'>();
   const child = chosenChild(useStored());
-  const exams = useLoad({
-    name: examsAction,
-    input: { ...child, subject: subject.subjectid, group: subject.groupid },
-    ask: () => getExams(child, subject),
-    read: readExams,
-    words,
-  });
+  const exams = useLoad(getExams(child, subject));
   const list = exams.value ?? [];
 
   return (

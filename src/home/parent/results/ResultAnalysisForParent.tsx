@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { snackbarWords, useAction, useLoad } from '@/api';
 import { go } from '@/app/navigation';
 import { Card } from '@/components/Card';
 import { EmptyState } from '@/components/EmptyState';
@@ -17,12 +17,9 @@ import {
   chosenChild,
   getSemesters,
   getSubjects,
-  readSemesters,
   readSubjects,
   type Semester,
   type Subject,
-  semestersAction,
-  words,
 } from './requests';
 import { SubjectSheet } from './SubjectSheet';
 
@@ -33,13 +30,7 @@ export default function ResultAnalysisForParent() {
   const child = chosenChild(useStored());
   const [subjects, setSubjects] = useState<Subject[]>([]);
   const [choosing, setChoosing] = useState(false);
-  const semesters = useLoad({
-    name: semestersAction,
-    input: child,
-    ask: () => getSemesters(child),
-    read: readSemesters,
-    words,
-  });
+  const semesters = useLoad(getSemesters(child));
   const [opening, setOpening] = useState('');
   const viewSubjectList = useAction({
     ask: (semester: Semester) => getSubjects(child, semester),
@@ -49,7 +40,7 @@ export default function ResultAnalysisForParent() {
       setSubjects(found);
       setChoosing(true);
     },
-    words,
+    words: snackbarWords,
   });
 
   return (

@@ -1,5 +1,4 @@
-import { CommonServerParentAPI, type Reply, type Words } from '@/api';
-import { snackbar } from '@/components/notices';
+import { CommonServerParentAPI, makeApiCall, type Reply, snackbarWords, toLoad } from '@/api';
 import type { Id, Stored } from '@/storage';
 
 /** A semester of the child in the chosen year. */
@@ -41,18 +40,19 @@ export function chosenChild({ ParentDeatils }: Stored): Child {
   return { studentId, yearId: AcaYearId, iid };
 }
 
-export const semestersAction = 'getLearnerYearStreamGroupList';
-
-export const getSemesters = (child: Child) =>
-  CommonServerParentAPI.makeApiCall(
-    'api-app/learner/StudentStreamAndGroupSetting.php',
-    semestersAction,
-    child,
-  );
-
-export const readSemesters = ({ data }: Reply): Semester[] =>
+const readSemesters = ({ data }: Reply): Semester[] =>
   Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(({ streamname, groups }) =>
     groups.map((group) => ({ ...group, streamname })),
+  );
+
+export const getSemesters = (child: Child) =>
+  toLoad(
+    makeApiCall.parent,
+    'api-app/learner/StudentStreamAndGroupSetting.php',
+    'getLearnerYearStreamGroupList',
+    child,
+    readSemesters,
+    { words: snackbarWords },
   );
 
 export const getSubjects = ({ studentId, yearId }: Child, { streamid, groupid }: Semester) =>
@@ -66,20 +66,12 @@ export const getSubjects = ({ studentId, yearId }: Child, { streamid, groupid }:
 export const readSubjects = ({ data }: Reply, { streamid, groupid }: Semester): Subject[] =>
   data?.[streamid]?.[groupid] ?? [];
 
-export const examsAction = 'getResultAnalysisStudentAssignedExamDetails';
-
 export const getExams = ({ studentId, yearId }: Child, { streamid, groupid, subjectid }: Subject) =>
-  CommonServerParentAPI.makeApiCall('api-app/resultAnalysis/resultAnalysis.php', examsAction, {
-    sid: streamid,
-    acayear: yearId,
-    groupid,
-    subject_id: subjectid,
-    studentId,
-  });
-
-export const readExams = ({ data }: Reply): Exam[] => Object.values(data ?? {});
-
-export const words: Words = {
-  offline: snackbar('Please check your internet connection', 'long'),
-  failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
-};
+  toLoad(
+    makeApiCall.parent,
+    'api-app/resultAnalysis/resultAnalysis.php',
+    'getResultAnalysisStudentAssignedExamDetails',
+    { sid: streamid, acayear: yearId, groupid, subject_id: subjectid, studentId },
+    ({ data }): Exam[] => Object.values(data ?? {}),
+    { words: snackbarWords },
+  );

@@ -10,15 +10,9 @@ import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';
 import { attendanceMarks } from '../marks';
 import { getSessionsOfSubject, getSubjects } from '../requests';
-import { kindLine, sessionsInOrder } from '../sessions';
+import { kindLine } from '../sessions';
 import { SemesterTab } from '../subjects/SemesterTab';
-import {
-  batchIdOf,
-  type LearnerSubject,
-  type SemesterGroup,
-  semesterIdOf,
-  subjectsOf,
-} from '../subjects/subjects';
+import { batchIdOf } from '../subjects/subjects';
 import { useResync } from '../subjects/useResync';
 import { useSemester } from '../subjects/useSemester';
 import { longDay } from '../times';
@@ -37,30 +31,13 @@ export default function LectureHistory() {
   const [subjectId, setSubjectId] = useState<Id>(itemValue.subjectid);
   const [filter, setFilter] = useState(noFilter);
 
-  const subjects = useLoad({
-    name: 'getLearnerAssignedSubjectList',
-    input: { ...learner, semester: semester?.groupid, stream: semester?.streamid },
-    when: semester !== undefined,
-    ask: () => getSubjects(learner, semester as SemesterGroup),
-    read: (reply) => subjectsOf(reply, semester as SemesterGroup),
-  });
+  const subjects = useLoad(getSubjects(learner, semester));
   // The subject with which the screen was opened stands in until its semester's list is there.
   const own = String(itemValue.groupid) === String(semester?.groupid) ? [itemValue] : [];
   const known = subjects.value ?? own;
   const subject = known.find(({ subjectid }) => String(subjectid) === String(subjectId)) ?? known[0];
 
-  const sessions = useLoad({
-    name: 'getLearnerAssignedSubjectSessionList',
-    input: subject && {
-      ...learner,
-      subject: subject.subjectid,
-      semester: semesterIdOf(subject),
-      batch: batchIdOf(subject),
-    },
-    when: subject !== undefined,
-    ask: () => getSessionsOfSubject(learner, subject as LearnerSubject),
-    read: sessionsInOrder,
-  });
+  const sessions = useLoad(getSessionsOfSubject(learner, subject));
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
   const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
   const resync = useResync(subject ? [subject] : [], batchIdOf, refresh);

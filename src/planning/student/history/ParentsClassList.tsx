@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLoad } from '@/api';
+import { snackbarWords, useLoad } from '@/api';
 import { useParams } from '@/app/navigation';
 import { EmptyState } from '@/components/EmptyState';
 import { Screen } from '@/components/Screen';
@@ -10,11 +10,10 @@ import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';
 import { classMark } from '../marks';
 import { getSessionsOfSubject } from '../requests';
-import { type PlanningSession, sessionsInOrder } from '../sessions';
+import type { PlanningSession } from '../sessions';
 import type { LearnerSubject } from '../subjects/subjects';
 import { evenTime, minutesBetween, weekdayAndDay } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
-import { words } from '../words';
 import { ClassFilter, type ClassFilterValue, noClassFilter, passes } from './ClassFilter';
 import { SubjectLectureDetails } from './SubjectLectureDetails';
 
@@ -53,13 +52,7 @@ export default function ParentsClassList() {
   const learner = useLearner();
   const subject = useOpenedSubject();
   const [filter, setFilter] = useState<ClassFilterValue>(noClassFilter);
-  const load = useLoad({
-    name: 'getLearnerAssignedSubjectSessionList',
-    input: { ...learner, subject: subject.subjectid, semester: subject.groupid, batch: subject.batchId },
-    ask: () => getSessionsOfSubject(learner, subject),
-    read: sessionsInOrder,
-    words,
-  });
+  const load = useLoad({ ...getSessionsOfSubject(learner, subject), words: snackbarWords });
   const { displayed } = useAttendanceDisplay(subject);
   const classes = load.value ?? [];
 

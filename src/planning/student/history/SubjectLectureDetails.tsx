@@ -1,10 +1,10 @@
 import { useLoad } from '@/api';
 import { LectureDetails, type OpenedLecture } from '../details/LectureDetails';
-import { proposedSyllabus, readSyllabus } from '../details/syllabus';
+import { proposedSyllabus } from '../details/syllabus';
 import { useLearner } from '../learner';
 import { getSyllabus } from '../requests';
 import type { PlanningSession } from '../sessions';
-import { type LearnerSubject, semesterIdOf } from '../subjects/subjects';
+import type { LearnerSubject } from '../subjects/subjects';
 
 interface Props extends OpenedLecture {
   subject: LearnerSubject;
@@ -16,13 +16,7 @@ interface Props extends OpenedLecture {
 /** The details of a lecture out of a subject's history. */
 export function SubjectLectureDetails({ subject, sessions, ...opened }: Props) {
   const learner = useLearner();
-  const syllabus = useLoad({
-    name: 'getSubjectSyllabus',
-    input: { ...learner, subject: subject.subjectid, semester: semesterIdOf(subject) },
-    when: opened.session !== undefined,
-    ask: () => getSyllabus(learner, subject),
-    read: readSyllabus,
-  });
+  const syllabus = useLoad({ ...getSyllabus(learner, subject), when: opened.session !== undefined });
   const proposed = syllabus.value && proposedSyllabus(sessions, syllabus.value);
   return (
     <LectureDetails

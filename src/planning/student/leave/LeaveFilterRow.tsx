@@ -4,7 +4,7 @@ import { space, Text } from '@/components';
 import { FilterDateSelection } from '@/components/FilterDateSelection';
 import { FilterRow } from '@/components/FilterRow';
 import { LeaveTypeSelection } from './LeaveTypeSelection';
-import { type LeaveFilters, noFilters } from './leaveApi';
+import { type LeaveFilters, noFilters } from './requests';
 
 const isComplete = ({ fromDate, toDate }: LeaveFilters) => !fromDate === !toDate;
 

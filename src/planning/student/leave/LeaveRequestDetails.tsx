@@ -8,8 +8,8 @@ import { Menu } from '@/components/Menu';
 import { Timeline } from '@/components/Timeline';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
-import { getLeaveRequests } from './leaveApi';
 import { filesOf, isPending, type LeaveApprovalLevel, leavesOf, statusMark } from './leaveRecords';
+import { getLeaveRequests } from './requests';
 import { useLeaveChanges } from './useLeaveChanges';
 
 const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({

@@ -9,8 +9,8 @@ import { SvgIcon } from '@/components/SvgIcon';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';
-import { getLeaveRequests, noFilters } from './leaveApi';
 import { leavesOf } from './leaveRecords';
+import { getLeaveRequests, noFilters } from './requests';
 import { usePushedRequest } from './usePushedRequest';
 
 const pageSize = 10;

@@ -1,6 +1,6 @@
 import type { Id } from '@/storage';
-import type { LeavePayload } from './leaveApi';
 import type { StudentLeaveRequest } from './leaveRecords';
+import type { LeavePayload } from './requests';
 
 export const fullDay = 'Full day';
 export const specificDuration = 'Specific duration';

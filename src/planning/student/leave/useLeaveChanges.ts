@@ -5,8 +5,8 @@ import { confirm, show, toast } from '@/components';
 import { chooseFiles, type ShownFile } from '@/components/attachments';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
-import { addAttachment, deleteAttachment, deleteLeaveRequest } from './leaveApi';
 import type { StudentLeaveRequest } from './leaveRecords';
+import { addAttachment, deleteAttachment, deleteLeaveRequest } from './requests';
 
 const types = ['application/pdf', 'image/*'];
 

@@ -4,8 +4,8 @@ import { commonWords, useAction } from '@/api';
 import { takeFlag } from '@/app/flags';
 import { go } from '@/app/navigation';
 import { useLearner } from '../learner';
-import { getLeaveRequests } from './leaveApi';
 import { leavesOf } from './leaveRecords';
+import { getLeaveRequests } from './requests';
 
 /** Opens, once, the request that an opened message is about. True until that has ended, whichever way. */
 export function usePushedRequest(): boolean {

@@ -6,9 +6,9 @@ import { show, toast } from '@/components';
 import type { ShownFile } from '@/components/attachments';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
-import { deleteAttachment, saveLeaveRequest } from './leaveApi';
 import { type LeaveForm, payloadOf } from './leaveForm';
 import type { StudentLeaveRequest } from './leaveRecords';
+import { deleteAttachment, saveLeaveRequest } from './requests';
 
 interface Filled {
   form: LeaveForm;

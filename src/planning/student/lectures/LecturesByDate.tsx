@@ -11,11 +11,10 @@ import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';
-import { kindLine, type PlanningSession, sessionsInOrder, subjectTitle } from '../sessions';
+import { kindLine, type PlanningSession, subjectTitle } from '../sessions';
 import { evenTime, minutesBetween } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
-import { words } from '../words';
 import { LectureList } from './LectureList';
 import { useDefaultSemester } from './useDefaultSemester';
 import { WeekStrip } from './WeekStrip';
@@ -45,14 +44,7 @@ export default function LecturesByDate() {
   const semester = useDefaultSemester();
   const { displayed } = useAttendanceDisplay(semester);
   const needsSemester = learner.viewer === 'learner' && !semester;
-  const load = useLoad({
-    name: 'getLearnerAssignedDateWiseSessionDetails',
-    input: { ...learner, day },
-    when: !needsSemester,
-    ask: () => getSessionsOfDay(learner, day),
-    read: sessionsInOrder,
-    words,
-  });
+  const load = useLoad({ ...getSessionsOfDay(learner, day), when: !needsSemester });
 
   return (
     <Screen

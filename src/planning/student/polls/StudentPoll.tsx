@@ -4,7 +4,7 @@ import { FullPage } from '@/components/FullPage';
 import pollPicture from '@/images/poll.png';
 import { EmptyPoll } from './EmptyPoll';
 import { PollPage } from './PollPage';
-import type { PolledSession } from './pollApi';
+import type { PolledSession } from './requests';
 import { usePolls } from './usePolls';
 
 interface Props extends PolledSession {

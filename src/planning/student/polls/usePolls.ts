@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { commonWords, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/components';
 import { useLearner } from '../learner';
-import { getPollList, type PolledSession, submitPoll } from './pollApi';
-import { type Answers, givenAnswers, isSubmitted, pollsOf, type SessionPoll } from './polls';
+import { type Answers, givenAnswers, isSubmitted, type SessionPoll } from './polls';
+import { getPollList, type PolledSession, submitPoll } from './requests';
 
 const idOf = ({ uniqueId }: SessionPoll) => String(uniqueId);
 
@@ -14,14 +14,7 @@ export function usePolls(session: PolledSession) {
   const [drafts, setDrafts] = useState<Record<string, Answers>>({});
   const [sent, setSent] = useState<string[]>([]);
 
-  const load = useLoad({
-    name: 'academicPlanning_getStudentPollDetails',
-    input: { ...learner, ...session },
-    onReturn: false,
-    ask: () => getPollList(learner, session),
-    read: pollsOf,
-    words: commonWords,
-  });
+  const load = useLoad(getPollList(learner, session));
   const submit = useAction({
     ask: (id: string) => submitPoll(learner, session, id, drafts[id] ?? {}),
     done: async ({ status, message = '' }, id) => {

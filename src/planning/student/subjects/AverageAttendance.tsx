@@ -8,31 +8,14 @@ import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
-import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { getAverageAttendance } from '../requests';
-import { words } from '../words';
-
-interface SubjectAttendance {
-  presentSessionsCount: Id;
-  totalsessions: Id;
-  percentage: Id;
-}
 
 /** The average over a semester's subjects and each subject's share, as the portal reckons them. */
 export default function AverageAttendance() {
   const params = useParams<'AverageAttendance'>();
   const learner = useLearner();
-  const { value, ...load } = useLoad({
-    name: 'planning_GetStudentSubjectwiseAttendance',
-    input: { ...learner, ...params },
-    ask: () => getAverageAttendance(learner, params),
-    read: ({ averageAttendance, data }) => ({
-      average: averageAttendance as Id,
-      bySubject: (data ?? {}) as Record<string, SubjectAttendance | undefined>,
-    }),
-    words,
-  });
+  const { value, ...load } = useLoad(getAverageAttendance(learner, params));
   const average = Number.parseInt(String(value?.average), 10) || 0;
 
   return (

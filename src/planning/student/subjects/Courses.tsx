@@ -9,13 +9,12 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { space, touchSize } from '@/components/theme';
 import { useLearner } from '../learner';
-import { getSubjectsWithAttendance } from '../requests';
+import { getModuleAccess, getSubjectsWithAttendance } from '../requests';
 import { viewers } from '../viewers';
 import { AttendanceSummary } from './AttendanceSummary';
 import { SemesterTab } from './SemesterTab';
 import { SubjectCard } from './SubjectCard';
-import { type LearnerSubject, type SemesterGroup, subjectsOf } from './subjects';
-import { useModuleAccess } from './useModuleAccess';
+import type { LearnerSubject } from './subjects';
 import { useResync } from './useResync';
 import { useSemester } from './useSemester';
 
@@ -24,14 +23,8 @@ export default function Courses() {
   const learner = useLearner();
   const viewer = viewers[learner.viewer];
   const { semester, ...strip } = useSemester();
-  const access = useModuleAccess();
-  const load = useLoad({
-    name: 'getLearnerAssignedSubjectListWithAttendance',
-    input: { ...learner, semester: semester?.groupid, stream: semester?.streamid },
-    when: semester !== undefined,
-    ask: () => getSubjectsWithAttendance(learner, semester as SemesterGroup),
-    read: (reply) => subjectsOf(reply, semester as SemesterGroup),
-  });
+  const { value: displayed, ...access } = useLoad(getModuleAccess(learner));
+  const load = useLoad(getSubjectsWithAttendance(learner, semester));
   // The attendance comes with the subjects, so that they stay where they appear.
   const subjects = (!access.loading && load.value) || [];
   const refresh = () => void Promise.all([load.refresh(), access.refresh()]);
@@ -45,7 +38,7 @@ export default function Courses() {
 
   const header = subjects.length > 0 && (
     <View style={{ gap: space.page }}>
-      {access.displayed && <AttendanceSummary name={semester?.groupname ?? ''} subjects={subjects} />}
+      {displayed && <AttendanceSummary name={semester?.groupname ?? ''} subjects={subjects} />}
       <View style={styles.heading}>
         <View style={{ flex: 1 }}>
           <Text kind="heading" role="heading">
@@ -68,7 +61,7 @@ export default function Courses() {
         rows={subjects}
         keyOf={({ subjectid }) => String(subjectid)}
         renderRow={(subject) => (
-          <SubjectCard subject={subject} displayed={access.displayed} onPress={() => open(subject)} />
+          <SubjectCard subject={subject} displayed={displayed} onPress={() => open(subject)} />
         )}
         header={header || null}
         empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}

@@ -67,9 +67,9 @@ export const defaultSemester = (semesters: SemesterGroup[]) =>
   semesters.find(({ default_group }) => default_group === 'default');
 
 /** The subjects of one semester, out of an answer by stream and semester. */
-export function subjectsOf(reply: Reply, { groupid }: SemesterGroup): LearnerSubject[] {
+export function subjectsOf(reply: Reply, semester?: SemesterGroup): LearnerSubject[] {
   const streams = Object.values<Record<string, LearnerSubject[]>>(reply.data ?? {});
   return streams
     .flatMap((groups) => Object.values(groups).flat())
-    .filter((subject) => String(subject.groupid) === String(groupid));
+    .filter((subject) => String(subject.groupid) === String(semester?.groupid));
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { commonWords, useAction } from '@/api';
 import { show, toast } from '@/components/notices';
 import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { askForResync } from '../requests';
-import { words } from '../words';
 import { type LearnerSubject, semesterIdOf } from './subjects';
 
 /**
@@ -34,8 +33,8 @@ export function useResync(
       done();
     },
     words: {
-      offline: toast(words.offline.text),
-      failed: (message) => toast(message ?? words.failed.text, 'long'),
+      offline: toast(commonWords.offline.text),
+      failed: (message) => (message ? toast(message, 'long') : commonWords.failed),
     },
   });
   return {

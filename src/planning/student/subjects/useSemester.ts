@@ -2,18 +2,13 @@ import { useState } from 'react';
 import { useLoad } from '@/api';
 import { useLearner } from '../learner';
 import { getSemesters } from '../requests';
-import { defaultSemester, type SemesterChoice, type SemesterGroup, semestersOf } from './subjects';
+import { defaultSemester, type SemesterChoice, type SemesterGroup } from './subjects';
 
 /** The learner's semesters in the working year and the one in view, at first the default one. */
 export function useSemester(defaultSemister?: Partial<SemesterChoice>) {
   const learner = useLearner();
   const [picked, selectSemister] = useState<SemesterGroup | undefined>(defaultSemister?.item);
-  const load = useLoad({
-    name: 'getLearnerAcayrStreamGroupList',
-    input: learner,
-    ask: () => getSemesters(learner),
-    read: (reply) => (Number(reply.assigned_streams_count) > 0 ? semestersOf(reply) : []),
-  });
+  const load = useLoad(getSemesters(learner));
   const semesters = load.value;
   // Another year or child has other semesters.
   const stillThere = semesters?.find(({ groupid }) => String(groupid) === String(picked?.groupid));

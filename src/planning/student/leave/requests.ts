@@ -1,4 +1,5 @@
-import type { FileEntry } from '@/api';
+import { commonWords, type FileEntry, type Reply, toLoad } from '@/api';
+import type { Option } from '@/components';
 import type { Id } from '@/storage';
 import { callPlanning } from '../callPlanning';
 import type { Learner } from '../learner';
@@ -40,12 +41,20 @@ export function getLeaveRequests({ id, instituteId }: Learner, wanted: Wanted) {
   });
 }
 
+const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
+  Number(totalCount) > 0
+    ? ids.map((id: Id) => ({ value: String(id), label: String(data[id]?.typeName ?? '') }))
+    : [];
+
 export const getLeaveTypes = ({ instituteId }: Learner) =>
-  callPlanning('api-app/academicPlanning/V1/LeaveType/leaveType.php', 'getLeaveTypes', {
-    iid: instituteId,
-    status: 'active',
-    allowedToRequestLeave: 'allowed',
-  });
+  toLoad(
+    callPlanning,
+    'api-app/academicPlanning/V1/LeaveType/leaveType.php',
+    'getLeaveTypes',
+    { iid: instituteId, status: 'active', allowedToRequestLeave: 'allowed' },
+    readTypes,
+    { words: commonWords },
+  );
 
 /** A leave as the portal takes it. */
 export interface LeavePayload {

@@ -1,8 +1,8 @@
-import { CommonServerLearnerAPI } from '@/api';
+import { CommonServerLearnerAPI, commonWords, toLoad } from '@/api';
 import type { Id } from '@/storage';
 import { callPlanning } from '../callPlanning';
 import type { Learner } from '../learner';
-import type { Answers } from './polls';
+import { type Answers, pollsOf } from './polls';
 
 const path = 'api-app/learner/academicPlanning/studentPoll.php';
 
@@ -16,28 +16,26 @@ export interface PolledSession {
   batchId?: Id;
 }
 
+const about = (learner: Learner, session: PolledSession) => ({
+  iid: learner.instituteId,
+  acaYear: learner.yearId,
+  sid: session.sid,
+  groupId: session.groupId,
+  subjectId: session.subjectId,
+  batchId: session.batchId ?? 0,
+  sessionId: session.sessionId,
+  studentId: learner.id,
+});
+
 export const getPollList = (learner: Learner, session: PolledSession) =>
-  callPlanning(path, 'academicPlanning_getStudentPollDetails', {
-    iid: learner.instituteId,
-    acaYear: learner.yearId,
-    sid: session.sid,
-    groupId: session.groupId,
-    subjectId: session.subjectId,
-    batchId: session.batchId ?? 0,
-    sessionId: session.sessionId,
-    studentId: learner.id,
+  toLoad(callPlanning, path, 'academicPlanning_getStudentPollDetails', about(learner, session), pollsOf, {
+    onReturn: false,
+    words: commonWords,
   });
 
 export const submitPoll = (learner: Learner, session: PolledSession, pollId: Id, answers: Answers) =>
   CommonServerLearnerAPI.makeApiCall(path, 'academicPlanning_submitSessionPoll', {
-    iid: learner.instituteId,
-    acaYear: learner.yearId,
+    ...about(learner, session),
     pollId,
-    sid: session.sid,
-    groupId: session.groupId,
-    subjectId: session.subjectId,
-    batchId: session.batchId ?? 0,
-    sessionId: session.sessionId,
-    studentId: learner.id,
     questionAnswerObj: answers,
   });

@@ -1,0 +1,16 @@
+import type { Call } from './clients';
+import type { Reply } from './result';
+import type { Loading } from './useLoad';
+
+/**
+ * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, so where
+ * two screens read the same one differently, one of them gives it another `name`.
+ */
+export const toLoad = <T>(
+  call: Call,
+  path: string,
+  action: string,
+  payload: object,
+  read: (reply: Reply) => T,
+  more: Partial<Loading<T>> = {},
+): Loading<T> => ({ name: action, input: payload, ask: () => call(path, action, payload), read, ...more });
