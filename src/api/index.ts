@@ -11,7 +11,7 @@ export { type FileToSend, type Request, send } from './send';
 export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';
 export { useLastKnown } from './useLastKnown';
-export { type Loading, queryKeyOf, useLoad } from './useLoad';
+export { type Load, queryKeyOf, type ToLoad, useLoad } from './useLoad';
 export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
 export { checkConnectivity, commonWords, snackbarWords } from './words';

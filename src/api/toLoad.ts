@@ -1,6 +1,6 @@
 import type { Call } from './clients';
 import type { Reply } from './result';
-import type { Loading } from './useLoad';
+import type { ToLoad } from './useLoad';
 
 /**
  * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, so where
@@ -12,5 +12,5 @@ export const toLoad = <T>(
   action: string,
   payload: object,
   read: (reply: Reply) => T,
-  more: Partial<Loading<T>> = {},
-): Loading<T> => ({ name: action, input: payload, ask: () => call(path, action, payload), read, ...more });
+  more: Partial<ToLoad<T>> = {},
+): ToLoad<T> => ({ name: action, input: payload, ask: () => call(path, action, payload), read, ...more });

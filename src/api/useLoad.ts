@@ -6,7 +6,8 @@ import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReturn } from './useReturn';
 
-export interface Loading<T> {
+/** What `useLoad` takes; `toLoad` makes it out of a request. */
+export interface ToLoad<T> {
   /** The action asked; with `input` and the account it names what is kept. */
   name: string;
   /** Everything that the answer depends on: an answer to an older choice never shows under a newer one. */
@@ -41,7 +42,7 @@ export function useLoad<T>({
   when: wanted = true,
   onReturn = true,
   after,
-}: Loading<T>) {
+}: ToLoad<T>) {
   const account = useAccount();
   // A screen may still be open while its account signs out.
   const when = wanted && account !== undefined;
@@ -101,3 +102,6 @@ export function useLoad<T>({
     replace,
   };
 }
+
+/** What `useLoad` gives. */
+export type Load<T> = ReturnType<typeof useLoad<T>>;

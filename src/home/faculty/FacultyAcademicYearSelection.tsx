@@ -1,7 +1,8 @@
+import { useLoad } from '@/api';
 import { Choice, show, toast } from '@/components';
 import { academicYear, useStored } from '@/storage';
 import { yearsOf } from '../settings/years';
-import { useAcademicYears } from './academicYears';
+import { getAcademicYears } from './requests';
 
 interface Props {
   hideLabel?: boolean;
@@ -11,9 +12,10 @@ interface Props {
 
 /** Shows the academic year in which the whole faculty area works, and changes it. */
 export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }: Props) {
-  const years = useAcademicYears();
+  const stored = useStored();
+  const years = useLoad(getAcademicYears(stored.facultyData));
   const options = years.value ?? [];
-  const current = academicYear(useStored());
+  const current = academicYear(stored);
 
   const choose = async (id: string) => {
     const year = options.find(({ value }) => value === id);

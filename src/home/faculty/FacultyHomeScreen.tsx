@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { useLoad } from '@/api';
 import { goToTab } from '@/app/navigation';
 import { UpdatePrompt } from '@/app/update/UpdatePrompt';
 import { Screen } from '@/components';
@@ -16,7 +17,7 @@ import { FacultModuleList } from './FacultModuleList';
 import { LibraryCards } from './LibraryCards';
 import { QuickAccess } from './QuickAccess';
 import { Ranking } from './Ranking';
-import { getFacultyStreamList, useMonthlyRanking } from './requests';
+import { getFacultyStreamList, getUserMonthlyRankingForLeaderboard } from './requests';
 
 export default function FacultyHomeScreen() {
   const { facultyData } = useStored();
@@ -25,7 +26,7 @@ export default function FacultyHomeScreen() {
 
 function Home({ member }: { member: FacultyRecord }) {
   const stream = useStored().facultyStreamDetails?.streamName;
-  const ranking = useMonthlyRanking();
+  const ranking = useLoad(getUserMonthlyRankingForLeaderboard(member));
   useExitPrompt();
   useFocusEffect(
     useCallback(() => {

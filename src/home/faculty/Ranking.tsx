@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import type { Load } from '@/api';
 import { go } from '@/app/navigation';
 import { Avatar, Button, Card, colors, Icon, Section, Skeleton, space, Text } from '@/components';
-import type { Ranker, useMonthlyRanking } from './requests';
+import type { MonthlyRanking, Ranker } from './requests';
 
 /** The member's place this month, beside those nearby. */
-export function Ranking({ load }: { load: ReturnType<typeof useMonthlyRanking> }) {
+export function Ranking({ load }: { load: Load<MonthlyRanking> }) {
   const { rankers = [], rank } = load.value ?? {};
   if (load.loading) return <Skeleton height={176} />;
   if (rankers.length === 0) return null;

@@ -1,6 +1,7 @@
-import { ask, CommonServerAPI, type Reply, useLoad } from '@/api';
+import { ask, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
 import { toast } from '@/components';
-import { type AssignedStream, type Id, store, useStored } from '@/storage';
+import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
+import { readYears } from '../settings/years';
 
 /** Keeps the member's streams as the institute assigns them now; without an answer the known ones stay. */
 export async function getFacultyStreamList(): Promise<void> {
@@ -26,36 +27,44 @@ export interface Ranker {
   rank: Id;
 }
 
+export interface MonthlyRanking {
+  rankers: Ranker[];
+  rank?: Id;
+}
+
 /** Of three rankers the first is the month's best; the member and the one just ahead follow. */
-export function ranking({ data, rank }: Reply): { rankers: Ranker[]; rank?: Id } {
+export function ranking({ data, rank }: Reply): MonthlyRanking {
   const rankers: Ranker[] = Object.values(data ?? []);
   return { rankers: rankers.length === 3 ? rankers.slice(1) : rankers, rank };
 }
 
-export function useMonthlyRanking() {
-  const { facultyData } = useStored();
-  const { instituteId, facultyUniqueId, userRole, acaYearId } = facultyData ?? {};
-  return useLoad({
-    name: 'getUserMonthlyRankingForLeaderboard',
-    input: acaYearId,
-    ask: () =>
-      CommonServerAPI.makeApiCall(
-        'api-app/leaderboard/leaderboard.php',
-        'getUserMonthlyRankingForLeaderboard',
-        {
-          instituteId,
-          userId: facultyUniqueId,
-          userRole,
-          academicYearId: acaYearId,
-          streamId: '',
-          groupId: '',
-        },
-      ),
-    read: ranking,
-    words: {
-      offline: toast('Please check your internet connectivity and try again.'),
-      failed: (message) => (message ? toast(message) : undefined),
+export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/leaderboard/leaderboard.php',
+    'getUserMonthlyRankingForLeaderboard',
+    {
+      instituteId: member.instituteId,
+      userId: member.facultyUniqueId,
+      userRole: member.userRole,
+      academicYearId: member.acaYearId,
+      streamId: '',
+      groupId: '',
     },
-    onReturn: false,
-  });
-}
+    ranking,
+    {
+      words: { ...checkConnectivity, failed: (message) => (message ? toast(message) : undefined) },
+      onReturn: false,
+    },
+  );
+
+/** The academic years of the member's institute. */
+export const getAcademicYears = (member?: FacultyRecord) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/admission/streamManagement.php',
+    'GetAcademicYearListObject',
+    { iid: member?.instituteId },
+    readYears,
+    { onReturn: false },
+  );

@@ -1,4 +1,4 @@
-import { type Loading, makeApiCall, type Reply, toLoad } from '@/api';
+import { makeApiCall, type Reply, type ToLoad, toLoad } from '@/api';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
 import { readYears, type Year, yearsOfInstitute } from '../settings/years';
 
@@ -28,7 +28,7 @@ export interface Counts {
   eventCount?: Id;
 }
 
-export const academicYearsOf = (instituteId: Id): Loading<Year[]> => ({
+export const academicYearsOf = (instituteId: Id): ToLoad<Year[]> => ({
   name: 'years',
   input: instituteId,
   ask: () => yearsOfInstitute({ kind: 'parent', instituteId }),

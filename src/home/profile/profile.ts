@@ -1,4 +1,4 @@
-import type { Action, ApiCallResult, Loading, Reply } from '@/api';
+import type { Action, ApiCallResult, Reply, ToLoad } from '@/api';
 import type { RouteName } from '@/app/navigation';
 import { dateText } from '@/components/dateTexts';
 import type { PickedFile } from '@/platform/files';
@@ -43,7 +43,7 @@ export interface ProfileKind {
   institute: (stored: Stored) => { name: string; logo?: string };
   /** The lines under the name. */
   about: (profile: Profile, stored: Stored) => (string | undefined)[];
-  details: Loading<Profile>;
+  details: ToLoad<Profile>;
   facts: { title: string; of: (profile: Profile, stored: Stored) => Fact[] }[];
 
   editor: RouteName;

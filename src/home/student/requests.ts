@@ -1,9 +1,9 @@
 import {
   CommonServerLearnerAPI,
   checkConnectivity,
-  type Loading,
   makeApiCall,
   orderedRecords,
+  type ToLoad,
   toLoad,
 } from '@/api';
 import { getNotifications, type WebNotification } from '@/app/notifications/notifications';
@@ -105,7 +105,7 @@ export const apiCallToGetLearnerFeesDashboardCountDetails = (
     { words: checkConnection },
   );
 
-export const apiCallToGetLearnerNotifications = (account: Account): Loading<WebNotification[]> => ({
+export const apiCallToGetLearnerNotifications = (account: Account): ToLoad<WebNotification[]> => ({
   name: 'latestNotifications',
   ask: () => getNotifications(account, 0, 10),
   read: (reply) => orderedRecords(reply),

@@ -1,16 +1,17 @@
 import { View } from 'react-native';
+import { useLoad } from '@/api';
 import { Card, Section, space, Text } from '@/components';
 import { ShareBar } from '@/components/charts';
 import { Each } from './CardParts';
 import { Loaded } from './Loaded';
 import { gendersWith, People } from './People';
 import { type FacultyFigures, numberIn } from './records';
-import { type Scope, useAnalysis } from './requests';
+import { getAnalysis, type Scope } from './requests';
 
 const genders = gendersWith('Others');
 
 export function FacultyAnalysis({ scope }: { scope: Scope }) {
-  const faculty = useAnalysis<FacultyFigures>('FacultyAnalysis', scope, ({ data }) => data ?? {});
+  const faculty = useLoad(getAnalysis<FacultyFigures>('FacultyAnalysis', scope, ({ data }) => data ?? {}));
   return (
     <Loaded load={faculty}>
       {({ experienceData = {}, ageWiseData = {} }) => (

@@ -1,3 +1,4 @@
+import { useLoad } from '@/api';
 import { Card, Section, Text } from '@/components';
 import { Figures, Ring, ShareBar } from '@/components/charts';
 import { chartColors } from '@/components/theme';
@@ -5,14 +6,16 @@ import { Box, Each, InstituteLine } from './CardParts';
 import { formatAmount } from './formats';
 import { Loaded } from './Loaded';
 import { capitalized, type InstituteFeeCollection, type InstituteFeeSummary, recordsWith } from './records';
-import { type Scope, useAnalysis, useFeeCollection } from './requests';
+import { getAnalysis, getFeeCollection, type Scope } from './requests';
 
 export function FeesAnalysis({ scope }: { scope: Scope }) {
-  const fees = useAnalysis('FeesAnalysis', scope, ({ data }) => ({
-    total: Number(data?.totalAssignedAmount ?? 0),
-    institutes: recordsWith<InstituteFeeSummary>(data, 'assignedAmount'),
-  }));
-  const collection = useFeeCollection(scope, fees.value !== undefined);
+  const fees = useLoad(
+    getAnalysis('FeesAnalysis', scope, ({ data }) => ({
+      total: Number(data?.totalAssignedAmount ?? 0),
+      institutes: recordsWith<InstituteFeeSummary>(data, 'assignedAmount'),
+    })),
+  );
+  const collection = useLoad({ ...getFeeCollection(scope), when: fees.value !== undefined });
   return (
     <Loaded load={fees}>
       {({ total, institutes }) => (

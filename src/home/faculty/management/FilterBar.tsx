@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Load } from '@/api';
 import { Button, Card, Choice, colors, Icon, space, Text } from '@/components';
 import { SlidingSheet } from '@/components/SlidingSheet';
 import type { Id } from '@/storage';
-import type { useAcademicYears } from '../academicYears';
-import type { useInstitutes } from './requests';
+import type { Year } from '../../settings/years';
+import type { Institutes } from './requests';
 
 /** Without an institute all of them count; without a year the one of the settings. */
 export interface Filter {
@@ -17,8 +18,8 @@ interface Props {
   title: string;
   /** What the figures on the screen are for. */
   summary: string;
-  institutes: ReturnType<typeof useInstitutes>;
-  years: ReturnType<typeof useAcademicYears>;
+  institutes: Load<Institutes>;
+  years: Load<Year[]>;
   value: Filter;
   /** Given only what was picked just now. */
   onChange: (choice: Filter) => void;

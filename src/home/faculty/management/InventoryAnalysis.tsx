@@ -1,14 +1,15 @@
 import { View } from 'react-native';
+import { useLoad } from '@/api';
 import { Card, colors, Section } from '@/components';
 import { Figures, Ring } from '@/components/charts';
 import { Box, Each, InstituteLine } from './CardParts';
 import { Loaded } from './Loaded';
 import { type InstituteOrderCounts, recordsWith } from './records';
-import { type Scope, useAnalysis } from './requests';
+import { getAnalysis, type Scope } from './requests';
 
 export function InventoryAnalysis({ scope }: { scope: Scope }) {
-  const orders = useAnalysis('Inventory', scope, (answer) =>
-    recordsWith<InstituteOrderCounts>(answer, 'pendingCount'),
+  const orders = useLoad(
+    getAnalysis('Inventory', scope, (answer) => recordsWith<InstituteOrderCounts>(answer, 'pendingCount')),
   );
   return (
     <Section title="Orders">

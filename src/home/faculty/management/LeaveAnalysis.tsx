@@ -1,9 +1,10 @@
+import { useLoad } from '@/api';
 import { Choice, Section } from '@/components';
 import { Each } from './CardParts';
 import { FigureCards } from './FigureCards';
 import { DefaulterCard, KeyPersonCard } from './LeaveCards';
 import { Loaded } from './Loaded';
-import { type Scope, useAnalysis, useKeyPersonLeave, useLeaveDefaulters } from './requests';
+import { getAnalysis, getKeyPersonLeave, getLeaveDefaulters, type Scope } from './requests';
 
 const months = 'January February March April May June July August September October November December'
   .split(' ')
@@ -17,10 +18,10 @@ interface Props {
 }
 
 export function LeaveAnalysis({ scope, month, onMonth }: Props) {
-  const leave = useAnalysis<unknown>('LeaveAnalysis', scope, ({ data }) => data ?? {});
+  const leave = useLoad(getAnalysis<unknown>('LeaveAnalysis', scope, ({ data }) => data ?? {}));
   const known = leave.value !== undefined;
-  const defaulters = useLeaveDefaulters(scope, month, known);
-  const keyPersons = useKeyPersonLeave(scope, known);
+  const defaulters = useLoad({ ...getLeaveDefaulters(scope, month), when: known });
+  const keyPersons = useLoad({ ...getKeyPersonLeave(scope), when: known });
   return (
     <Loaded load={leave}>
       {(figures) => (

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { useLoad } from '@/api';
+import type { Load } from '@/api';
 import { ErrorState, Skeleton } from '@/components';
 
 interface Props<T> {
-  load: ReturnType<typeof useLoad<T>>;
+  load: Load<T>;
   children: (value: T) => ReactNode;
 }
 

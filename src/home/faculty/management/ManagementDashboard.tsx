@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useLoad } from '@/api';
 import { Card, ErrorState, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
 import { plainText } from '@/components/plainText';
 import { Tabs } from '@/components/Tabs';
 import { useStored } from '@/storage';
-import { useAcademicYears } from '../academicYears';
+import { getAcademicYears } from '../requests';
 import { FacultyAnalysis } from './FacultyAnalysis';
 import { FeesAnalysis } from './FeesAnalysis';
 import { FigureCards } from './FigureCards';
@@ -13,7 +14,7 @@ import { InventoryAnalysis } from './InventoryAnalysis';
 import { LeaveAnalysis } from './LeaveAnalysis';
 import { Loaded } from './Loaded';
 import { PlacementAnalysis } from './PlacementAnalysis';
-import { useInstitutes, useManagementAccess, useQuickFigures } from './requests';
+import { apiCallToGetManagementAccessDetails, getInstitutes, getQuickFigures } from './requests';
 import { StudentAnalysis } from './StudentAnalysis';
 
 const first = 'Student Analysis';
@@ -38,10 +39,10 @@ export default function ManagementDashboard() {
 /** The figures of the institutes, for staff who hold the management grant. */
 function Dashboard() {
   const { facultyData, acaYear } = useStored();
-  const institutes = useInstitutes();
-  const years = useAcademicYears();
-  const access = useManagementAccess();
-  const quick = useQuickFigures();
+  const institutes = useLoad(getInstitutes(facultyData));
+  const years = useLoad(getAcademicYears(facultyData));
+  const access = useLoad(apiCallToGetManagementAccessDetails(facultyData));
+  const quick = useLoad(getQuickFigures(facultyData, acaYear));
 
   const [tab, setTab] = useState(first);
   const [month, setMonth] = useState(() => new Date().getMonth() + 1);

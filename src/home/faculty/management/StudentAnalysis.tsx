@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useLoad } from '@/api';
 import { Card, Section, space, Text } from '@/components';
 import { ShareBar } from '@/components/charts';
 import { chartColors } from '@/components/theme';
@@ -6,12 +7,12 @@ import { Each } from './CardParts';
 import { Loaded } from './Loaded';
 import { gendersWith, People } from './People';
 import { capitalized, countsIn, type StudentFigures } from './records';
-import { type Scope, useAnalysis } from './requests';
+import { getAnalysis, type Scope } from './requests';
 
 const genders = gendersWith('0');
 
 export function StudentAnalysis({ scope }: { scope: Scope }) {
-  const students = useAnalysis<StudentFigures>('StudentAnalysis', scope, ({ data }) => data ?? {});
+  const students = useLoad(getAnalysis<StudentFigures>('StudentAnalysis', scope, ({ data }) => data ?? {}));
   return <Loaded load={students}>{(figures) => <Students figures={figures} />}</Loaded>;
 }
 

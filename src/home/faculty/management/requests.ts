@@ -1,7 +1,15 @@
-import { type ApiCallResult, CommonServerAPI, orderedRecords, type Reply, useLoad, type Words } from '@/api';
+import {
+  type ApiCallResult,
+  CommonServerAPI,
+  orderedRecords,
+  type Reply,
+  type ToLoad,
+  toLoad,
+  type Words,
+} from '@/api';
 import { type Option, snackbar } from '@/components';
 import { writeDay } from '@/components/dateTexts';
-import { type Id, useStored } from '@/storage';
+import type { FacultyRecord, Id } from '@/storage';
 import {
   type InstituteFeeCollection,
   type KeyPersonLeave,
@@ -16,39 +24,46 @@ export interface Scope {
   yearId: Id | null;
 }
 
-const ask = (action: string, payload: object) =>
-  CommonServerAPI.makeApiCall('/api-app/management/management.php', action, payload);
-
 const words = (offline: string, failed: string): Words => ({
   offline: snackbar(offline, 'long'),
   failed: snackbar(failed, 'long'),
 });
 
-const checkConnection = 'Please check your internet connection and try again.';
+/** The dashboard asks when it opens or is refreshed, not each time it comes back into view. */
+const load = <T>(
+  action: string,
+  payload: object,
+  read: (reply: Reply) => T,
+  more: Partial<ToLoad<T>> = {},
+  call = CommonServerAPI.makeApiCall,
+) =>
+  toLoad(call, '/api-app/management/management.php', action, payload, read, {
+    onReturn: false,
+    ...more,
+  });
 
 /** The day as the device has it. */
 export const today = () => writeDay(new Date());
 
 /** A refusal is an answer too: the grant is not held. */
-async function apiCallToGetManagementAccessDetails(payload: object): Promise<ApiCallResult> {
-  const result = await ask('GetManagementAccessDetails', payload);
+async function callForAccess(path: string, action: string, payload?: object): Promise<ApiCallResult> {
+  const result = await CommonServerAPI.makeApiCall(path, action, payload);
   const refused = result.APIResult?.success === 'false' && !result.expired && !result.ended;
   return { ...result, success: result.success || refused };
 }
 
-export function useManagementAccess() {
-  const { facultyData } = useStored();
-  return useLoad({
-    name: 'GetManagementAccessDetails',
-    ask: () =>
-      apiCallToGetManagementAccessDetails({
-        iid: facultyData?.instituteId,
-        facultyId: facultyData?.facultyUniqueId,
-      }),
-    read: ({ access_provided }) => access_provided?.management_dashboard_admin?.isAccessGranted === 'true',
-    words: words('Network Error.', 'Something went wrong, please refresh & try again.'),
-    onReturn: false,
-  });
+export const apiCallToGetManagementAccessDetails = (member?: FacultyRecord) =>
+  load(
+    'GetManagementAccessDetails',
+    { iid: member?.instituteId, facultyId: member?.facultyUniqueId },
+    ({ access_provided }) => access_provided?.management_dashboard_admin?.isAccessGranted === 'true',
+    { words: words('Network Error.', 'Something went wrong, please refresh & try again.') },
+    callForAccess,
+  );
+
+export interface Institutes {
+  ids: string[];
+  options: Option<Id>[];
 }
 
 const instituteOptions = ({ data }: Reply): Option<Id>[] =>
@@ -57,96 +72,68 @@ const instituteOptions = ({ data }: Reply): Option<Id>[] =>
     label: institute_name,
   }));
 
-export function useInstitutes() {
-  const { facultyData } = useStored();
-  return useLoad({
-    name: 'GetInstructorAssignedInstituteList',
-    ask: () => ask('GetInstructorAssignedInstituteList', { facultyId: Number(facultyData?.facultyUniqueId) }),
-    read: (reply) => ({ ids: Object.keys(reply.data ?? {}), options: instituteOptions(reply) }),
-    words: { failed: snackbar('Failed to get institute data.', 'long') },
-    onReturn: false,
-  });
-}
+export const getInstitutes = (member?: FacultyRecord) =>
+  load(
+    'GetInstructorAssignedInstituteList',
+    { facultyId: Number(member?.facultyUniqueId) },
+    (reply): Institutes => ({ ids: Object.keys(reply.data ?? {}), options: instituteOptions(reply) }),
+    { words: { failed: snackbar('Failed to get institute data.', 'long') } },
+  );
 
 /** Attendance and collections of the day, in the year of the settings. */
-export function useQuickFigures() {
-  const { facultyData, acaYear = null } = useStored();
-  return useLoad({
-    name: 'getInstituteWiseAttendanceCollectionCount',
-    input: acaYear,
-    ask: () =>
-      ask('getInstituteWiseAttendanceCollectionCount', {
-        facultyId: facultyData?.facultyUniqueId,
-        date: new Date().toISOString(),
-        academicYear: acaYear,
-      }),
-    read: ({ data }) => data ?? {},
-    onReturn: false,
-  });
-}
+export const getQuickFigures = (member?: FacultyRecord, acaYear: Id | null = null) =>
+  load(
+    'getInstituteWiseAttendanceCollectionCount',
+    { facultyId: member?.facultyUniqueId, date: new Date().toISOString(), academicYear: acaYear },
+    ({ data }) => data ?? {},
+    // The date holds the time too, so it can't name what is kept.
+    { input: acaYear },
+  );
 
 type Analysis = 'StudentAnalysis' | 'FacultyAnalysis' | 'LeaveAnalysis' | 'FeesAnalysis' | 'Inventory';
 
 /** The figures of one tab. */
-export function useAnalysis<T>(tab: Analysis, scope: Scope, read: (reply: Reply) => T) {
-  const action = `getManagementDashboard${tab}Data`;
-  return useLoad({
-    name: action,
-    input: scope,
-    ask: () => {
-      const days = tab === 'LeaveAnalysis' ? { filterFromDate: today(), filterToDate: today() } : {};
-      return ask(action, { iidArray: scope.iidArray, aca_yr: scope.yearId, ...days });
-    },
-    read,
+export function getAnalysis<T>(tab: Analysis, { iidArray, yearId }: Scope, read: (reply: Reply) => T) {
+  const days = tab === 'LeaveAnalysis' ? { filterFromDate: today(), filterToDate: today() } : {};
+  return load(`getManagementDashboard${tab}Data`, { iidArray, aca_yr: yearId, ...days }, read, {
     words: words(
       'Please check your internet connection and try again ...',
       'Failed to retrieve data, please try again later...',
     ),
-    onReturn: false,
   });
 }
 
 /** Always of the member's own institute. */
-export function usePlacement({ yearId }: Scope) {
-  const iid = useStored().facultyData?.instituteId;
-  return useLoad({
-    name: 'tnp_getStudentCountForDashboard',
-    input: yearId,
-    ask: () =>
-      CommonServerAPI.makeApiCall(
-        '/api-app/tnp/trainingAndPlacement.php',
-        'tnp_getStudentCountForDashboard',
-        { institute_id: iid, aca_yr: yearId },
+export const getPlacement = (member: FacultyRecord | undefined, { yearId }: Scope) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    '/api-app/tnp/trainingAndPlacement.php',
+    'tnp_getStudentCountForDashboard',
+    { institute_id: member?.instituteId, aca_yr: yearId },
+    ({ data }) => Object.values(data ?? {}),
+    { words: words('Network Error.', 'Failed to get data.'), onReturn: false },
+  );
+
+export const getFeeCollection = ({ iidArray, yearId }: Scope) =>
+  load(
+    'getInstituteWiseFeeCollection',
+    { iidArray, academicYearId: yearId },
+    ({ data }) => recordsWith<InstituteFeeCollection>(data, 'totalApplicableFeesFromStudents'),
+    {
+      words: words(
+        'Please check your internet connection and try again.',
+        'Failed to retrieve fees collection data.',
       ),
-    read: ({ data }) => Object.values(data ?? {}),
-    words: words('Network Error.', 'Failed to get data.'),
-    onReturn: false,
-  });
-}
+    },
+  );
 
-export function useFeeCollection({ iidArray, yearId }: Scope, when: boolean) {
-  return useLoad({
-    name: 'getInstituteWiseFeeCollection',
-    input: { iidArray, yearId },
-    ask: () => ask('getInstituteWiseFeeCollection', { iidArray, academicYearId: yearId }),
-    read: ({ data }) => recordsWith<InstituteFeeCollection>(data, 'totalApplicableFeesFromStudents'),
-    words: words(checkConnection, 'Failed to retrieve fees collection data.'),
-    when,
-    onReturn: false,
-  });
-}
-
-export function useKeyPersonLeave({ iidArray }: Scope, when: boolean) {
-  return useLoad({
-    name: 'getKeyPersonLeaveDetail',
-    input: iidArray,
-    ask: () => ask('getKeyPersonLeaveDetail', { iidArr: iidArray, StartDate: today(), EndDate: '' }),
-    read: (reply) => orderedRecords<KeyPersonLeave>(reply),
-    words: words('Error: No Internet.', 'Failed to get Personal leave details.'),
-    when,
-    onReturn: false,
-  });
-}
+export const getKeyPersonLeave = ({ iidArray }: Scope) =>
+  load(
+    'getKeyPersonLeaveDetail',
+    { iidArr: iidArray, StartDate: today(), EndDate: '' },
+    (reply) => orderedRecords<KeyPersonLeave>(reply),
+    { words: words('Error: No Internet.', 'Failed to get Personal leave details.') },
+  );
 
 /** The first and the last day of a month of this year. */
 export function monthDays(month: number, year = new Date().getFullYear()) {
@@ -156,14 +143,10 @@ export function monthDays(month: number, year = new Date().getFullYear()) {
   };
 }
 
-export function useLeaveDefaulters({ iidArray }: Scope, month: number, when: boolean) {
-  return useLoad({
-    name: 'getMonthlyDefaultersEmployeeList',
-    input: { iidArray, month },
-    ask: () => ask('getMonthlyDefaultersEmployeeList', { iidArray, ...monthDays(month) }),
-    read: (reply) => orderedRecords<LeaveDefaulter>(reply, 'shortedIdArray'),
-    words: words('Error: No Internet.', 'Failed to get defaulter employee leave details.'),
-    when,
-    onReturn: false,
-  });
-}
+export const getLeaveDefaulters = ({ iidArray }: Scope, month: number) =>
+  load(
+    'getMonthlyDefaultersEmployeeList',
+    { iidArray, ...monthDays(month) },
+    (reply) => orderedRecords<LeaveDefaulter>(reply, 'shortedIdArray'),
+    { words: words('Error: No Internet.', 'Failed to get defaulter employee leave details.') },
+  );
