@@ -1,4 +1,19 @@
-export { AccountShell } from './AccountTabs';
+import { BottomTabs, type LoadScreen, type Tab } from '@/app/navigation';
+import { useAccount } from '@/storage';
 
-/** Names of the tabs that every account kind's home has. The start-up knows them without the tabs' code. */
-export const homeTabs = ['Home', 'Modules', 'Profile'] as const;
+interface Props {
+  home: LoadScreen;
+  modules: LoadScreen;
+  profile: LoadScreen;
+}
+
+/** The frame in which a signed-in account works: three tabs under one greeting. */
+export function AccountShell({ home, modules, profile }: Props) {
+  const firstName = useAccount()?.firstName;
+  const tabs: Tab[] = [
+    { name: 'Home', label: 'Home', icon: 'home', load: home, bell: true },
+    { name: 'Modules', label: 'Modules', icon: 'th-large', load: modules, bell: true },
+    { name: 'Profile', label: 'Profile', icon: 'user', load: profile, bell: true },
+  ];
+  return <BottomTabs tabs={tabs} title={firstName ? `Hi ${firstName} !` : undefined} />;
+}

@@ -23,7 +23,7 @@ import {
   performanceOf,
   validateSubmission,
 } from './questions';
-import { type Answering, getQuestions, questionsAction, submitAnswers } from './requests';
+import { type Answering, getQuestions, submitAnswers } from './requests';
 import { useSubmission } from './useSubmission';
 
 interface Props {
@@ -40,22 +40,9 @@ interface Props {
   onDone: () => void;
 }
 
-const loadWords = {
-  offline: toast('Please check your internet connectivity and try again.'),
-  failed: toast('Something went wrong...'),
-};
-
 /** Asks the questions of a feedback form one at a time and sends all answers together. */
 export function AnswerForm(props: Props) {
-  const { feedbackId, instituteId, acaYear } = props.answering;
-  const { value: questions, ...load } = useLoad<FeedbackQuestion[]>({
-    name: questionsAction,
-    input: { feedbackId, instituteId, acaYear },
-    onReturn: false,
-    ask: () => getQuestions(props.answering),
-    read: (reply) => reply.data ?? [],
-    words: loadWords,
-  });
+  const { value: questions, ...load } = useLoad(getQuestions(props.answering));
   if (questions?.length) return <Questions {...props} questions={questions} />;
   if (load.asking) {
     return (

@@ -1,6 +1,7 @@
-import { send } from '@/api';
+import { checkConnectivity, send, toLoad } from '@/api';
+import { toast } from '@/components/notices';
 import type { AccountKind, Id } from '@/storage';
-import type { performanceOf } from './questions';
+import type { FeedbackQuestion, performanceOf } from './questions';
 
 /** Who answers which form. */
 export interface Answering {
@@ -13,27 +14,26 @@ export interface Answering {
   person: Record<string, Id | undefined>;
 }
 
-const post = (account: AccountKind, action: string, payload: object) =>
-  send({
-    account,
-    path: 'api-app/learner/feedback.php',
-    action,
-    payload,
-    body: 'json',
-    endsSession: true,
-    timeout: 30_000,
-  });
+const path = 'api-app/learner/feedback.php';
 
-export const questionsAction = 'getLearnerFeedbackQuestions';
+const callAs = (account: AccountKind) => (path: string, action: string, payload?: object) =>
+  send({ account, path, action, payload, body: 'json', endsSession: true, timeout: 30_000 });
 
 export const getQuestions = ({ account, feedbackId, instituteId, acaYear }: Answering) =>
-  post(account, questionsAction, { iid: instituteId, aca_yr: acaYear, feedback_id: feedbackId });
+  toLoad(
+    callAs(account),
+    path,
+    'getLearnerFeedbackQuestions',
+    { iid: instituteId, aca_yr: acaYear, feedback_id: feedbackId },
+    ({ data }): FeedbackQuestion[] => data ?? [],
+    { words: { ...checkConnectivity, failed: toast('Something went wrong...') }, onReturn: false },
+  );
 
 export const submitAnswers = (
   { account, feedbackId, instituteId, acaYear, submitAction, person }: Answering,
   performance: ReturnType<typeof performanceOf>,
 ) =>
-  post(account, submitAction, {
+  callAs(account)(path, submitAction, {
     feedback_id: feedbackId,
     ...person,
     performance,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type ApiCallResult, type Reply, useAction } from '@/api';
+import { type ApiCallResult, checkConnectivity, type Reply, useAction } from '@/api';
 import { show, toast } from '@/components/notices';
 
 const pause = 5000;
@@ -34,7 +34,7 @@ export function useSubmission({ ready, submit, repeats }: Submission) {
       if (again) setNext(repeat + 1);
     },
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      ...checkConnectivity,
       failed: (_message, answer) => (isRefusal(answer) ? undefined : toast('Something went wrong...')),
     },
   });

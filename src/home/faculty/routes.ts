@@ -1,6 +1,6 @@
 import type { Route } from '@/app/navigation';
 import type { Id } from '@/storage';
-import { homeTabs } from '../AccountShell';
+import { homeTabs } from '../homeTabs';
 
 declare global {
   namespace ReactNavigation {

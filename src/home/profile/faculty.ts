@@ -1,4 +1,4 @@
-import { CommonServerAPI, makeApiCall, send, snackbarWords } from '@/api';
+import { CommonServerAPI, checkConnectivity, makeApiCall, send, snackbarWords } from '@/api';
 import { toast } from '@/components/notices';
 import { plainText } from '@/components/plainText';
 import { type Stored, store } from '@/storage';
@@ -86,7 +86,7 @@ export const faculty: ProfileKind = {
   save: {
     ask: checkDataAndUpdateInfo,
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      ...checkConnectivity,
       failed: toast('Error occurred please try again later.'),
     },
   },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { type ApiCallResult, useAction } from '@/api';
+import { type ApiCallResult, checkConnectivity, useAction } from '@/api';
 import { show, toast } from '@/components/notices';
 import { keepPhoto, pickPhoto } from './photo';
 import type { PickedPhoto, ProfileKind } from './profile';
@@ -31,7 +31,7 @@ export function usePhotoChange({ permission, upload, addressIn, savedText }: Pro
       show({ kind: 'success', text: savedText, duration: 3000 });
     },
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      ...checkConnectivity,
       failed: toast('Error occurred please try again later.'),
     },
   });

@@ -1,5 +1,5 @@
 import type { Route } from '@/app/navigation';
-import { homeTabs } from '../AccountShell';
+import { homeTabs } from '../homeTabs';
 
 declare global {
   namespace ReactNavigation {

@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad, useReturn } from '@/api';
+import { checkConnectivity, useLoad, useReturn } from '@/api';
 import { go } from '@/app/navigation';
-import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text, toast } from '@/components';
+import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text } from '@/components';
 import { List } from '@/components/List';
 import { academicYear, type Id, useStored } from '@/storage';
 import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
 import { getStudentSemesterDetailsFromAPI, type Semester, semestersOf, streamOptions } from './semesters';
-
-const offline = toast('Please check your internet connectivity and try again.');
 
 /** The semesters of one of the member's streams. */
 export default function FacultySemesterDetailsScreen() {
@@ -29,7 +27,7 @@ export default function FacultySemesterDetailsScreen() {
     input: question,
     ask: () => getStudentSemesterDetailsFromAPI(question),
     read: semestersOf,
-    words: { offline },
+    words: checkConnectivity,
     when: stream !== undefined,
     onReturn: picked === undefined,
   });

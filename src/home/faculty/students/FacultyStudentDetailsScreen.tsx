@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { usePagedList } from '@/api';
+import { checkConnectivity, usePagedList } from '@/api';
 import { useParams } from '@/app/navigation';
 import { Avatar, Card, Screen, space, Text, toast } from '@/components';
 import { List } from '@/components/List';
@@ -14,7 +14,7 @@ import {
 } from './students';
 
 const words = {
-  offline: toast('Please check your internet connectivity and try again.'),
+  ...checkConnectivity,
   failed: toast('Something went wrong, please try again'),
 };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { checkConnectivity, useAction } from '@/api';
 import { show, toast } from '@/components/notices';
 import { links } from '@/platform/links';
 import { useLearner } from '../learner';
@@ -22,7 +22,7 @@ export function useJoinClass(session: PlanningSession, link: string, onJoined: (
       await open();
       onJoined();
     },
-    words: { offline: toast('Please check your internet connectivity and try again.'), failed },
+    words: { ...checkConnectivity, failed },
   });
   // Some browsers open a page only straight from a press: the second one is such.
   return { updateAttendanceOnline: () => void (recorded ? open() : run()), joining: running };
