@@ -54,9 +54,6 @@ export function FormList<Payload extends object>(props: FormListProps<Payload>) 
     <Screen ownScroll>
       <List
         {...list}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
         keyOf={({ feedbackId }) => String(feedbackId)}
         header={header(counts, list.failed)}
         renderRow={(form) => (

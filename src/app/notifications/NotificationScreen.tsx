@@ -48,9 +48,6 @@ export default function NotificationScreen() {
     <Screen ownScroll>
       <List
         {...list}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
         keyOf={(row) => String(row.uniqueId)}
         renderRow={(row) => <NotificationRow row={row} onPress={() => void updateNotification.run(row)} />}
         empty={

@@ -36,18 +36,11 @@ export default function FacultyStudentDetailsScreen() {
   return (
     <Screen ownScroll>
       <List
-        rows={students.rows}
+        {...students}
         keyOf={({ studentId }) => String(studentId)}
         renderRow={(student) => <StudentRow student={student} />}
         header={semesterName ? <Text kind="heading">{semesterName}</Text> : null}
-        loading={students.loading}
         emptyText="No Student details available. Please connect with Team orvastine."
-        onEnd={students.more}
-        loadingMore={students.loadingMore}
-        failed={students.failed}
-        onRetry={students.retry}
-        refreshing={students.refreshing}
-        onRefresh={students.refresh}
       />
     </Screen>
   );

@@ -48,9 +48,6 @@ export default function LeaveRequests() {
       <List
         {...list}
         loading={opensPushed || list.loading}
-        onEnd={list.more}
-        onRetry={list.retry}
-        onRefresh={list.refresh}
         keyOf={idOf}
         header={opensPushed ? null : <LeaveFilterRow onChange={setFilters} />}
         renderRow={(request) => (
