@@ -40,20 +40,13 @@ export interface ListProps<Item> {
 }
 
 /**
- * Any list that can grow long, upright or sideways: `<List {...usePagedList(...)} keyOf renderRow />`. It fills a place with a height of its own: a
+ * Any list that can grow long, upright or sideways; `usePagedList` gives what it needs:
+ * `<List {...notices} keyOf={...} renderRow={...} />`. It fills a place with a height of its own: a
  * `Screen ownScroll`, or a view with `flex: 1`.
  */
 export function List<Item>(props: ListProps<Item>) {
-  const {
-    rows,
-    renderRow,
-    keyOf,
-    header,
-    refresh,
-    horizontal,
-    side = space.page,
-    gap = space.medium,
-  } = props;
+  const { rows, renderRow, keyOf, header, horizontal, side = space.page, gap = space.medium } = props;
+  const { refresh, refreshing = false } = props;
   const insets = useInsets();
   const around = horizontal
     ? { paddingHorizontal: side }
@@ -72,7 +65,7 @@ export function List<Item>(props: ListProps<Item>) {
       ListFooterComponent={rows.length > 0 ? <End {...props} /> : null}
       onEndReached={() => !props.failed && props.more?.()}
       onEndReachedThreshold={0.5}
-      refreshControl={refresh && <RefreshControl refreshing={!!props.refreshing} onRefresh={refresh} />}
+      refreshControl={refresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
       // A new row at the top is seen, not scrolled away above the others.
       maintainVisibleContentPosition={{ disabled: true }}
       showsHorizontalScrollIndicator={false}
