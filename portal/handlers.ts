@@ -35,6 +35,8 @@ export type Handlers = Record<string, Record<string, Handler>>;
 
 export const ok = (more: Reply = {}): Reply => ({ success: 'true', ...more });
 export const refused = (message: string, more: Reply = {}): Reply => ({ success: 'false', message, ...more });
+/** The request was understood, but its wish isn't granted: only `status` says so. */
+export const failed = (message: string): Reply => ok({ status: 'fail', message });
 export const notAllowed = () => refused('You are not allowed to do this.');
 
 /** For anybody, signed in or not. There is no `account` to read. */

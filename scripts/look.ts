@@ -1,6 +1,6 @@
 // Takes a picture of a screen at phone size, to look at it:
 //   npx tsx scripts/look.ts learner StudentSettings '{"some":"parameter"}' --to /tmp/settings.png
-// Options: --full (the whole page, not just what fits), --offline, --tap "Text" (repeatable), --wait ms,
+// Options: --full (the whole page, not just what fits), --width 320, --offline, --tap "Text" (repeatable), --wait ms,
 // --switch 'name=[arguments]' (a switch of the stand-in portal, flipped before the screen opens).
 import { parseArgs } from 'node:util';
 import { startPortal } from '#portal/server';
@@ -12,6 +12,7 @@ const { values, positionals } = parseArgs({
   options: {
     to: { type: 'string', default: '/tmp/look.png' },
     full: { type: 'boolean' },
+    width: { type: 'string', default: '390' },
     offline: { type: 'boolean' },
     tap: { type: 'string', multiple: true, default: [] },
     switch: { type: 'string', multiple: true, default: [] },
@@ -24,9 +25,8 @@ async function look() {
   process.env.EXPO_PUBLIC_DEVELOPER = '1';
   const { address, portal, stop } = await startPortal({ port: 0, staticFolder: await webBuild('dist/look') });
   const browser = await startChromium();
-  const context = await browser.newContext(
-    values.full ? { ...phone, viewport: { width: 390, height: 3200 } } : phone,
-  );
+  const viewport = { width: Number(values.width), height: values.full ? 3200 : phone.viewport.height };
+  const context = await browser.newContext({ ...phone, viewport });
   const page = await context.newPage();
   page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
   page.on('response', (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()));

@@ -1,4 +1,4 @@
-import { type Asked, type Handlers, ok, own, type Payload, type Reply } from '#portal/handlers';
+import { type Asked, failed, type Handlers, ok, own, type Payload, type Reply } from '#portal/handlers';
 import { fullName } from '#portal/institute/people';
 import {
   currentLevel,
@@ -18,7 +18,6 @@ import { byId, listed, pageOf, sameId } from '#portal/lists';
 import { day, readableDay, time } from '#portal/text';
 import type { World } from '#portal/world';
 
-const fail = (message: string) => ok({ status: 'fail', message });
 const done = (message: string, more: Reply = {}) => ok({ status: 'success', message, ...more });
 
 const clock = (text: string) => {
@@ -83,7 +82,7 @@ const ofLeave = (id: string, answer: (leave: StudentLeave, asked: Asked) => Repl
     const leave = leaveById(asked.world, asked.payload[id]);
     return leave && sameId(leave.learnerId, asked.payload.InputUserId)
       ? answer(leave, asked)
-      : fail('There is no such leave request.');
+      : failed('There is no such leave request.');
   });
 
 const decided = 'The leave request has been decided already.';
@@ -114,7 +113,7 @@ export const learnerLeaves: Handlers = {
       return done('Leave request has been sent successfully.');
     }),
     academicPlanning_updateStudentLeaveRequest: ofLeave('leaveRequestId', (leave, asked) => {
-      if (leaveStatus(leave) !== 'pending') return fail(decided);
+      if (leaveStatus(leave) !== 'pending') return failed(decided);
       leave.attachments.push(...keepFiles(asked));
       Object.assign(leave, formOf(asked.payload), { changedOn: asked.world.now() });
       return done('Leave request has been updated successfully.');
@@ -126,13 +125,13 @@ export const learnerLeaves: Handlers = {
           sameId(id, payload.leaveRequestIdArray[0]) && sameId(learnerId, payload.InputUserId),
       );
       const leave = all[at];
-      if (!leave || leaveStatus(leave) !== 'pending') return fail(decided);
+      if (!leave || leaveStatus(leave) !== 'pending') return failed(decided);
       all.splice(at, 1);
       return done('Leave request has been deleted successfully.');
     }),
     academicPlanning_addStudentLeaveRequestAttachment: ofLeave('leaveUid', (leave, asked) => {
       const [fileName] = keepFiles(asked);
-      if (!fileName) return fail('The file did not arrive.');
+      if (!fileName) return failed('The file did not arrive.');
       leave.attachments.push(fileName);
       return done('Attachment has been added successfully.', { fileName });
     }),
@@ -145,9 +144,9 @@ export const learnerLeaves: Handlers = {
     academicPlanning_appRejStudentLeave: own('facultyId', ({ payload, world }) => {
       const leave = leaveById(world, payload.leaveUniqueId);
       const level = leave && currentLevel(leave);
-      if (!level) return fail(decided);
+      if (!level) return failed(decided);
       if (!level.facultyIds.some((id) => sameId(id, payload.facultyId)))
-        return fail('Another level decides first.');
+        return failed('Another level decides first.');
       decideLeave(world, leave, payload.status as Decision);
       return done(`Leave request has been ${payload.status}.`);
     }),

@@ -1,10 +1,8 @@
-import { type Handlers, ok, only, own, refused } from '#portal/handlers';
+import { failed, type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Learner } from '#portal/institute/people';
 import { sessionOfCode, showCode } from '#portal/institute/sessionCodes';
 import { sessionById, sessionsOf } from '#portal/institute/teachingSessions';
 import { byId } from '#portal/lists';
-
-const fail = (message: string) => ok({ status: 'fail', message });
 
 /** Attendance by the code that the teacher's screen shows. */
 export const sessionCodes: Handlers = {
@@ -16,8 +14,8 @@ export const sessionCodes: Handlers = {
     markAttendanceUsingQrCode: own('studentId', ({ payload, world }) => {
       const learner = byId(world.learners, payload.studentId) as Learner;
       const session = sessionOfCode(world, payload.qrCodeId);
-      if (!session) return fail('This QR code has expired. Please scan the current one.');
-      if (!sessionsOf(world, learner).includes(session)) return fail('This session is not one of yours.');
+      if (!session) return failed('This QR code has expired. Please scan the current one.');
+      if (!sessionsOf(world, learner).includes(session)) return failed('This session is not one of yours.');
       session.markedBy[learner.id] = 'qr_code';
       return ok({ status: 'success' });
     }),

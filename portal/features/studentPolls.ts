@@ -1,4 +1,4 @@
-import { type Handlers, ok, own } from '#portal/handlers';
+import { failed, type Handlers, ok, own } from '#portal/handlers';
 import { type SessionPoll, sessionPolls } from '#portal/institute/sessionPolls';
 import { byId, sameId } from '#portal/lists';
 import { dayAndTime } from '#portal/text';
@@ -40,7 +40,7 @@ export const studentPolls: Handlers = {
     }),
     academicPlanning_submitSessionPoll: own('studentId', ({ payload, world }) => {
       const poll = byId(sessionPolls(world), payload.pollId);
-      if (!poll || poll.until < world.now()) return ok({ status: 'fail', message: 'This poll is closed.' });
+      if (!poll || poll.until < world.now()) return failed('This poll is closed.');
       poll.answers[String(payload.studentId)] = payload.questionAnswerObj;
       return ok({ status: 'success', message: 'Thank you for your answers.' });
     }),

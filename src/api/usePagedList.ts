@@ -109,7 +109,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   // Opened again, a list starts at its top: asking for all its pages anew would take long.
   useEffect(() => () => void keepFirstPage(queryKey), [hashKey(queryKey)]);
 
-  const onRefresh = async () => {
+  const refresh = async () => {
     if (!when) return;
     setPulled(true);
     keepFirstPage(queryKey);
@@ -129,9 +129,9 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     loadingMore: query.isFetchingNextPage,
     failed: query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
-    onEnd: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
-    onRetry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
-    onRefresh,
+    more: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
+    retry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
+    refresh,
     refreshing: pulled,
     /** Puts a changed row in the place of the one with its id. */
     replace: (changed: Row) => {

@@ -16,7 +16,12 @@ export function Badge({ count }: { count: number }) {
         backgroundColor: colors.red,
       }}
     >
-      <Text style={{ color: colors.white, fontSize: 12, lineHeight: 20, fontWeight: '700' }}>{count}</Text>
+      <Text
+        maxFontSizeMultiplier={1.2}
+        style={{ color: colors.white, fontSize: 12, lineHeight: 20, fontWeight: '700' }}
+      >
+        {count}
+      </Text>
     </View>
   );
 }

@@ -32,6 +32,8 @@ export function Chips({
       role="button"
       aria-label={caption}
       aria-selected={!!isSelected}
+      // What a browser says of a chosen button.
+      {...{ 'aria-pressed': isSelected }}
       aria-disabled={!!disabled}
       disabled={!!disabled}
       onPress={() => onPress?.()}

@@ -1,24 +1,28 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DialogContent, type DialogContentProps, dialogStyles } from './DialogContent';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
-import { colors, space, touchSize } from './theme';
+import { colors, space } from './theme';
 
 export interface DialogProps extends DialogContentProps {
   open: boolean;
-  /** The back button; without it the dialog ends only by its buttons. */
+  /** The cross and the back button; without it the dialog ends only by its buttons. */
   onClose?: () => void;
+  /** A tap outside calls `onClose` too: for what is only read or chosen, never for what is typed. */
+  closeOnPressMask?: boolean;
 }
 
 /** A dialog with content of its own. For a plain question there is `confirm`. */
-export function Dialog({ open, onClose, ...content }: DialogProps) {
+export function Dialog({ open, onClose, closeOnPressMask, ...content }: DialogProps) {
   return (
     <Overlay
       open={open}
       onClose={onClose}
+      closeOnPressMask={closeOnPressMask}
+      cross
       label={content.title || content.message}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
@@ -52,6 +56,7 @@ export function ResultDialog({ open, failed, title, text, closeAfter, onClose }:
       open={open}
       onClose={onClose}
       closeOnPressMask
+      cross
       label={title || text}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
@@ -69,9 +74,6 @@ export function ResultDialog({ open, failed, title, text, closeAfter, onClose }:
         )}
         {!!text && <Text center>{text}</Text>}
       </View>
-      <Pressable role="button" aria-label="Close" onPress={() => onClose()} style={styles.close}>
-        <Icon name="times" size={18} color={colors.quiet} />
-      </Pressable>
     </Overlay>
   );
 }
@@ -91,13 +93,4 @@ export function ProgressDialog({ open, text }: { open: boolean; text?: string })
 const styles = StyleSheet.create({
   result: { alignItems: 'center', gap: space.medium, paddingVertical: space.page },
   progress: { flexDirection: 'row', alignItems: 'center', gap: space.page },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: touchSize,
-    height: touchSize,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

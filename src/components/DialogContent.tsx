@@ -14,8 +14,8 @@ export interface DialogButton {
 export interface DialogContentProps {
   title?: string;
   message?: string;
-  /** What the dialog is about; the filled button. */
-  action: DialogButton;
+  /** What the dialog is about; the filled button. None where its content is pressed. */
+  action?: DialogButton;
   /** The quiet way out. */
   cancel?: DialogButton;
   children?: ReactNode;
@@ -25,16 +25,18 @@ export function DialogContent({ title, message, action, cancel, children }: Dial
   return (
     <View style={{ gap: space.medium }}>
       {!!title && (
-        <Text kind="title" role="heading">
+        <Text kind="title" role="heading" style={dialogStyles.title}>
           {title}
         </Text>
       )}
       {!!message && <Text>{message}</Text>}
       {children}
-      <View style={dialogStyles.buttons}>
-        <Button {...action} full />
-        {cancel && <Button {...cancel} kind="plain" full />}
-      </View>
+      {(action || cancel) && (
+        <View style={dialogStyles.buttons}>
+          {action && <Button {...action} full />}
+          {cancel && <Button {...cancel} kind="plain" full />}
+        </View>
+      )}
     </View>
   );
 }
@@ -42,5 +44,7 @@ export function DialogContent({ title, message, action, cancel, children }: Dial
 export const dialogStyles = StyleSheet.create({
   panel: { width: '88%', maxWidth: 400, borderRadius: corners.card },
   content: { padding: space.page + 4 },
+  // Ends before the cross.
+  title: { paddingRight: space.large },
   buttons: { gap: space.tiny, marginTop: space.small },
 });

@@ -97,7 +97,7 @@ export default function Gallery() {
             <Status word="Pending" tone="amber" />
           </View>
           <Row label="Tuition fee" value={<Amount value={12000} tone="green" />} />
-          <Row label="Laboratory fee" value={<Amount value="2500.5" tone="red" />} />
+          <Row label="Laboratory fee" value={<Amount value="2500.5" end="/-" tone="red" />} />
           <Row label="Department" value="Computer Science and Engineering (Artificial Intelligence)" />
           <Row label="Remark" value="" />
           <Button label="Pay Now" icon="arrow-right" full />
@@ -236,7 +236,7 @@ export default function Gallery() {
             });
             show(toast(yes ? 'Yes' : 'No'));
           })}
-          {['dialog', 'result', 'progress', 'alert', 'error', 'bottom', 'sheet'].map((label) =>
+          {['dialog', 'choices', 'result', 'progress', 'alert', 'error', 'bottom', 'sheet'].map((label) =>
             opener(label),
           )}
           {opener('draggable', () => sheet.current?.openBottomSheet())}
@@ -260,6 +260,10 @@ export default function Gallery() {
       >
         <TextField label="Remark" />
         <Button label="Ask" kind="plain" onPress={() => confirm({ message: 'A question above a dialog' })} />
+      </Dialog>
+      <Dialog open={open === 'choices'} title="Select Payment Gateway" onClose={close} closeOnPressMask>
+        <Button label="First Bank" kind="tint" full onPress={close} />
+        <Button label="Second Bank" kind="tint" full onPress={close} />
       </Dialog>
       <ResultDialog
         open={open === 'result'}

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { List, type ListProps } from './List';
 import { Text } from './Text';
 
-const onRetry = jest.fn();
+const retry = jest.fn();
 const draw = (props: Partial<ListProps<string>>) =>
   render(
     <List
@@ -10,7 +10,7 @@ const draw = (props: Partial<ListProps<string>>) =>
       keyOf={(row) => row}
       renderRow={(row) => <Text>{row}</Text>}
       emptyText="No notices found"
-      onRetry={onRetry}
+      retry={retry}
       {...props}
     />,
   );
@@ -26,7 +26,7 @@ test('a failed answer can be asked for again', () => {
   draw({ failed: true });
   expect(screen.queryByText('No notices found')).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
-  expect(onRetry).toHaveBeenCalledTimes(1);
+  expect(retry).toHaveBeenCalledTimes(1);
 });
 
 test('a failed next page keeps the rows and offers to try again', () => {

@@ -21,16 +21,17 @@ export interface ListProps<Item> {
   /** In place of the text. */
   empty?: ReactNode;
   header?: ReactElement | null;
-  /** The last row comes near: ask for the next page. */
-  onEnd?: () => void;
+  /** Asks for the next page, when the last row comes near. */
+  more?: () => void;
   loadingMore?: boolean;
   /** Said under the last row when there are no more. */
   endText?: string;
   /** The first answer or the next page could not be had. */
   failed?: boolean;
-  onRetry?: () => void;
+  /** Asks again after that; `refresh` unless given. */
+  retry?: () => void;
   refreshing?: boolean;
-  onRefresh?: () => void;
+  refresh?: () => void;
   horizontal?: boolean;
   /** The room around the rows; 16 points at the sides unless given. */
   side?: number;
@@ -39,11 +40,13 @@ export interface ListProps<Item> {
 }
 
 /**
- * Any list that can grow long, upright or sideways. It fills a place with a height of its own: a
+ * Any list that can grow long, upright or sideways; `usePagedList` gives what it needs:
+ * `<List {...notices} renderRow={...} />`. It fills a place with a height of its own: a
  * `Screen ownScroll`, or a view with `flex: 1`.
  */
 export function List<Item>(props: ListProps<Item>) {
   const { rows, renderRow, keyOf, header, horizontal, side = space.page, gap = space.medium } = props;
+  const { refresh, refreshing = false } = props;
   const insets = useInsets();
   const around = horizontal
     ? { paddingHorizontal: side }
@@ -60,11 +63,9 @@ export function List<Item>(props: ListProps<Item>) {
       ListHeaderComponent={header && <View style={{ paddingBottom: gap }}>{header}</View>}
       ListEmptyComponent={<NoRows {...props} />}
       ListFooterComponent={rows.length > 0 ? <End {...props} /> : null}
-      onEndReached={() => !props.failed && props.onEnd?.()}
+      onEndReached={() => !props.failed && props.more?.()}
       onEndReachedThreshold={0.5}
-      refreshControl={
-        props.onRefresh && <RefreshControl refreshing={!!props.refreshing} onRefresh={props.onRefresh} />
-      }
+      refreshControl={refresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
       // A new row at the top is seen, not scrolled away above the others.
       maintainVisibleContentPosition={{ disabled: true }}
       showsHorizontalScrollIndicator={false}
@@ -74,7 +75,8 @@ export function List<Item>(props: ListProps<Item>) {
   );
 }
 
-function NoRows<Item>({ loading, failed, onRetry, empty, emptyText = 'No records found' }: ListProps<Item>) {
+function NoRows<Item>(props: ListProps<Item>) {
+  const { loading, failed, refresh, retry = refresh, empty, emptyText = 'No records found' } = props;
   if (loading) {
     return (
       <View style={{ gap: space.medium }}>
@@ -82,18 +84,18 @@ function NoRows<Item>({ loading, failed, onRetry, empty, emptyText = 'No records
       </View>
     );
   }
-  if (failed) return <ErrorState onRetry={onRetry} />;
+  if (failed) return <ErrorState onRetry={retry} />;
   return empty ?? <EmptyState text={emptyText} />;
 }
 
-function End<Item>({ loadingMore, failed, onRetry, endText }: ListProps<Item>) {
+function End<Item>({ loadingMore, failed, refresh, retry = refresh, endText }: ListProps<Item>) {
   if (!loadingMore && !failed && !endText) return null;
   return (
     <View style={{ alignItems: 'center', padding: space.page }}>
       {loadingMore ? (
         <Spinner />
       ) : failed ? (
-        <Button label="Retry" icon="sync" kind="tint" onPress={onRetry} />
+        <Button label="Retry" icon="sync" kind="tint" onPress={retry} />
       ) : (
         <Text kind="note" tone="quiet" center>
           {endText}

@@ -11,8 +11,9 @@ import {
 } from 'react-native';
 import { onBack } from '@/platform/backButton';
 import { Modal } from '@/platform/Modal';
+import { Icon } from './Icon';
 import { Notices } from './NoticeHost';
-import { colors, space } from './theme';
+import { colors, space, touchSize } from './theme';
 import { useInsets } from './useInsets';
 import { useKeyboard } from './useKeyboard';
 
@@ -38,6 +39,8 @@ export interface FrameProps {
   offset?: Animated.Value;
   /** Drawn at the panel's top edge, above what scrolls. */
   handle?: ReactNode;
+  /** Puts a cross in the panel's corner that calls `onClose`. */
+  cross?: boolean;
   /** On its way out: notices and questions no longer stand on it. */
   leaving?: boolean;
   above?: ReactNode;
@@ -56,6 +59,7 @@ export function OverlayFrame({
   label,
   offset,
   handle,
+  cross,
   leaving,
   above,
   children,
@@ -119,6 +123,11 @@ export function OverlayFrame({
                 {children}
               </ScrollView>
             )}
+            {cross && onClose && (
+              <Pressable role="button" aria-label="Close" onPress={() => onClose()} style={styles.cross}>
+                <Icon name="times" size={18} color={colors.quiet} />
+              </Pressable>
+            )}
           </Animated.View>
         </View>
         <Pressable
@@ -147,4 +156,13 @@ const styles = StyleSheet.create({
   },
   page: { width: '100%', height: '100%' },
   fill: { flexGrow: 1, flexShrink: 1 },
+  cross: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: touchSize,
+    height: touchSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { space } from './theme';
+import { useNarrow } from './useNarrow';
 
 export interface RowProps {
   label: string;
@@ -9,19 +10,22 @@ export interface RowProps {
   value?: ReactNode;
 }
 
+/** A value at the end of its label's line, or below it where both don't fit. */
 export function Row({ label, value }: RowProps) {
+  const narrow = useNarrow();
   const plain = value === undefined || value === null || value === '' ? '-' : value;
+  const isText = typeof plain === 'string' || typeof plain === 'number';
   return (
-    <View style={styles.row}>
-      <Text tone="quiet" style={label.length < 16 ? styles.shortLabel : styles.label}>
+    <View style={narrow ? styles.stack : styles.row}>
+      <Text tone="quiet" style={isText && label.length < 16 ? styles.shortLabel : styles.label}>
         {label}
       </Text>
-      {typeof plain === 'string' || typeof plain === 'number' ? (
-        <Text kind="strong" style={styles.value}>
+      {isText ? (
+        <Text kind="strong" style={[styles.value, !narrow && { textAlign: 'right' }]}>
           {plain}
         </Text>
       ) : (
-        plain
+        <View style={!narrow && styles.piece}>{plain}</View>
       )}
     </View>
   );
@@ -29,9 +33,12 @@ export function Row({ label, value }: RowProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline', gap: space.page },
+  stack: { alignItems: 'flex-start' },
   // A few words keep their line, so that the value gets all the rest.
   shortLabel: { flexShrink: 0 },
   label: { flexShrink: 1, minWidth: '30%' },
   // A long address breaks instead of leaving the card.
-  value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
+  value: { flexShrink: 1, minWidth: 0 },
+  // An amount never breaks; its label does.
+  piece: { flexShrink: 0, maxWidth: '70%' },
 });

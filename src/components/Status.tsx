@@ -10,6 +10,7 @@ export function Status({ word, tone = 'quiet', icon }: { word: string; tone?: To
     <View
       style={{
         alignSelf: 'flex-start',
+        maxWidth: '100%',
         flexDirection: 'row',
         alignItems: 'center',
         gap: space.tiny,
@@ -20,7 +21,7 @@ export function Status({ word, tone = 'quiet', icon }: { word: string; tone?: To
       }}
     >
       {icon && <Icon name={icon} size={12} color={tones[tone].text} />}
-      <Text kind="note" tone={tone} style={{ fontWeight: '600' }}>
+      <Text kind="note" tone={tone} style={{ fontWeight: '600', flexShrink: 1 }}>
         {word}
       </Text>
     </View>

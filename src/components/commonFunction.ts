@@ -40,9 +40,23 @@ function generateRandomNumber(digits: number): number | 'Invalid input' {
   return least + Math.floor(Math.random() * (10 ** digits - least));
 }
 
+function toCamelCase(text?: string | null) {
+  return text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '';
+}
+
+function convertTimeToISOString(time: string) {
+  try {
+    return clockTime.convertTimeToISOString(time);
+  } catch (error) {
+    log('Error converting time to ISO string:', error);
+    throw error;
+  }
+}
+
 /** Small operations that screens of every account kind share. */
 export const commonFunction = {
   ...clockTime,
+  convertTimeToISOString,
   log,
   encodeToBase64,
   decodeToUTF8,
@@ -51,7 +65,7 @@ export const commonFunction = {
   getFilePicker: () => files.pickDocument({ types: ['image/*', 'application/pdf'], multiple: true }),
   generateRandomNumber,
   getRandomNumber: (max = 10, min = 1) => Math.floor(Math.random() * (max - min + 1)) + min,
-  toCamelCase: (text = '') => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase(),
+  toCamelCase,
   isEmpty: (text?: string | null) => !text?.trim(),
   toWordsConvert,
 };

@@ -1,17 +1,16 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import picture from '@/images/rating.png';
 import { storeReview } from '@/platform/storeReview';
 import { Button } from '../Button';
 import { commonFunction } from '../commonFunction';
 import { dialogStyles } from '../DialogContent';
-import { Icon } from '../Icon';
 import { show, toast } from '../notices';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
 import { TextField } from '../TextField';
-import { colors, space, touchSize } from '../theme';
+import { space } from '../theme';
 import { addUserRatings } from './requests';
 
 export interface FeedbackModalProps {
@@ -71,6 +70,7 @@ export function FeedbackModal({ inAppRatingModal, setInAppRatingModal }: Feedbac
     <Overlay
       open={inAppRatingModal}
       onClose={rating.running ? undefined : close}
+      cross
       label={title}
       style={dialogStyles.panel}
       contentStyle={[dialogStyles.content, styles.content]}
@@ -96,15 +96,6 @@ export function FeedbackModal({ inAppRatingModal, setInAppRatingModal }: Feedbac
           <Button label="Not really?" onPress={() => setWriting(true)} kind="tint" full />
         </View>
       )}
-      <Pressable
-        role="button"
-        aria-label="Close"
-        disabled={rating.running}
-        onPress={close}
-        style={styles.close}
-      >
-        <Icon name="times" size={18} color={colors.quiet} />
-      </Pressable>
     </Overlay>
   );
 }
@@ -113,13 +104,4 @@ const styles = StyleSheet.create({
   content: { gap: space.page },
   picture: { alignSelf: 'center', width: 168, height: 140 },
   answers: { gap: space.small },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: touchSize,
-    height: touchSize,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -65,7 +65,7 @@ export default function FacultySemesterDetailsScreen() {
         loading={semesters.loading}
         empty={none}
         refreshing={semesters.refreshing}
-        onRefresh={() => (picked === undefined ? void semesters.refresh() : forgetPicked())}
+        refresh={() => (picked === undefined ? void semesters.refresh() : forgetPicked())}
       />
     </Screen>
   );

@@ -106,7 +106,7 @@ export default function LectureHistory() {
           keyOf={String}
           loading={strip.loading || subjects.loading}
           failed={strip.failed || subjects.failed}
-          onRetry={() => void (semester ? subjects : strip).refresh()}
+          retry={() => void (semester ? subjects : strip).refresh()}
           empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}
         />
       )}

@@ -126,7 +126,7 @@ test('pages follow one another; a filter asks anew, half a range of dates for no
   await openList(portal);
   await screen.findAllByRole('button', { name: /^Sports meet/ });
   const sent = () => asked(portal, listAction).map(({ payload }) => payload);
-  for (let pages = 0; pages < 4; pages++) await act(async () => screen.UNSAFE_getByType(List).props.onEnd());
+  for (let pages = 0; pages < 4; pages++) await act(async () => screen.UNSAFE_getByType(List).props.more());
   expect(sent().map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3]);
 
   const pickFilter = (at: number, day: string) =>

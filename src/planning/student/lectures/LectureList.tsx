@@ -64,9 +64,8 @@ export function LectureList({ subjectId, sessions, listOf, load, card, details, 
         empty={empty}
         loading={load.loading}
         failed={load.failed}
-        onRetry={() => void load.refresh()}
         refreshing={load.refreshing}
-        onRefresh={() => void load.refresh()}
+        refresh={load.refresh}
       />
       {details({ session: opened, open, onClose: () => setOpen(false) })}
       {polled && (

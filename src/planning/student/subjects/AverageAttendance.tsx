@@ -63,8 +63,6 @@ export default function AverageAttendance() {
           )
         }
         {...load}
-        onRetry={() => void load.refresh()}
-        onRefresh={() => void load.refresh()}
       />
     </Screen>
   );

@@ -67,9 +67,9 @@ export default function Courses() {
         empty={<EmptyState icon="calendar-alt" {...viewer.noSubjects} />}
         loading={strip.loading || load.loading || access.loading}
         failed={semester ? load.failed : strip.failed}
-        onRetry={() => void (semester ? load : strip).refresh()}
+        retry={() => void (semester ? load : strip).refresh()}
         refreshing={load.refreshing}
-        onRefresh={refresh}
+        refresh={refresh}
       />
       <ProgressDialog open={resync.syncing} text="Sync in progress..." />
     </Screen>
