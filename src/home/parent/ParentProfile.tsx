@@ -10,9 +10,9 @@ import { Screen } from '@/components/Screen';
 import { Section } from '@/components/Section';
 import { Skeleton } from '@/components/Skeleton';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
-import { readYears, type Year } from '../settings/years';
+import { getYearsOfInstitute, readYears, type Year } from '../settings/requests';
 import { ChildPicker } from './ChildPicker';
-import { academicYearsOf, type Kid } from './requests';
+import type { Kid } from './requests';
 import { useKids } from './useKids';
 
 const words = { offline: toast('Please check internet connection..!') };
@@ -37,13 +37,13 @@ export default function ParentProfile() {
 function Profile({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
-  const years = useLoad({ ...academicYearsOf(parent.iid), words });
+  const years = useLoad({ ...getYearsOfInstitute('parent', parent.iid), words });
   const kids = useKids(parent, { words });
   // The chosen year shows while the others are awaited.
   const options = years.value ?? (year.label ? [year] : []);
 
   const changeInstitute = useAction({
-    ask: (child: Kid) => academicYearsOf(child.InstituteId ?? parent.iid).ask(),
+    ask: (child: Kid) => getYearsOfInstitute('parent', child.InstituteId ?? parent.iid).ask(),
     done: (reply, child) => chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
     words: {
       ...words,
