@@ -3,12 +3,11 @@ import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Choice } from '@/components/Choice';
-import { ErrorState } from '@/components/ErrorState';
+import { Loaded } from '@/components/Loaded';
 import { toast } from '@/components/notices';
 import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
 import { getYearsOfInstitute, readYears, type Year } from '../settings/requests';
 import { ChildPicker } from './ChildPicker';
@@ -68,30 +67,25 @@ function Profile({ parent }: { parent: ParentData }) {
           if (chosen) void chooseChildAndYear({ year: chosen });
         }}
       />
-      {!kids.list && !kids.failed && (
-        <>
-          <Skeleton height={98} />
-          <Skeleton height={206} />
-        </>
-      )}
-      {!kids.list && kids.failed && <ErrorState onRetry={refresh} />}
-      {kids.list && (
-        <>
-          <ChildPicker
-            kids={kids.list}
-            chosen={kids.chosen}
-            choosing={changeInstitute.running}
-            onChoose={(child) => void selectKid(child)}
-          />
-          <Section title="Kids Details">
-            <Card>
-              {kidDetails.map(([label, field]) => (
-                <Row key={label} label={label} value={kids.chosen?.[field]} />
-              ))}
-            </Card>
-          </Section>
-        </>
-      )}
+      <Loaded load={{ ...kids, refresh }} count={2} height={152}>
+        {(list) => (
+          <>
+            <ChildPicker
+              kids={list}
+              chosen={kids.chosen}
+              choosing={changeInstitute.running}
+              onChoose={(child) => void selectKid(child)}
+            />
+            <Section title="Kids Details">
+              <Card>
+                {kidDetails.map(([label, field]) => (
+                  <Row key={label} label={label} value={kids.chosen?.[field]} />
+                ))}
+              </Card>
+            </Section>
+          </>
+        )}
+      </Loaded>
       <Section title="Account Details">
         <Card>
           <Row label="User ID" value={parent.parentLoginID} />
