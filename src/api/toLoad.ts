@@ -3,8 +3,8 @@ import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 
 /**
- * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, so where
- * two screens read the same one differently, one of them gives it another `name`.
+ * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, and as it
+ * was read, since `read` may refuse it: where two screens read the same one differently, one gives it another `name`.
  */
 export const toLoad = <T>(
   call: Call,

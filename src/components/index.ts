@@ -36,6 +36,7 @@ export { Grid } from './Grid';
 export { Icon, type IconName, type IconProps } from './Icon';
 export { ImageContainer, type ImageContainerProps } from './ImageContainer';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './KeyboardAwareInputBox';
+export { Loaded, type LoadedProps } from './Loaded';
 export { Notices } from './NoticeHost';
 export { clearNotices, type Notice, show, showToastMessage, snackbar, toast } from './notices';
 export { Overlay, type OverlayProps } from './Overlay';

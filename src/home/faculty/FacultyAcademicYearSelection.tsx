@@ -1,7 +1,7 @@
 import { useLoad } from '@/api';
 import { Choice, show, toast } from '@/components';
 import { academicYear, useStored } from '@/storage';
-import { yearsOf } from '../settings/years';
+import { keepYear } from '../settings/years';
 import { getAcademicYears } from './requests';
 
 interface Props {
@@ -20,7 +20,7 @@ export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }
   const choose = async (id: string) => {
     const year = options.find(({ value }) => value === id);
     if (!year) return;
-    await yearsOf.faculty.keep(year);
+    await keepYear.faculty(year);
     onAcademicYearCgange?.();
     show(toast('Academic year updated successfully.'));
   };

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { go } from '@/app/navigation';
 import { Avatar, Button, Card, colors, Icon, Section, Skeleton, space, Text } from '@/components';
-import type { MonthlyRanking, Ranker } from './requests';
+import type { Ranker } from '../rankers';
+import type { MonthlyRanking } from './requests';
 
 /** The member's place this month, beside those nearby. */
 export function Ranking({ load }: { load: Load<MonthlyRanking> }) {
@@ -24,8 +25,8 @@ export function Ranking({ load }: { load: Load<MonthlyRanking> }) {
   );
 }
 
-function Row({ firstName = '', lastName = '', Points, rank }: Ranker) {
-  const name = `${firstName} ${lastName}`.trim();
+function Row({ firstName, lastName, Points, rank }: Ranker) {
+  const name = [firstName, lastName].filter(Boolean).join(' ');
   return (
     <View style={styles.row}>
       <Text kind="heading" center style={styles.rank}>

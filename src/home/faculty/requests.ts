@@ -1,7 +1,8 @@
 import { ask, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
 import { toast } from '@/components';
 import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
-import { readYears } from '../settings/years';
+import { neighbours, type Ranker } from '../rankers';
+import { getYearsOfInstitute } from '../settings/requests';
 
 /** Keeps the member's streams as the institute assigns them now; without an answer the known ones stay. */
 export async function getFacultyStreamList(): Promise<void> {
@@ -20,23 +21,12 @@ export async function getFacultyStreamList(): Promise<void> {
   );
 }
 
-export interface Ranker {
-  firstName?: string;
-  lastName?: string;
-  Points: Id;
-  rank: Id;
-}
-
 export interface MonthlyRanking {
   rankers: Ranker[];
   rank?: Id;
 }
 
-/** Of three rankers the first is the month's best; the member and the one just ahead follow. */
-export function ranking({ data, rank }: Reply): MonthlyRanking {
-  const rankers: Ranker[] = Object.values(data ?? []);
-  return { rankers: rankers.length === 3 ? rankers.slice(1) : rankers, rank };
-}
+export const ranking = (reply: Reply): MonthlyRanking => ({ rankers: neighbours(reply), rank: reply.rank });
 
 export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
   toLoad(
@@ -59,12 +49,7 @@ export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
   );
 
 /** The academic years of the member's institute. */
-export const getAcademicYears = (member?: FacultyRecord) =>
-  toLoad(
-    CommonServerAPI.makeApiCall,
-    'api-app/admission/streamManagement.php',
-    'GetAcademicYearListObject',
-    { iid: member?.instituteId },
-    readYears,
-    { onReturn: false },
-  );
+export const getAcademicYears = (member?: FacultyRecord) => ({
+  ...getYearsOfInstitute('faculty', member?.instituteId),
+  onReturn: false,
+});

@@ -1,11 +1,11 @@
 import { useLoad } from '@/api';
-import { ErrorState, Grid, Screen, Section, Skeleton, snackbar, Text } from '@/components';
+import { ErrorState, Grid, Screen, Section, Skeleton, Text } from '@/components';
 import { type Account, useAccount } from '@/storage';
 import { useAccountLock } from '../accountLock';
 import { ModuleCard } from './ModuleCard';
-import { filterModulesByCategory, getModuleDetails, readModules } from './modules';
+import { filterModulesByCategory } from './modules';
+import { getModuleDetails } from './requests';
 
-const noAnswer = snackbar('Please check your internet connectivity and try again.', 'long');
 const cardHeight = 190;
 
 /** The "Modules" tab of all account kinds. */
@@ -16,13 +16,7 @@ export default function ModulesScreen() {
 
 function ModuleList({ account }: { account: Account }) {
   const checkUserAccess = useAccountLock();
-  const { value, failed, ...listed } = useLoad({
-    name: 'modules',
-    ask: () => getModuleDetails[account.kind](account),
-    read: readModules,
-    onReturn: false,
-    words: { offline: noAnswer, failed: noAnswer },
-  });
+  const { value, failed, ...listed } = useLoad(getModuleDetails(account));
   const groups = filterModulesByCategory(account.kind, value ?? []);
   const nothingKnown = failed && !value;
   const refresh = () => void Promise.all([listed.refresh(), checkUserAccess()]);

@@ -3,16 +3,15 @@ import { go } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Choice } from '@/components/Choice';
-import { ErrorState } from '@/components/ErrorState';
+import { Loaded } from '@/components/Loaded';
 import { toast } from '@/components/notices';
 import { Row } from '@/components/Row';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
-import { readYears, type Year } from '../settings/years';
+import { getYearsOfInstitute, readYears, type Year } from '../settings/requests';
 import { ChildPicker } from './ChildPicker';
-import { academicYearsOf, type Kid } from './requests';
+import type { Kid } from './requests';
 import { useKids } from './useKids';
 
 const words = { offline: toast('Please check internet connection..!') };
@@ -37,13 +36,13 @@ export default function ParentProfile() {
 function Profile({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
-  const years = useLoad({ ...academicYearsOf(parent.iid), words });
+  const years = useLoad({ ...getYearsOfInstitute('parent', parent.iid), words });
   const kids = useKids(parent, { words });
   // The chosen year shows while the others are awaited.
   const options = years.value ?? (year.label ? [year] : []);
 
   const changeInstitute = useAction({
-    ask: (child: Kid) => academicYearsOf(child.InstituteId ?? parent.iid).ask(),
+    ask: (child: Kid) => getYearsOfInstitute('parent', child.InstituteId ?? parent.iid).ask(),
     done: (reply, child) => chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
     words: {
       ...words,
@@ -68,30 +67,25 @@ function Profile({ parent }: { parent: ParentData }) {
           if (chosen) void chooseChildAndYear({ year: chosen });
         }}
       />
-      {!kids.list && !kids.failed && (
-        <>
-          <Skeleton height={98} />
-          <Skeleton height={206} />
-        </>
-      )}
-      {!kids.list && kids.failed && <ErrorState onRetry={refresh} />}
-      {kids.list && (
-        <>
-          <ChildPicker
-            kids={kids.list}
-            chosen={kids.chosen}
-            choosing={changeInstitute.running}
-            onChoose={(child) => void selectKid(child)}
-          />
-          <Section title="Kids Details">
-            <Card>
-              {kidDetails.map(([label, field]) => (
-                <Row key={label} label={label} value={kids.chosen?.[field]} />
-              ))}
-            </Card>
-          </Section>
-        </>
-      )}
+      <Loaded load={{ ...kids, refresh }} count={2} height={152}>
+        {(list) => (
+          <>
+            <ChildPicker
+              kids={list}
+              chosen={kids.chosen}
+              choosing={changeInstitute.running}
+              onChoose={(child) => void selectKid(child)}
+            />
+            <Section title="Kids Details">
+              <Card>
+                {kidDetails.map(([label, field]) => (
+                  <Row key={label} label={label} value={kids.chosen?.[field]} />
+                ))}
+              </Card>
+            </Section>
+          </>
+        )}
+      </Loaded>
       <Section title="Account Details">
         <Card>
           <Row label="User ID" value={parent.parentLoginID} />

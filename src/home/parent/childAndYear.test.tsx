@@ -1,5 +1,6 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
+import type { Mishap } from '#portal/switches';
 import { go, goToTab } from '@/app/navigation';
 import { keyValue } from '@/platform/keyValue';
 import { store } from '@/storage';
@@ -54,25 +55,28 @@ test('the second child and another year go with every request, and stay on the d
   expect(device).toMatchObject({ acaYear: '11', academicYearText: '2025-26' });
 });
 
-test('a child at another institute comes with the year of the same name there, or not at all', async () => {
-  const portal = await openProfile();
-  portal.switches.once('GetAcademicYearListObject', 'fail');
-  await choose('Tara Kulkarni');
-  await screen.findByText('Something went wrong. Please try again after some time.');
-  expect(store.now()).toMatchObject({
-    acaYear: '12',
-    ParentDeatils: { parentData: { studentId: '4117', iid: '21' } },
-  });
+test.each<Mishap>(['fail', { reply: { success: 'true', status: 'fail', data: {}, sortedIdArray: [] } }])(
+  'a child at another institute comes with the year of the same name there, or not at all: %j',
+  async (mishap) => {
+    const portal = await openProfile();
+    portal.switches.once('GetAcademicYearListObject', mishap);
+    await choose('Tara Kulkarni');
+    await screen.findByText('Something went wrong. Please try again after some time.');
+    expect(store.now()).toMatchObject({
+      acaYear: '12',
+      ParentDeatils: { parentData: { studentId: '4117', iid: '21' } },
+    });
 
-  await choose('Tara Kulkarni');
-  await screen.findByText('tara.kulkarni@sahyadri.example');
-  expect(store.now()).toMatchObject({
-    acaYear: '32',
-    ParentDeatils: { parentData: { studentId: '7045', parentId: '9310', iid: '34', AcaYearId: '32' } },
-  });
-  await act(() => goToTab('Home'));
-  await screen.findByText('Vidya Sagar High School');
-});
+    await choose('Tara Kulkarni');
+    await screen.findByText('tara.kulkarni@sahyadri.example');
+    expect(store.now()).toMatchObject({
+      acaYear: '32',
+      ParentDeatils: { parentData: { studentId: '7045', parentId: '9310', iid: '34', AcaYearId: '32' } },
+    });
+    await act(() => goToTab('Home'));
+    await screen.findByText('Vidya Sagar High School');
+  },
+);
 
 test('the home names the child and the year from the first sign-in, and a put-off update stays away', async () => {
   const portal = createPortal();

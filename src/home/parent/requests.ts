@@ -1,6 +1,5 @@
-import { makeApiCall, type Reply, type ToLoad, toLoad } from '@/api';
+import { makeApiCall, type Reply, toLoad } from '@/api';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
-import { readYears, type Year, yearsOfInstitute } from '../settings/years';
 
 /** A linked child as the parent's profile shows it. */
 export interface Kid extends LinkedChild {
@@ -27,13 +26,6 @@ export interface Counts {
   sessionCount?: Id;
   eventCount?: Id;
 }
-
-export const academicYearsOf = (instituteId: Id): ToLoad<Year[]> => ({
-  name: 'years',
-  input: instituteId,
-  ask: () => yearsOfInstitute({ kind: 'parent', instituteId }),
-  read: readYears,
-});
 
 export const parentKidsProfile = ({ parentId, parentMailId }: ParentData) =>
   toLoad(

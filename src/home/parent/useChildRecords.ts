@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { useLoad } from '@/api';
 import { academicYear, chooseChildAndYear, type ParentData, type Stored, store, useStored } from '@/storage';
-import { academicYearsOf, instituteDetails, studentDetails } from './requests';
+import { getYearsOfInstitute } from '../settings/requests';
+import { instituteDetails, studentDetails } from './requests';
 
 /** Stores what is known about a child, unless another one has been chosen meanwhile. */
 const keepFor = (studentId: ParentData['studentId'], changes: Stored) =>
@@ -15,7 +16,7 @@ export function useChildRecords(parent: ParentData): () => Promise<unknown> {
   const stored = useStored();
   const institute = useLoad(instituteDetails(parent));
   const child = useLoad(studentDetails(parent));
-  const years = useLoad({ ...academicYearsOf(parent.iid), when: !stored.academicYearText });
+  const years = useLoad({ ...getYearsOfInstitute('parent', parent.iid), when: !stored.academicYearText });
   const year = years.value?.find(({ value }) => value === String(academicYear(stored)));
 
   useEffect(() => {

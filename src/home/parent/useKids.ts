@@ -5,7 +5,7 @@ import { parentKidsProfile } from './requests';
 /** The parent's children, and the chosen one among them. They stay known while they are asked for again. */
 export function useKids(parent: ParentData, more: { words?: Words; onReturn?: boolean } = {}) {
   const load = useLoad({ ...parentKidsProfile(parent), ...more });
-  const list = useLastKnown(load.value);
-  const chosen = list?.find(({ studentId }) => String(studentId) === String(parent.studentId));
-  return { ...load, list, chosen };
+  const value = useLastKnown(load.value);
+  const chosen = value?.find(({ studentId }) => String(studentId) === String(parent.studentId));
+  return { ...load, value, chosen };
 }

@@ -1,22 +1,11 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { makeApiCall, useAction } from '@/api';
+import { useAction } from '@/api';
 import { Dialog } from '@/components/Dialog';
 import { show, toast } from '@/components/notices';
 import { TextField } from '@/components/TextField';
-import { store } from '@/storage';
 import { type Messages, messageBeforeSending, messagesWhileTyping, type Passwords } from './passwords';
-
-const updatePassword = ({ oldPassword, newPassword, comfirmPassword }: Passwords) => {
-  const { studentData } = store.now();
-  return makeApiCall.learner('api-app/learner/generic_api.php', 'updatePassword', {
-    instituteId: studentData?.instituteId,
-    student_id: studentData?.studentId,
-    existing_password: oldPassword,
-    new_password: newPassword,
-    confirm_password: comfirmPassword,
-  });
-};
+import { updatePassword } from './requests';
 
 const aboutOldPassword = 'OldPassword';
 

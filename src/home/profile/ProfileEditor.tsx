@@ -5,10 +5,9 @@ import { useLeaveQuestion } from '@/app/navigation';
 import { Button } from '@/components/Button';
 import { DateField } from '@/components/DateField';
 import { writeDay } from '@/components/dateTexts';
-import { ErrorState } from '@/components/ErrorState';
+import { Loaded } from '@/components/Loaded';
 import { show } from '@/components/notices';
 import { Screen } from '@/components/Screen';
-import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { TextField } from '@/components/TextField';
 import { messagesFor } from './detailMessages';
@@ -18,7 +17,7 @@ import { ProfileHead } from './ProfileHead';
 import { type Details, detailNames, mapDetails, type ProfileKind } from './profile';
 
 function ProfileEditor({ kind }: { kind: ProfileKind }) {
-  const { profile, answered, asking, refresh, replace } = useProfile(kind);
+  const { profile, replace, ...load } = useProfile(kind);
   // Only what was typed: a reload brings the other fields up to date and never touches these.
   const [typed, setTyped] = useState<Partial<Details>>({});
   const [messages, setMessages] = useState<Partial<Details>>({});
@@ -104,20 +103,21 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
       />
     </>
   );
-  const noForm = asking ? <Skeleton count={5} height={72} /> : <ErrorState onRetry={refresh} />;
   const save = (
     <Button full label="Update Information" loading={saving.running} onPress={checkDataAndUpdateInfo} />
   );
 
   return (
-    <Screen footer={answered && save}>
+    <Screen footer={load.value && save}>
       <ProfileHead kind={kind} profile={profile} />
       {kind.photo.note && (
         <Text tone="quiet" center>
           {kind.photo.note}
         </Text>
       )}
-      {answered ? form : noForm}
+      <Loaded load={load} count={5} height={72}>
+        {() => form}
+      </Loaded>
       {kind.changesPassword && (
         <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
       )}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { appConfig, send, useLoad } from '@/api';
+import { appConfig, useLoad } from '@/api';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { Picture } from '@/components/Picture';
@@ -9,28 +9,11 @@ import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import { links } from '@/platform/links';
 import { useStored } from '@/storage';
-
-/** An open script without action and without `success`: the statement is the answer. */
-async function getInstituteStatement(iid: unknown) {
-  const result = await send({
-    account: 'none',
-    path: 'app/getInstituteStatement.php',
-    body: 'fields',
-    payload: { iid },
-  });
-  return { ...result, success: Boolean(result.APIResult?.Statement) };
-}
+import { getInstituteStatement } from './requests';
 
 export default function SummaryScreen() {
   const { facultyData } = useStored();
-  const iid = facultyData?.instituteId;
-  const { value, refreshing, refresh } = useLoad({
-    name: 'getInstituteStatement',
-    input: iid,
-    when: iid !== undefined,
-    ask: () => getInstituteStatement(iid),
-    read: (reply) => reply.Statement as { vision?: string; mission?: string },
-  });
+  const { value, refreshing, refresh } = useLoad(getInstituteStatement(facultyData?.instituteId));
   const boxes = [
     ['VISION', value?.vision || 'Vision'],
     ['MISSION', value?.mission || 'Mission'],

@@ -1,4 +1,4 @@
-import { CommonServerAPI, checkConnectivity, makeApiCall, send, snackbarWords } from '@/api';
+import { CommonServerAPI, checkConnectivity, makeApiCall, send, snackbarWords, toLoad } from '@/api';
 import { toast } from '@/components/notices';
 import { plainText } from '@/components/plainText';
 import { type Stored, store } from '@/storage';
@@ -46,29 +46,28 @@ export const faculty: ProfileKind = {
   known,
   institute,
   about: ({ designation }, stored) => [bracketed(designation), institute(stored).name],
-  details: {
-    name: 'facultyProfile_getBasicDetails',
-    ask: () =>
-      makeApiCall.faculty('api-app/facultyProfile/facultyProfile.php', 'facultyProfile_getBasicDetails', {
-        instituteId: record()?.instituteId,
-        uniqueId: record()?.facultyUniqueId,
-      }),
-    read: ({ data }) => {
-      const [row] = Object.values<Record<string, string>>(data ?? {});
-      if (!row) return known(store.now());
-      return {
-        firstName: row.facultyFname ?? '',
-        lastName: row.facultyLname ?? '',
-        dateOfBirth: plain(row.DOB),
-        mobileNumber: plain(row.facultyContactNo),
-        emailId: plain(row.facultyEmail),
-        photo: row.userPhoto ?? '',
-        salutation: row.employeeSalutation,
-        designation: row.facultyDesignation,
-      };
-    },
-    words: snackbarWords,
-  },
+  details: (stored) =>
+    toLoad(
+      makeApiCall.faculty,
+      'api-app/facultyProfile/facultyProfile.php',
+      'facultyProfile_getBasicDetails',
+      { instituteId: stored.facultyData?.instituteId, uniqueId: stored.facultyData?.facultyUniqueId },
+      ({ data }) => {
+        const [row] = Object.values<Record<string, string>>(data ?? {});
+        if (!row) return known(stored);
+        return {
+          firstName: row.facultyFname ?? '',
+          lastName: row.facultyLname ?? '',
+          dateOfBirth: plain(row.DOB),
+          mobileNumber: plain(row.facultyContactNo),
+          emailId: plain(row.facultyEmail),
+          photo: row.userPhoto ?? '',
+          salutation: row.employeeSalutation,
+          designation: row.facultyDesignation,
+        };
+      },
+      { words: snackbarWords },
+    ),
   facts: [
     {
       title: 'Personal Details',

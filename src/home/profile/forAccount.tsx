@@ -19,6 +19,6 @@ export function forAccount(Screen: ComponentType<{ kind: ProfileKind }>) {
 /** The user's details: those of the device until the portal has answered. */
 export function useProfile(kind: ProfileKind) {
   const stored = useStored();
-  const { value, ...load } = useLoad(kind.details);
-  return { ...load, stored, profile: value ?? kind.known(stored), answered: value !== undefined };
+  const load = useLoad(kind.details(stored));
+  return { ...load, stored, profile: load.value ?? kind.known(stored) };
 }

@@ -1,9 +1,9 @@
-import { makeApiCall, send } from '@/api';
+import { makeApiCall, send, toLoad } from '@/api';
 import { decodedName, encodeToBase64 } from '@/components/base64';
 import { snackbar, toast } from '@/components/notices';
 import { plainText } from '@/components/plainText';
 import { academicYear, academicYearLabel, type Stored, semester, store } from '@/storage';
-import { birthDate, type Fact, type ProfileKind, plain } from './profile';
+import { birthDate, type Fact, type Profile, type ProfileKind, plain } from './profile';
 
 const path = 'api-app/learner/generic_api.php';
 
@@ -50,27 +50,28 @@ export const learner: ProfileKind = {
     decodedName(stored.studentData?.plStream),
     institute(stored).name,
   ],
-  details: {
-    name: 'GetStudentDetailsForMenteesView',
-    ask: () =>
-      makeApiCall.learner('api-app/mentoring/mentoring.php', 'GetStudentDetailsForMenteesView', {
-        institute_id: record()?.instituteId,
-        mentee_id: record()?.studentId,
+  details: ({ studentData }) =>
+    toLoad(
+      makeApiCall.learner,
+      'api-app/mentoring/mentoring.php',
+      'GetStudentDetailsForMenteesView',
+      { institute_id: studentData?.instituteId, mentee_id: studentData?.studentId },
+      ({ data }): Profile => ({
+        firstName: data.firstname ?? '',
+        lastName: data.lastName ?? '',
+        dateOfBirth: plain(data.dob),
+        mobileNumber: plain(data.mobileNumber),
+        emailId: plain(data.emailId),
+        photo: data.profilePic ?? '',
+        numbers: data.studentDetails ?? {},
       }),
-    read: ({ data }) => ({
-      firstName: data.firstname ?? '',
-      lastName: data.lastName ?? '',
-      dateOfBirth: plain(data.dob),
-      mobileNumber: plain(data.mobileNumber),
-      emailId: plain(data.emailId),
-      photo: data.profilePic ?? '',
-      numbers: data.studentDetails ?? {},
-    }),
-    words: {
-      offline: toast('Please check internet connection..!'),
-      failed: (message) => snackbar(message ?? 'Failed to get student details', 'long'),
-    },
-  },
+      {
+        words: {
+          offline: toast('Please check internet connection..!'),
+          failed: (message) => snackbar(message ?? 'Failed to get student details', 'long'),
+        },
+      },
+    ),
   facts: [
     {
       title: 'Personal Details',

@@ -43,7 +43,7 @@ export interface ProfileKind {
   institute: (stored: Stored) => { name: string; logo?: string };
   /** The lines under the name. */
   about: (profile: Profile, stored: Stored) => (string | undefined)[];
-  details: ToLoad<Profile>;
+  details: (stored: Stored) => ToLoad<Profile>;
   facts: { title: string; of: (profile: Profile, stored: Stored) => Fact[] }[];
 
   editor: RouteName;

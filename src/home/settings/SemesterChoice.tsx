@@ -1,16 +1,8 @@
 import { useAction, useLoad } from '@/api';
 import { Choice, EmptyState, ErrorState, Section, show, snackbar, toast } from '@/components';
 import { useStored } from '@/storage';
-import {
-  type ChoosingKind,
-  getSemesters,
-  keepDefault,
-  keepPicked,
-  readSemesters,
-  type Semester,
-  semesterQuestion,
-  updateDefault,
-} from './semesters';
+import { type ChoosingKind, getSemesters, type Semester, semesterQuestion, updateDefault } from './requests';
+import { keepDefault, keepPicked } from './semesters';
 
 interface Props {
   kind: ChoosingKind;
@@ -25,25 +17,12 @@ export function SemesterChoice({ kind, years, isYearListed }: Props) {
   const stored = useStored();
   const question = semesterQuestion(stored);
   const semesters = useLoad({
-    name: 'semesters',
-    input: question,
+    ...getSemesters(kind, question),
     // Asked anew after each answer to the list of years.
     when: isYearListed && !years.asking && !years.failed,
-    onReturn: false,
-    ask: () => getSemesters(kind, question),
-    read: readSemesters,
     done: async (list) => {
       const chosen = list.find(({ default_group }) => default_group === 'default');
       if (await keepDefault(question, chosen)) show(toast('Academic Year Updated successfully!'));
-    },
-    words: {
-      offline: toast('Please Check Your Internet Connection.'),
-      failed: (_message, { success }) =>
-        toast(
-          success === undefined
-            ? 'An error occurred. Please try again.'
-            : 'Failed to update academic year, please try again.',
-        ),
     },
   });
   const update = useAction({

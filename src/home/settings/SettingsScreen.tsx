@@ -1,9 +1,10 @@
 import { useLoad } from '@/api';
-import { Button, Choice, Screen, Section, show, snackbar } from '@/components';
+import { Button, Choice, Screen, Section, show, snackbar, toast } from '@/components';
 import { type Account, academicYear, academicYearLabel, useAccount, useStored } from '@/storage';
+import { getYears } from './requests';
 import { SemesterChoice } from './SemesterChoice';
 import { StreamChoice } from './StreamChoice';
-import { readYears, yearsOf } from './years';
+import { keepYear } from './years';
 
 /** The academic year and, in it, the semester or stream that the account's screens work for. */
 export default function SettingsScreen() {
@@ -12,13 +13,10 @@ export default function SettingsScreen() {
 }
 
 function Settings({ account }: { account: Account }) {
-  const { ask, keep, chosen } = yearsOf[account.kind];
   const stored = useStored();
   const selected = String(academicYear(stored));
   const years = useLoad({
-    name: 'years',
-    ask: () => ask(account),
-    read: readYears,
+    ...getYears(account),
     words: { offline: snackbar('Please Check Your Internet Connection', 'long') },
   });
   const options = years.value ?? [];
@@ -26,8 +24,9 @@ function Settings({ account }: { account: Account }) {
   const chooseYear = async (id: string) => {
     const year = options.find(({ value }) => value === id);
     if (!year) return;
-    await keep(year);
-    if (chosen) show(chosen);
+    await keepYear[account.kind](year);
+    // The others hear of it when the year's semesters are there.
+    if (account.kind === 'faculty') show(toast('Academic Year Updated Successfully'));
   };
 
   return (

@@ -7,7 +7,7 @@ import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
 import arrow from '@/images/facultyHomeScreen/rightArrow.png';
-import type { Ranker } from './requests';
+import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
 
 /** The learner beside the one just ahead; alone there is nothing to compare. */

@@ -9,6 +9,7 @@ import {
 import { getNotifications, type WebNotification } from '@/app/notifications/notifications';
 import { snackbar, toast } from '@/components/notices';
 import { type Account, academicYear, filled, type Id, type Stored, semester, store } from '@/storage';
+import { neighbours } from '../rankers';
 import { feeSummary } from './feeSummary';
 
 export interface Event {
@@ -28,13 +29,6 @@ export interface Notice {
 export interface Mentor {
   mentorName: string;
   displayPic: string;
-}
-
-export interface Ranker {
-  firstName?: string | null;
-  lastName?: string | null;
-  Points: Id;
-  rank: Id;
 }
 
 // What the portal is asked for the home. The texts without a connection differ by request.
@@ -184,9 +178,6 @@ export const apiCallToGetStudentsTotalCredits = ({ userId, instituteId }: Accoun
     },
   );
 
-/** Of three the first of the institute is left out: the learner stands with the one just ahead. */
-const neighbours = (list: Ranker[]) => (list.length === 3 ? list.slice(1) : list);
-
 export function getUserMonthlyRankingForLeaderboard({ userId, instituteId }: Account, stored: Stored) {
   const { streamId = '', groupId = '' } = semester(stored);
   return toLoad(
@@ -201,7 +192,7 @@ export function getUserMonthlyRankingForLeaderboard({ userId, instituteId }: Acc
       streamId,
       groupId,
     },
-    (reply) => neighbours(reply.data ?? []),
+    neighbours,
     { words: checkConnectivity },
   );
 }

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, Section, space, Text } from '@/components';
+import { Card, Loaded, Section, space, Text } from '@/components';
 import { ShareBar } from '@/components/charts';
 import { Each } from './CardParts';
-import { Loaded } from './Loaded';
 import { gendersWith, People } from './People';
 import { type FacultyFigures, numberIn } from './records';
 import { getAnalysis, type Scope } from './requests';

@@ -1,10 +1,9 @@
 import { useLoad } from '@/api';
-import { Card, Section, Text } from '@/components';
+import { Card, Loaded, Section, Text } from '@/components';
 import { Figures, Ring, ShareBar } from '@/components/charts';
 import { chartColors } from '@/components/theme';
 import { Box, Each, InstituteLine } from './CardParts';
 import { formatAmount } from './formats';
-import { Loaded } from './Loaded';
 import { capitalized, type InstituteFeeCollection, type InstituteFeeSummary, recordsWith } from './records';
 import { getAnalysis, getFeeCollection, type Scope } from './requests';
 

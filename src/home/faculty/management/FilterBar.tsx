@@ -4,7 +4,7 @@ import type { Load } from '@/api';
 import { Button, Card, Choice, colors, Icon, space, Text } from '@/components';
 import { SlidingSheet } from '@/components/SlidingSheet';
 import type { Id } from '@/storage';
-import type { Year } from '../../settings/years';
+import type { Year } from '../../settings/requests';
 import type { Institutes } from './requests';
 
 /** Without an institute all of them count; without a year the one of the settings. */

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, colors, Section } from '@/components';
+import { Card, colors, Loaded, Section } from '@/components';
 import { Figures, Ring } from '@/components/charts';
 import { Box, Each, InstituteLine } from './CardParts';
-import { Loaded } from './Loaded';
 import { type InstituteOrderCounts, recordsWith } from './records';
 import { getAnalysis, type Scope } from './requests';
 

@@ -1,9 +1,8 @@
 import { useLoad } from '@/api';
-import { Choice, Section } from '@/components';
+import { Choice, Loaded, Section } from '@/components';
 import { Each } from './CardParts';
 import { FigureCards } from './FigureCards';
 import { DefaulterCard, KeyPersonCard } from './LeaveCards';
-import { Loaded } from './Loaded';
 import { getAnalysis, getKeyPersonLeave, getLeaveDefaulters, type Scope } from './requests';
 
 const months = 'January February March April May June July August September October November December'

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, ErrorState, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
+import { Card, ErrorState, Loaded, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
 import { plainText } from '@/components/plainText';
 import { Tabs } from '@/components/Tabs';
 import { useStored } from '@/storage';
@@ -12,7 +12,6 @@ import { FigureCards } from './FigureCards';
 import { type Filter, FilterBar } from './FilterBar';
 import { InventoryAnalysis } from './InventoryAnalysis';
 import { LeaveAnalysis } from './LeaveAnalysis';
-import { Loaded } from './Loaded';
 import { PlacementAnalysis } from './PlacementAnalysis';
 import { apiCallToGetManagementAccessDetails, getInstitutes, getQuickFigures } from './requests';
 import { StudentAnalysis } from './StudentAnalysis';

@@ -1,8 +1,7 @@
 import { useLoad } from '@/api';
-import { Section } from '@/components';
+import { Loaded, Section } from '@/components';
 import { useStored } from '@/storage';
 import { FigureCards } from './FigureCards';
-import { Loaded } from './Loaded';
 import { getPlacement, type Scope } from './requests';
 
 export function PlacementAnalysis({ scope }: { scope: Scope }) {

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, Section, space, Text } from '@/components';
+import { Card, Loaded, Section, space, Text } from '@/components';
 import { ShareBar } from '@/components/charts';
 import { chartColors } from '@/components/theme';
 import { Each } from './CardParts';
-import { Loaded } from './Loaded';
 import { gendersWith, People } from './People';
 import { capitalized, countsIn, type StudentFigures } from './records';
 import { getAnalysis, type Scope } from './requests';

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { checkConnectivity, useLoad, useReturn } from '@/api';
+import { useLoad, useReturn } from '@/api';
 import { go } from '@/app/navigation';
 import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text } from '@/components';
 import { List } from '@/components/List';
-import { academicYear, type Id, useStored } from '@/storage';
+import { type Id, useStored } from '@/storage';
+import { streamOptions } from '../../settings/streams';
 import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
-import { getStudentSemesterDetailsFromAPI, type Semester, semestersOf, streamOptions } from './semesters';
+import { getStudentSemesterDetailsFromAPI, type Semester } from './requests';
 
 /** The semesters of one of the member's streams. */
 export default function FacultySemesterDetailsScreen() {
@@ -17,18 +18,8 @@ export default function FacultySemesterDetailsScreen() {
   const wanted = String(picked ?? stored.facultyStreamDetails?.streamId);
   const stream = streams.find(({ Id }) => String(Id) === wanted);
 
-  const question = {
-    faculty_id: stored.facultyData?.Username,
-    stream_id: stream?.Id,
-    aca_year: academicYear(stored),
-  };
   const semesters = useLoad({
-    name: 'InstituteSemesterBatchList',
-    input: question,
-    ask: () => getStudentSemesterDetailsFromAPI(question),
-    read: semestersOf,
-    words: checkConnectivity,
-    when: stream !== undefined,
+    ...getStudentSemesterDetailsFromAPI(stored, stream?.Id),
     onReturn: picked === undefined,
   });
   const forgetPicked = () => setPicked(undefined);

@@ -4,14 +4,7 @@ import { useParams } from '@/app/navigation';
 import { Avatar, Card, Screen, space, Text, toast } from '@/components';
 import { List } from '@/components/List';
 import { filled, useStored } from '@/storage';
-import {
-  fullName,
-  getTheStudentListFromAPI,
-  pageSize,
-  type Student,
-  studentQuestion,
-  studentsOf,
-} from './students';
+import { getTheStudentListFromAPI, pageSize, type Student, studentQuestion, studentsOf } from './requests';
 
 const words = {
   ...checkConnectivity,
@@ -46,12 +39,13 @@ export default function FacultyStudentDetailsScreen() {
 }
 
 function StudentRow({ student }: { student: Student }) {
-  const { studentFirstName, studentLastName, rollNumber } = student;
+  const { studentFirstName, fatherName, studentLastName, rollNumber } = student;
+  const fullName = [studentFirstName, fatherName, studentLastName].filter(Boolean).join(' ');
   const roll = filled(rollNumber) ? `${rollNumber} - ` : '';
   return (
     <Card style={styles.row}>
       <Avatar name={`${studentFirstName} ${studentLastName}`} />
-      <Text style={styles.name}>{roll + fullName(student)}</Text>
+      <Text style={styles.name}>{roll + fullName}</Text>
     </Card>
   );
 }

@@ -4,7 +4,7 @@ import { createPortal } from '#portal/portal';
 import { goBack } from '@/app/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
-import { streamOptions } from './semesters';
+import { streamOptions } from '../../settings/streams';
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = async (name: string | RegExp) => {

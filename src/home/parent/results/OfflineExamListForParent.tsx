@@ -3,9 +3,8 @@ import { useLoad } from '@/api';
 import { useParams } from '@/app/navigation';
 import { Card } from '@/components/Card';
 import { EmptyState } from '@/components/EmptyState';
-import { ErrorState } from '@/components/ErrorState';
+import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
-import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import { useStored } from '@/storage';
@@ -16,33 +15,35 @@ export default function OfflineExamListForParent() {
   const { subject } = useParams<'OfflineExamListForParent'>();
   const child = chosenChild(useStored());
   const exams = useLoad(getExams(child, subject));
-  const list = exams.value ?? [];
+  const count = exams.value?.length ?? 0;
 
   return (
     <Screen refreshing={exams.refreshing} onRefresh={exams.refresh}>
       <Text kind="heading" role="heading">
         {subject.subject_name}
-        {list.length > 0 && `(${list.length})`}
+        {count > 0 && `(${count})`}
       </Text>
-      {exams.loading && <Skeleton count={3} />}
-      {exams.failed && !exams.value && <ErrorState onRetry={exams.refresh} />}
       {exams.value?.length === 0 && <EmptyState icon="file-alt" text="Not having any exams" />}
-      {list.map((exam, at) => (
-        <Card key={at}>
-          <View style={styles.row}>
-            <View style={styles.title}>
-              <Text tone="quiet">Title</Text>
-              <Text>{exam.examname}</Text>
-            </View>
-            <View style={styles.marks}>
-              <Text tone="quiet">Marks</Text>
-              <Text kind="strong" style={styles.number}>
-                {`${exam.assignedMarks}/${exam.totalmarks}`}
-              </Text>
-            </View>
-          </View>
-        </Card>
-      ))}
+      <Loaded load={exams} height={92}>
+        {(list) =>
+          list.map((exam, at) => (
+            <Card key={at}>
+              <View style={styles.row}>
+                <View style={styles.title}>
+                  <Text tone="quiet">Title</Text>
+                  <Text>{exam.examname}</Text>
+                </View>
+                <View style={styles.marks}>
+                  <Text tone="quiet">Marks</Text>
+                  <Text kind="strong" style={styles.number}>
+                    {`${exam.assignedMarks}/${exam.totalmarks}`}
+                  </Text>
+                </View>
+              </View>
+            </Card>
+          ))
+        }
+      </Loaded>
     </Screen>
   );
 }

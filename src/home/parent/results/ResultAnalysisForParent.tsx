@@ -4,11 +4,10 @@ import { snackbarWords, useAction, useLoad } from '@/api';
 import { go } from '@/app/navigation';
 import { Card } from '@/components/Card';
 import { EmptyState } from '@/components/EmptyState';
-import { ErrorState } from '@/components/ErrorState';
 import { Icon } from '@/components/Icon';
+import { Loaded } from '@/components/Loaded';
 import { show, snackbar } from '@/components/notices';
 import { Screen } from '@/components/Screen';
-import { Skeleton } from '@/components/Skeleton';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
 import { colors, space } from '@/components/theme';
@@ -46,33 +45,37 @@ export default function ResultAnalysisForParent() {
   return (
     <Screen refreshing={semesters.refreshing} onRefresh={semesters.refresh}>
       <Text tone="quiet">Click on below semester list to check respective assigned subjects.</Text>
-      {semesters.loading && <Skeleton count={3} />}
-      {semesters.failed && !semesters.value && <ErrorState onRetry={semesters.refresh} />}
       {semesters.value?.length === 0 && <EmptyState text="No records found" />}
-      {semesters.value?.map((semester) => (
-        <Card
-          key={keyOf(semester)}
-          onPress={() => {
-            setOpening(keyOf(semester));
-            void viewSubjectList.run(semester);
-          }}
-        >
-          <View style={styles.row}>
-            <View style={styles.words}>
-              <Text kind="heading">
-                {semester.groupname}
-                {semester.default_group === 'default' && <Text tone="green"> (Current Default Group)</Text>}
-              </Text>
-              <Text tone="quiet">({semester.streamname})</Text>
-            </View>
-            {viewSubjectList.running && opening === keyOf(semester) ? (
-              <Spinner />
-            ) : (
-              <Icon name="chevron-right" size={14} color={colors.quiet} />
-            )}
-          </View>
-        </Card>
-      ))}
+      <Loaded load={semesters} height={92}>
+        {(list) =>
+          list.map((semester) => (
+            <Card
+              key={keyOf(semester)}
+              onPress={() => {
+                setOpening(keyOf(semester));
+                void viewSubjectList.run(semester);
+              }}
+            >
+              <View style={styles.row}>
+                <View style={styles.words}>
+                  <Text kind="heading">
+                    {semester.groupname}
+                    {semester.default_group === 'default' && (
+                      <Text tone="green"> (Current Default Group)</Text>
+                    )}
+                  </Text>
+                  <Text tone="quiet">({semester.streamname})</Text>
+                </View>
+                {viewSubjectList.running && opening === keyOf(semester) ? (
+                  <Spinner />
+                ) : (
+                  <Icon name="chevron-right" size={14} color={colors.quiet} />
+                )}
+              </View>
+            </Card>
+          ))
+        }
+      </Loaded>
       <SubjectSheet
         open={choosing}
         subjects={subjects}

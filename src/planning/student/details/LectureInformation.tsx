@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { EmptyState } from '@/components/EmptyState';
-import { ErrorState } from '@/components/ErrorState';
+import { Loaded, type LoadedProps } from '@/components/Loaded';
 import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
 import { Text } from '@/components/Text';
 import { space } from '@/components/theme';
 import type { Id } from '@/storage';
@@ -11,12 +10,7 @@ import { Attachments } from './Attachments';
 import { fileKind } from './lectureFiles';
 import { type Syllabus, topicLines } from './syllabus';
 
-export interface SyllabusLoad {
-  value?: Syllabus;
-  loading: boolean;
-  failed: boolean;
-  refresh: () => unknown;
-}
+export type SyllabusLoad = LoadedProps<Syllabus>['load'];
 
 interface Props {
   session: PlanningSession;
@@ -39,18 +33,19 @@ export function LectureInformation({ session, syllabus, proposed = [] }: Props) 
   }
   return (
     <View style={{ gap: space.large }}>
-      {syllabus.loading && <Skeleton />}
-      {syllabus.failed && !syllabus.value && <ErrorState onRetry={() => void syllabus.refresh()} />}
-      {syllabus.value &&
-        groups.map(({ title, ids }) => (
-          <Section key={title} title={title}>
-            <View style={{ gap: space.tiny }}>
-              {topicLines(ids, syllabus.value as Syllabus).map((line, at) => (
-                <Text key={at}>{line}</Text>
-              ))}
-            </View>
-          </Section>
-        ))}
+      <Loaded load={syllabus} count={1} height={92}>
+        {(value) =>
+          groups.map(({ title, ids }) => (
+            <Section key={title} title={title}>
+              <View style={{ gap: space.tiny }}>
+                {topicLines(ids, value).map((line, at) => (
+                  <Text key={at}>{line}</Text>
+                ))}
+              </View>
+            </Section>
+          ))
+        }
+      </Loaded>
       {hasFiles && (
         <Section title="Files">
           <Attachments session={session} />

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { commonWords, useLoad } from '@/api';
+import { useLoad } from '@/api';
 import { go, useParams } from '@/app/navigation';
 import { Card, ProgressDialog, Screen, Section } from '@/components';
 import { Attachments } from '@/components/attachments';
@@ -8,8 +8,8 @@ import { Menu } from '@/components/Menu';
 import { Timeline } from '@/components/Timeline';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
-import { filesOf, isPending, type LeaveApprovalLevel, leavesOf, statusMark } from './leaveRecords';
-import { getLeaveRequests } from './requests';
+import { filesOf, isPending, type LeaveApprovalLevel, statusMark } from './leaveRecords';
+import { getLeaveRequest } from './requests';
 import { useLeaveChanges } from './useLeaveChanges';
 
 const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({
@@ -23,13 +23,7 @@ export default function LeaveRequestDetails() {
   const { requestDetails } = useParams<'LeaveRequestDetails'>();
   const learner = useLearner();
   const navigation = useNavigation();
-  const load = useLoad({
-    name: 'leaveRequest',
-    input: requestDetails,
-    ask: () => getLeaveRequests(learner, { reqId: requestDetails.uid }),
-    read: (reply) => leavesOf(reply)[0],
-    words: commonWords,
-  });
+  const load = useLoad(getLeaveRequest(learner, requestDetails));
   const request = load.value ?? requestDetails;
   const { attachments, addFile, removeFile, deleteRequest, progress } = useLeaveChanges(request);
   const changed = { ...request, attachments };

@@ -1,8 +1,9 @@
-import { commonWords, type FileEntry, type Reply, toLoad } from '@/api';
+import { commonWords, type FileEntry, type Reply, type ToLoad, toLoad } from '@/api';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
 import { callPlanning } from '../callPlanning';
 import type { Learner } from '../learner';
+import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
 
 const path = 'api-app/learner/academicPlanning/studentLeave.php';
 
@@ -40,6 +41,18 @@ export function getLeaveRequests({ id, instituteId }: Learner, wanted: Wanted) {
     reqId,
   });
 }
+
+/** Kept by the whole request, not by what is asked: an older answer never shows in place of a newer `known`. */
+export const getLeaveRequest = (
+  learner: Learner,
+  known: StudentLeaveRequest,
+): ToLoad<StudentLeaveRequest | undefined> => ({
+  name: 'leaveRequest',
+  input: known,
+  ask: () => getLeaveRequests(learner, { reqId: known.uid }),
+  read: (reply) => leavesOf(reply)[0],
+  words: commonWords,
+});
 
 const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
   Number(totalCount) > 0

@@ -1,5 +1,28 @@
-import { CommonServerAPI, type Reply } from '@/api';
+import { type Call, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
 import { academicYear, type Id, type Stored } from '@/storage';
+
+export interface Semester {
+  SemesterId: Id;
+  SemesterName: string;
+  TotalSemesterStudent: Id;
+}
+
+/** An answer without a word of success. */
+const callForSemesters: Call = async (...request) => {
+  const result = await CommonServerAPI.postApiCall(...request);
+  return { ...result, success: Array.isArray(result.APIResult?.InstituteGropus) };
+};
+
+export const getStudentSemesterDetailsFromAPI = (stored: Stored, streamId?: Id) =>
+  toLoad(
+    callForSemesters,
+    'app/faculty/InstituteSemesterBatchList.php',
+    '',
+    { faculty_id: stored.facultyData?.Username, stream_id: streamId, aca_year: academicYear(stored) },
+    (reply): Semester[] => reply.InstituteGropus,
+    // The script takes no action that could name what is kept.
+    { name: 'InstituteSemesterBatchList', words: checkConnectivity, when: streamId !== undefined },
+  );
 
 export interface Student {
   studentId: Id;
@@ -39,6 +62,3 @@ export const getTheStudentListFromAPI = (question: ReturnType<typeof studentQues
   );
 
 export const studentsOf = (reply: Reply): Student[] => Object.values(reply.data ?? {});
-
-export const fullName = ({ studentFirstName, fatherName, studentLastName }: Student) =>
-  [studentFirstName, fatherName, studentLastName].filter(Boolean).join(' ');

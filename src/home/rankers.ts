@@ -1,0 +1,15 @@
+import type { Reply } from '@/api';
+import type { Id } from '@/storage';
+
+export interface Ranker {
+  firstName?: string | null;
+  lastName?: string | null;
+  Points: Id;
+  rank: Id;
+}
+
+/** Of three rankers the first is the month's best and left out: the user stands with the one just ahead. */
+export function neighbours({ data }: Reply): Ranker[] {
+  const rankers = Object.values<Ranker>(data ?? []);
+  return rankers.length === 3 ? rankers.slice(1) : rankers;
+}

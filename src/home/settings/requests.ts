@@ -1,0 +1,117 @@
+import {
+  type ApiCallResult,
+  type Call,
+  CommonServerLearnerAPI,
+  CommonServerParentAPI,
+  makeApiCall,
+  type Reply,
+  send,
+  toLoad,
+} from '@/api';
+import { type Option, toast } from '@/components';
+import { type Account, type AccountKind, academicYear, type Id, type Stored } from '@/storage';
+
+/** An academic year: its text and its id. */
+export type Year = Option<string>;
+
+/** An answer without the list of years is none. */
+const hasYears = ({ APIResult: reply }: ApiCallResult) =>
+  !!reply?.sortedIdArray && (reply.status ?? 'success') === 'success';
+
+export function readYears({ data, sortedIdArray }: Reply): Year[] {
+  const ids: string[] = sortedIdArray.map(String);
+  return ids.filter((id) => data[id]).map((id) => ({ value: id, label: data[id].year_text }));
+}
+
+export function getYearsOfInstitute(kind: AccountKind, iid?: Id) {
+  const call: Call = async (...request) => {
+    const result = await makeApiCall[kind](...request);
+    return { ...result, success: result.success && hasYears(result) };
+  };
+  return toLoad(
+    call,
+    'api-app/admission/streamManagement.php',
+    'GetAcademicYearListObject',
+    { iid },
+    readYears,
+  );
+}
+
+/** The public list comes without a word about success. */
+const callPublic: Call = async (path, action, payload) => {
+  const result = await send({ account: 'none', path, action, payload });
+  return { ...result, success: hasYears(result) };
+};
+
+/** The years to choose from: staff have those of all institutes. */
+export const getYears = ({ kind, instituteId }: Account) =>
+  kind === 'faculty'
+    ? toLoad(
+        callPublic,
+        'api-app/admission/publicLink.php',
+        'GetAcademicYearListObject',
+        { yearIdArray: [] },
+        readYears,
+      )
+    : getYearsOfInstitute(kind, instituteId);
+
+/** A semester of a stream, as the portal lists it. */
+export interface Semester {
+  streamid: Id;
+  streamname: string;
+  gid: Id;
+  grpname: string;
+  /** "default" on the one in which the learner is this year. */
+  default_group?: string;
+}
+
+/** Learners choose for themselves, parents for their child. */
+export type ChoosingKind = Exclude<AccountKind, 'faculty'>;
+
+/** Whose semesters are asked for, and of which year. */
+export const semesterQuestion = (stored: Stored) => {
+  const { studentData: learner, ParentDeatils: parent } = stored;
+  return {
+    iid: learner?.instituteId ?? parent?.parentData.iid,
+    userId: learner?.studentId ?? parent?.parentData.studentId,
+    userRole: 'learner',
+    AcademicYear: String(academicYear(stored)),
+  };
+};
+
+export type SemesterQuestion = ReturnType<typeof semesterQuestion>;
+
+export const getSemesters = (kind: ChoosingKind, question: SemesterQuestion) =>
+  toLoad(
+    makeApiCall[kind],
+    'api-app/learner/generic_api.php',
+    'GetLearnerGroupBatchDetails',
+    question,
+    ({ groupDetailsArray }): Semester[] => Object.values(groupDetailsArray),
+    {
+      onReturn: false,
+      words: {
+        offline: toast('Please Check Your Internet Connection.'),
+        failed: (_message, { success }) =>
+          toast(
+            success === undefined
+              ? 'An error occurred. Please try again.'
+              : 'Failed to update academic year, please try again.',
+          ),
+      },
+    },
+  );
+
+const clients = { learner: CommonServerLearnerAPI, parent: CommonServerParentAPI };
+
+export const updateDefault = (
+  kind: ChoosingKind,
+  { userId, AcademicYear }: SemesterQuestion,
+  semester: Semester,
+) =>
+  clients[kind].postApiWithoutEncrypt(
+    'api-app/learner/StudentStreamAndGroupSetting.php',
+    'UpdateStreamAndGroupAsDefaultForStudent',
+    // The portal spells "stramId" so.
+    { stramId: semester.streamid, groupId: semester.gid, acaYr: AcademicYear, studentId: userId },
+  );
