@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { chromium } from 'playwright-core';
+import { startChromium } from './chromium';
 
 const source = 'art';
 const target = 'src/images';
@@ -14,8 +14,6 @@ const shared = 'parts.svg';
 const pixelsPerPoint = (name: string) =>
   /^(icon|adaptiveIcon|splashIcon|notificationIcon|favicon)\.svg$/.test(name) ? 1 : 3;
 
-const onPath = (program: string) => spawnSync('which', [program], { encoding: 'utf8' }).stdout.trim();
-
 const squeeze = (png: Buffer) => {
   const { status, stdout } = spawnSync('pngquant', ['--quality=70-95', '--speed=1', '--strip', '-'], {
     input: png,
@@ -24,9 +22,8 @@ const squeeze = (png: Buffer) => {
 };
 
 const run = async () => {
-  if (!onPath('pngquant')) throw new Error('pngquant is missing: install the system package of that name.');
-  const executablePath = onPath('chromium') || onPath('google-chrome');
-  if (!executablePath) throw new Error('Chromium is missing on the PATH.');
+  if (spawnSync('pngquant', ['--version']).error)
+    throw new Error('pngquant is missing: install the system package of that name.');
 
   const wanted = process.argv.slice(2);
   const names = readdirSync(source, { recursive: true, encoding: 'utf8' })
@@ -35,7 +32,7 @@ const run = async () => {
     .sort();
   const parts = readFileSync(join(source, shared), 'utf8');
 
-  const browser = await chromium.launch({ executablePath });
+  const browser = await startChromium();
   for (const name of names) {
     const page = await browser.newPage({ deviceScaleFactor: pixelsPerPoint(name) });
     const drawing = readFileSync(join(source, name), 'utf8');

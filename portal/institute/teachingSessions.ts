@@ -1,4 +1,5 @@
 import { byId, sameId } from '#portal/lists';
+import { paper } from '#portal/paper';
 import { day } from '#portal/text';
 import { part, type World } from '#portal/world';
 import type { Learner } from './people';
@@ -278,21 +279,14 @@ interface Resync {
   done: Date;
 }
 
-const page = Buffer.from(`%PDF-1.4
-1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
-2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
-3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 200]/Contents 4 0 R/Resources<</Font<</F<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>>>>>>>endobj
-4 0 obj<</Length 45>>stream
-BT /F 18 Tf 30 120 Td (Notes of the lecture) Tj ET
-endstream endobj
-trailer<</Root 1 0 R>>
-`);
-
 /** Documents lie in the portal; pictures are drawn by their names. */
 function keepDocuments(world: World, sessions: TeachingSession[]) {
   for (const session of sessions) {
     for (const name of session.files.filter((file) => file.endsWith('.pdf')))
-      world.files.set(`${filesPath(session)}/${name}`, { type: 'application/pdf', bytes: page });
+      world.files.set(`${filesPath(session)}/${name}`, {
+        type: 'application/pdf',
+        bytes: paper('Notes of the lecture'),
+      });
   }
   return sessions;
 }

@@ -22,8 +22,8 @@ declare global {
   }
 }
 
-/** The routes of the features. A new one adds its list here. */
-const built: Route[] = [
+/** Every screen that is opened by name. A new feature adds its list here. */
+export const routes: Route[] = [
   ...coreRoutes,
   ...forDevelopers,
   ...studentHomeRoutes,
@@ -33,9 +33,5 @@ const built: Route[] = [
   ...settingsRoutes,
   ...feedbackRoutes,
   ...studentPlanningRoutes,
+  ...comingRoutes,
 ];
-
-const names = new Set(built.map(({ name }) => name));
-
-/** Every screen that is opened by name. */
-export const routes: Route[] = [...built, ...comingRoutes.filter(({ name }) => !names.has(name))];

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { DialogContent, dialogStyles } from './DialogContent';
 import { OverlayFrame } from './OverlayFrame';
+import { sharedValue } from './sharedValue';
 import { useTopmost } from './useTopmost';
 
 export interface Question {
@@ -15,20 +16,7 @@ interface Waiting extends Question {
   answer: (yes: boolean) => void;
 }
 
-let waiting: Waiting[] = [];
-const listeners = new Set<() => void>();
-
-function change(next: Waiting[]) {
-  waiting = next;
-  for (const listener of listeners) listener();
-}
-
-function watch(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+const waiting = sharedValue<Waiting[]>([]);
 
 /** Asks from anywhere, React or not. The back button means no. */
 export const confirm = (question: Question) =>
@@ -36,17 +24,17 @@ export const confirm = (question: Question) =>
     const asked: Waiting = {
       ...question,
       answer(yes) {
-        change(waiting.filter((other) => other !== asked));
+        waiting.set(waiting.now().filter((other) => other !== asked));
         resolve(yes);
       },
     };
-    change([...waiting, asked]);
+    waiting.set([...waiting.now(), asked]);
   });
 
 /** Draws what `confirm` asks, one question at a time. Mounted once at the root. */
 export function Questions() {
   const topmost = useTopmost('questions');
-  const question = useSyncExternalStore(watch, () => waiting[0]);
+  const question = useSyncExternalStore(waiting.watch, () => waiting.now()[0]);
   if (!topmost || !question) return null;
   const { title, message, yes = 'OK', no = 'Cancel', answer } = question;
   return (

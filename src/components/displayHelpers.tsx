@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import { writeDay } from './dateTexts';
 import { RequiredMark } from './Field';
 
 export const isAndroid = () => device.isAndroid;
@@ -15,7 +16,4 @@ export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u219
 
 export const renderRequiredFiled = () => <RequiredMark />;
 
-export function getFirstDayOfCurrentMonth() {
-  const today = new Date();
-  return `${today.getFullYear()}-${String(today.getMonth() + 1).padStart(2, '0')}-01`;
-}
+export const getFirstDayOfCurrentMonth = () => `${writeDay(new Date()).slice(0, -2)}01`;

@@ -1,3 +1,5 @@
+import { sharedValue } from './sharedValue';
+
 export interface Notice {
   kind: 'toast' | 'snackbar' | 'success' | 'failure';
   text: string;
@@ -25,15 +27,12 @@ export const snackbar = (text: string, length: Length = 'short'): Notice => ({
 /** After this time a notice gives way to one that waits: what answers a tap comes soon. */
 const readingTime = 1500;
 
-let queue: Notice[] = [];
+const queue = sharedValue<Notice[]>([]);
 /** The first of the queue once it has been drawn, and whether there was time to read it. */
 let drawn: { notice: Notice; read: boolean } | undefined;
-const listeners = new Set<() => void>();
 
-function change(next: Notice[]) {
-  queue = drawn?.read && drawn.notice === next[0] && next.length > 1 ? next.slice(1) : next;
-  for (const listener of listeners) listener();
-}
+const change = (next: Notice[]) =>
+  queue.set(drawn?.read && drawn.notice === next[0] && next.length > 1 ? next.slice(1) : next);
 
 const same = (one: Notice, other: Notice) =>
   one.kind === other.kind && one.text === other.text && one.title === other.title;
@@ -41,7 +40,8 @@ const same = (one: Notice, other: Notice) =>
 /** Shows a notice after those that wait already; works outside React too. */
 export function show(notice: Notice) {
   if (!notice.text && !notice.title) return;
-  if (!queue.some((waiting) => same(waiting, notice))) change([...queue, { ...notice }]);
+  const waiting = queue.now();
+  if (!waiting.some((other) => same(other, notice))) change([...waiting, { ...notice }]);
 }
 
 export function showToastMessage(status: string, title: string, message: string) {
@@ -56,9 +56,11 @@ export function showToastMessage(status: string, title: string, message: string)
 
 export const clearNotices = () => change([]);
 
-export const currentNotice = () => queue[0];
+export const currentNotice = () => queue.now()[0];
 
-const end = (notice: Notice) => change(queue.filter((waiting) => waiting !== notice));
+export const watchNotices = queue.watch;
+
+const end = (notice: Notice) => change(queue.now().filter((waiting) => waiting !== notice));
 
 /** Its time runs from when it is first drawn, whatever dialogs come and go over it. Answers whether that is now. */
 export function startNotice(notice: Notice): boolean {
@@ -68,14 +70,7 @@ export function startNotice(notice: Notice): boolean {
   setTimeout(() => end(notice), notice.duration);
   setTimeout(() => {
     shown.read = true;
-    change(queue);
+    change(queue.now());
   }, readingTime);
   return true;
-}
-
-export function watchNotices(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
 }

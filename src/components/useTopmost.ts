@@ -1,19 +1,7 @@
 import { useEffect, useId, useSyncExternalStore } from 'react';
+import { sharedValue } from './sharedValue';
 
-let layers: string[] = [];
-const listeners = new Set<() => void>();
-
-function change(next: string[]) {
-  layers = next;
-  for (const listener of listeners) listener();
-}
-
-function watch(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+const layers = sharedValue<string[]>([]);
 
 /**
  * A phone draws a dialog above the whole application, so what belongs on top of everything is
@@ -23,8 +11,11 @@ function watch(listener: () => void) {
 export function useTopmost(kind: 'notices' | 'questions') {
   const id = `${kind} ${useId()}`;
   useEffect(() => {
-    change([...layers, id]);
-    return () => change(layers.filter((layer) => layer !== id));
+    layers.set([...layers.now(), id]);
+    return () => layers.set(layers.now().filter((layer) => layer !== id));
   }, [id]);
-  return useSyncExternalStore(watch, () => layers.findLast((layer) => layer.startsWith(kind)) === id);
+  return useSyncExternalStore(
+    layers.watch,
+    () => layers.now().findLast((layer) => layer.startsWith(kind)) === id,
+  );
 }

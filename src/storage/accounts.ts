@@ -34,7 +34,7 @@ interface KindDescription {
   identity(stored: Stored): Identity | undefined;
   tokens(stored: Stored): Tokens;
   /** Replaces the tokens of an account that is still there. */
-  keepTokens(tokens: Tokens): Promise<unknown>;
+  keepTokens(tokens: Tokens): Promise<void>;
 }
 
 export const accountKinds: Record<AccountKind, KindDescription> = {
@@ -89,7 +89,9 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
       },
     tokens: (stored) => ({ access: stored.userToken ?? '', sync: stored.syncToken ?? '' }),
     keepTokens: ({ access, sync }) =>
-      Promise.all([store.update('userToken', () => access), store.update('syncToken', () => sync)]),
+      store.change(({ userToken }) =>
+        userToken === undefined ? {} : { userToken: access, syncToken: sync },
+      ),
   },
 };
 

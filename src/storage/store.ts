@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { sharedValue } from '@/components/sharedValue';
 import { keyValue } from '@/platform/keyValue';
 import { secrets } from '@/platform/secrets';
 import { isRecordKey, type Stored, type StoredKey, type StoredValues } from './records';
@@ -6,17 +7,11 @@ import { joinSecrets, secretKeys, splitSecrets } from './secretParts';
 
 // The device's values are read once and then kept here and on the device alike. A change takes effect
 // here at once, so two writers of one record never undo each other; the device follows in order.
-let values: Stored = {};
+const values = sharedValue<Stored>({});
 let clears = 0;
 let opening: Promise<void> | undefined;
 let deviceWork: Promise<unknown> = Promise.resolve();
 const unwritten = new Set<StoredKey>();
-const listeners = new Set<() => void>();
-
-function replace(next: Stored) {
-  values = next;
-  for (const listener of listeners) listener();
-}
 
 function inOrder<T>(work: () => Promise<T>): Promise<T> {
   const result = deviceWork.then(work);
@@ -41,14 +36,14 @@ async function readDevice() {
     const open = isRecordKey(key) ? parse(text) : text;
     if (open !== undefined) read[key] = joinSecrets(key as StoredKey, open, parse(secretTexts[key]));
   }
-  const changedMeanwhile = [...unwritten].map((key) => [key, values[key]]);
-  replace({ ...read, ...Object.fromEntries(changedMeanwhile) });
+  const changedMeanwhile = [...unwritten].map((key) => [key, values.now()[key]]);
+  values.set({ ...read, ...Object.fromEntries(changedMeanwhile) });
 }
 
 const writeToDevice = (key: StoredKey) =>
   inOrder(async () => {
     unwritten.delete(key);
-    const value = values[key];
+    const value = values.now()[key];
     if (value === undefined) return;
     const { open, secret } = splitSecrets(key, value);
     if (secret !== undefined) await secrets.write(key, JSON.stringify(secret));
@@ -67,11 +62,6 @@ export const store = {
     return opening;
   },
 
-  async get<K extends StoredKey>(key: K): Promise<Stored[K]> {
-    await store.open();
-    return values[key];
-  },
-
   async set<K extends StoredKey>(key: K, value: StoredValues[K]): Promise<void> {
     await store.setAll({ [key]: value } as Stored);
   },
@@ -87,10 +77,10 @@ export const store = {
   /** Changes several values in one step, by what is stored at this moment. */
   async change(changesOf: (stored: Stored) => Stored): Promise<void> {
     await store.open();
-    const changes = changesOf(values);
+    const changes = changesOf(values.now());
     const keys = Object.keys(changes) as StoredKey[];
     for (const key of keys) unwritten.add(key);
-    replace({ ...values, ...changes });
+    values.set({ ...values.now(), ...changes });
     await Promise.all(keys.map(writeToDevice));
   },
 
@@ -100,7 +90,7 @@ export const store = {
       await secrets.clear(secretKeys);
       await keyValue.clear();
       clears += 1;
-      replace({});
+      values.set({});
     });
   },
 
@@ -108,13 +98,8 @@ export const store = {
   session: () => clears,
 
   /** Everything stored, as it is now; complete once `open` has ended. */
-  now: (): Stored => values,
+  now: values.now,
 };
 
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 /** The stored values, drawn again when they change. */
-export const useStored = (): Stored => useSyncExternalStore(subscribe, store.now, store.now);
+export const useStored = (): Stored => useSyncExternalStore(values.watch, values.now);

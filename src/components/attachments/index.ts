@@ -3,4 +3,6 @@
 // screen. A picked file goes to the portal as it is, in the file list of a request.
 export { Attachments } from './Attachments';
 export { chooseFiles, type FileRules, usualRules } from './chooseFiles';
+export { downloadFile } from './downloadFile';
 export { FilePreview, type ShownFile } from './FilePreview';
+export { fileKind } from './fileKinds';

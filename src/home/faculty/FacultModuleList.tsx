@@ -1,7 +1,8 @@
 import { Section } from '@/components';
 import { ModuleTile } from '../ModuleTile';
+import { openModule } from '../openModule';
 import { Strip } from '../Strip';
-import { moduleCards, openModule } from './moduleCards';
+import { moduleCards } from './moduleCards';
 
 /** A shortcut to each feature for staff. */
 export const FacultModuleList = () => (

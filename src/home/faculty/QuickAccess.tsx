@@ -7,7 +7,7 @@ import leave from '@/images/facultyHomeScreen/Leave.png';
 import notices from '@/images/facultyHomeScreen/noticeBoard.png';
 import students from '@/images/facultyHomeScreen/StudentDetails.png';
 import rewards from '@/images/refer_and_earn/rewards.png';
-import { openModule } from './moduleCards';
+import { openModule } from '../openModule';
 
 const tasks: { label: string; picture: ImageSourcePropType; screenName: RouteName }[] = [
   { label: 'Academic Planning', picture: planning, screenName: 'AcademicPlanning' },

@@ -1,5 +1,4 @@
-import { setFlags } from '@/app/flags';
-import { go, type RouteName } from '@/app/navigation';
+import type { RouteName } from '@/app/navigation';
 import type { IconName, Tone } from '@/components';
 
 export interface ModuleCard {
@@ -39,9 +38,3 @@ export const moduleCards: ModuleCard[] = [
   card('Inventory', 'FacultyInventoryNewBottomTabs', 'archive', 'amber'),
   card('Settings', 'Settings', 'cog', 'quiet'),
 ];
-
-/** The planner, reached from the home, opens on its lectures. */
-export function openModule(screenName: RouteName) {
-  setFlags({ screen: 'Lecture' });
-  void go(screenName);
-}

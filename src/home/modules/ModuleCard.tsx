@@ -1,18 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { setFlags } from '@/app/flags';
-import { go } from '@/app/navigation';
 import { Badge, Card, colors, corners, Icon, Text, touchSize } from '@/components';
+import { openModule } from '../openModule';
 import type { Module } from './modules';
 
 export function ModuleCard({ moduleName, icon, description, unreadItems = 0, screen, options }: Module) {
-  const open = () => {
-    setFlags({ screen: 'Lecture' });
-    void go(screen, options);
-  };
   return (
     <Card
       label={unreadItems > 0 ? `${moduleName}, ${unreadItems} unread` : moduleName}
-      onPress={open}
+      onPress={() => openModule(screen, options)}
       style={{ flex: 1 }}
     >
       <View style={styles.head}>

@@ -1,13 +1,17 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { FilePreview, type ShownFile } from '@/components/attachments';
+import {
+  downloadFile as downloadExcelFile,
+  FilePreview,
+  fileKind,
+  type ShownFile,
+} from '@/components/attachments';
 import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { colors, corners, space, touchSize } from '@/components/theme';
 import type { PlanningSession } from '../sessions';
-import { downloadExcelFile, fileKind } from './lectureFiles';
 
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
 export function Attachments({ session }: { session: PlanningSession }) {

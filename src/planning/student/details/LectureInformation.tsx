@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { fileKind } from '@/components/attachments';
 import { EmptyState } from '@/components/EmptyState';
 import { Loaded, type LoadedProps } from '@/components/Loaded';
 import { Section } from '@/components/Section';
@@ -7,7 +8,6 @@ import { space } from '@/components/theme';
 import type { Id } from '@/storage';
 import type { PlanningSession } from '../sessions';
 import { Attachments } from './Attachments';
-import { fileKind } from './lectureFiles';
 import { type Syllabus, topicLines } from './syllabus';
 
 export type SyllabusLoad = LoadedProps<Syllabus>['load'];
