@@ -1,6 +1,7 @@
 import { getInitials } from './displayHelpers';
 import { Picture } from './Picture';
 import { Text } from './Text';
+import { colors } from './theme';
 
 export interface AvatarProps {
   name?: string | null;
@@ -15,6 +16,7 @@ export function Avatar({ name, source, size = 40 }: AvatarProps) {
       source={source}
       size={size}
       radius={size / 2}
+      ground={colors.blueMark}
       label={name ?? undefined}
       fallback={
         <Text

@@ -1,5 +1,5 @@
 import { isValidElement, type ReactElement, useState } from 'react';
-import { type DimensionValue, Image, type ImageProps, View } from 'react-native';
+import { type ColorValue, type DimensionValue, Image, type ImageProps, View } from 'react-native';
 import { settings } from '@/api/appConfig';
 import { Icon } from './Icon';
 import { colors } from './theme';
@@ -13,6 +13,8 @@ export interface PictureProps {
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;
+  /** Behind what stands in for the picture. */
+  ground?: ColorValue;
   resizeMode?: ImageProps['resizeMode'];
   label?: string;
 }
@@ -29,6 +31,7 @@ export function Picture({
   width = size,
   height = size,
   radius = 0,
+  ground = colors.blueTint,
   resizeMode = 'cover',
   label,
 }: PictureProps) {
@@ -57,7 +60,7 @@ export function Picture({
       style={[
         box,
         {
-          backgroundColor: colors.blueTint,
+          backgroundColor: ground,
           alignItems: 'center',
           justifyContent: 'center',
           overflow: 'hidden',

@@ -6,6 +6,8 @@ export const colors = {
   card: '#ffffff',
   blue: '#2b4fd8',
   blueTint: '#eef2ff',
+  /** Stands out on a blue tint too. */
+  blueMark: '#dbe4ff',
   amber: '#b45309',
   amberTint: '#fff4e0',
   green: '#15803d',
