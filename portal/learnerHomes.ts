@@ -1,9 +1,9 @@
-import { allAssignments } from './features/assignments';
-import { allCourses } from './features/courses';
-import { allEvents } from './features/events';
-import { feeAccounts, feeModule } from './features/fees';
-import { credits } from './features/leaderboard';
-import { allNotices } from './features/notices';
+import { allAssignments } from './features/assignments/assignments';
+import { allCourses } from './features/courses/courses';
+import { allEvents } from './features/events/events';
+import { feeAccounts, feeModule } from './features/fees/fees';
+import { credits } from './features/home/leaderboard';
+import { allNotices } from './features/notices/notices';
 import type { Learner } from './institute/people';
 import { byId } from './lists';
 import type { World } from './world';

@@ -1,4 +1,4 @@
-import { givenRatings } from './features/ratings';
+import { givenRatings } from './features/app/ratings';
 import { createPortal, type Portal } from './portal';
 import { base64 } from './text';
 

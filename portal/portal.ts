@@ -29,15 +29,14 @@ export interface PortalOptions {
 
 export type Portal = ReturnType<typeof createPortal>;
 
-/** Each file of `features/` exports its handlers under its own name. */
+/** Each file in the rooms of `features/` exports its handlers under its own name; a file without any holds data. */
 function loadFeatures() {
   const scripts = new Map<string, Handlers[string]>();
   const folder = path.join(__dirname, 'features');
-  for (const file of readdirSync(folder)) {
+  for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     const name = path.parse(file).name;
     if (!file.endsWith('.ts') || name.includes('.')) continue;
-    const handlers: Handlers | undefined = require(path.join(folder, file))[name];
-    if (!handlers) throw new Error(`portal/features/${file} exports no "${name}"`);
+    const handlers: Handlers = require(path.join(folder, file))[name] ?? {};
     for (const [script, actions] of Object.entries(handlers)) {
       const known = scripts.get(script) ?? {};
       scripts.set(script, known);

@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { idTokenFor } from '#portal/features/core';
+import { idTokenFor } from '#portal/features/app/core';
 import { createPortal, type Portal } from '#portal/portal';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';

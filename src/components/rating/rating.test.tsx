@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ContextType } from 'react';
-import { givenRatings } from '#portal/features/ratings';
+import { givenRatings } from '#portal/features/app/ratings';
 import { createPortal, type Portal } from '#portal/portal';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
 import { storeReview } from '@/platform/storeReview';

@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { submissions } from '#portal/features/parentFeedback';
+import { submissions } from '#portal/features/feedback/parentFeedback';
 import type { Portal } from '#portal/portal';
 import { go } from '@/app/navigation';
 import { network } from '@/platform/network';

@@ -1,5 +1,5 @@
 import { fireEvent, waitFor } from '@testing-library/react-native';
-import { attendanceHidden } from '#portal/features/lectures';
+import { attendanceHidden } from '#portal/features/planning/lectures';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { writeDay } from '@/components/dateTexts';

@@ -1,3 +1,5 @@
+import { allEvents } from '#portal/features/events/events';
+import { allNotices } from '#portal/features/notices/notices';
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Parent } from '#portal/institute/people';
 import { semesterOf } from '#portal/institute/signIn';
@@ -5,8 +7,6 @@ import { sessionsOf } from '#portal/institute/teachingSessions';
 import { byId, sameId } from '#portal/lists';
 import { base64, day } from '#portal/text';
 import type { World } from '#portal/world';
-import { allEvents } from './events';
-import { allNotices } from './notices';
 
 /** The lectures that a learner has today. */
 function sessionsToday(world: World, learnerId: unknown) {
