@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { createPortal } from '#portal/portal';
-import { writeDay } from '@/components/dateTexts';
+import { writeDay } from '@/basics/dates';
 import { phoneBuild } from '../scripts/phoneBuild';
 import type { System } from './phone/screen';
 import { takePhone } from './phone/user';

@@ -4,7 +4,7 @@ import { showCode } from '#portal/institute/sessionCodes';
 import { decideLeave, studentLeaves } from '#portal/institute/studentLeaves';
 import { attendanceCounts, teaching } from '#portal/institute/teachingSessions';
 import type { Portal } from '#portal/portal';
-import { dateText, writeDay } from '@/components/dateTexts';
+import { dateText, writeDay } from '@/basics/dates';
 import { phone } from '../scripts/chromium';
 import { enter, journey } from './journey';
 

@@ -6,7 +6,7 @@ import type {
   ParentRecord,
   SignInStream,
   StoredValues,
-} from '@/storage/records';
+} from '@/storage';
 import { ok, type Reply } from '../handlers';
 import { byId } from '../lists';
 import { base64 } from '../text';

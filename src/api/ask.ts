@@ -1,4 +1,4 @@
-import { type Notice, show } from '@/components/notices';
+import { type Notice, show } from '@/basics';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
 import type { ApiCallResult, Reply } from './result';

@@ -1,4 +1,4 @@
-import { commonFunction } from '@/components/commonFunction';
+import { commonFunction } from '@/basics';
 import { files } from '@/platform/files';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { answerFrom, freshDevice, settled } from '@/testing/openApp';

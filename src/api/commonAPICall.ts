@@ -1,4 +1,4 @@
-import { show } from '@/components/notices';
+import { show } from '@/basics';
 import { ask, Problem } from './ask';
 import { CommonServerAPI, CommonServerLearnerAPI, CommonServerParentAPI, type FileEntry } from './clients';
 import type { Reply } from './result';

@@ -1,6 +1,6 @@
-export { appConfig, settings } from './appConfig';
 export { ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
 export * from './clients';
+export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';
 export { orderedRecords } from './lists';
 export { loadHttp } from './loadHttp';

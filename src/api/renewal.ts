@@ -1,6 +1,5 @@
-import { encodeToBase64 } from '@/components/base64';
+import { appConfig, encodeToBase64 } from '@/basics';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { appConfig } from './appConfig';
 import { loadHttp } from './loadHttp';
 
 type Outcome = 'renewed' | 'refused' | 'unanswered';

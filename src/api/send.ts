@@ -1,9 +1,8 @@
 import type { AxiosError, AxiosProgressEvent } from 'axios';
-import { encodeToBase64 } from '@/components/base64';
+import { appConfig, encodeToBase64 } from '@/basics';
 import { formPart } from '@/platform/files';
 import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { appConfig } from './appConfig';
 import { loadHttp } from './loadHttp';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';

@@ -1,4 +1,4 @@
-import { snackbar, toast } from '@/components/notices';
+import { snackbar, toast } from '@/basics';
 
 const offline = 'Please check your internet connection';
 const failed = 'Something went wrong,. please try again after some time.';

@@ -1,4 +1,4 @@
-import { EmptyState } from '@/components/EmptyState';
+import { EmptyState } from '@/components';
 
 export default function ComingSoon() {
   return <EmptyState text="This module is not available yet." />;

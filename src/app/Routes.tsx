@@ -1,15 +1,14 @@
 import { useEffect } from 'react';
-import { onSessionEnd } from '@/api';
+import { AppStateChange, onSessionEnd } from '@/api';
+import { go, knowBell, knowRoutes, MainStack } from '@/navigation';
 import { routes } from './allRoutes';
-import { AppStateChange } from './clock';
 import { OfflineRedirect } from './connectivity';
-import { go } from './navigation';
-import { knowRoutes } from './navigation/go';
-import { MainStack } from './navigation/MainStack';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
+import { NotificationBell } from './notifications/NotificationBell';
 import { listenForMessages } from './push/pushSetUp';
 
 knowRoutes(routes);
+knowBell(() => <NotificationBell onClickRedirect="NotificationScreen" />);
 
 /** The main stack with everything that watches over it. */
 export function Routes() {

@@ -4,10 +4,10 @@ import { parentHomeRoutes } from '@/home/parent/routes';
 import { profileRoutes } from '@/home/profile/routes';
 import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
+import type { Route } from '@/navigation';
 import { studentPlanningRoutes } from '@/planning/student/routes';
 import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
-import type { Route } from './navigation';
 
 /** Every interface piece on one page: `npx tsx scripts/look.ts learner Gallery`. */
 const forDevelopers: Route[] = process.env.EXPO_PUBLIC_DEVELOPER

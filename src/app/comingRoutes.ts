@@ -1,4 +1,4 @@
-import type { Route } from './navigation';
+import type { Route } from '@/navigation';
 
 // Areas that other screens, push messages and links already lead to. A feature takes its rows out of this
 // table when it brings its own routes.

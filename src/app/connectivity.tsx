@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { closeScreen, go, navigationRef } from '@/navigation';
 import { type NetworkState, network } from '@/platform/network';
-import { closeScreen, go, navigationRef } from './navigation/go';
 
 /** True until the device has reported otherwise; null when it can't tell. */
 const Connectivity = createContext<boolean | null>(true);

@@ -1,5 +1,5 @@
-import { NoConnectionView } from '@/components/NoConnectionView';
-import type { Route } from './navigation';
+import { NoConnectionView } from '@/components';
+import type { Route } from '@/navigation';
 import { SplashScreen } from './startUp/SplashScreen';
 
 declare global {

@@ -1,6 +1,5 @@
+import { homeRoutes, type RouteName, resetTo } from '@/navigation';
 import type { AccountKind } from '@/storage';
-import { homeRoutes } from './homeRoutes';
-import { type RouteName, resetTo } from './navigation';
 import { keepAccount, loginWithPassword } from './signIn/requests';
 
 /** For looking at screens while developing: opens one as an account, without the way there. */

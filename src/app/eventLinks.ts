@@ -1,6 +1,6 @@
+import { go } from '@/navigation';
 import { links } from '@/platform/links';
 import { accountKind, store } from '@/storage';
-import { go } from './navigation';
 
 export interface EventLink {
   eventId: string;

@@ -1,8 +1,7 @@
 import { ask, CommonServerLearnerAPI, commonAPICall, Problem } from '@/api';
-import { decodedName } from '@/components/base64';
+import { decodedName } from '@/basics';
+import { homeRoutes, replaceScreen } from '@/navigation';
 import { accountKind, accountOf, type FacultyRecord, type LearnerRecord, store } from '@/storage';
-import { homeRoutes } from './homeRoutes';
-import { replaceScreen } from './navigation';
 import { signOut } from './session';
 
 /** Only a plain "yes" of the institution keeps a learner with unpaid fees out. */

@@ -1,8 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
+import { go } from '@/navigation';
 import { recorder } from '@/platform/recorder';
 import { openApp, settled, signInAs } from '@/testing/openApp';
-import { go } from './navigation';
 import { parseBoolean } from './recording';
 import { handleLogout } from './session';
 

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, Problem, type Reply } from '@/api';
-import { commonFunction } from '@/components/commonFunction';
+import { commonFunction } from '@/basics';
 import { recorder } from '@/platform/recorder';
 import { accountOf, store } from '@/storage';
 

@@ -1,10 +1,10 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { ask, makeApiCall, queryClient } from '@/api';
+import { takeFlag } from '@/navigation';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
 import { answerFrom, freshDevice, openApp, screen, settled, signInAs } from '@/testing/openApp';
 import { pass } from '@/testing/press';
-import { takeFlag } from './flags';
 import { handleLogout } from './session';
 
 const renewal = 'GenerateAccessToken';

@@ -1,12 +1,11 @@
 import { queryClient } from '@/api';
-import { clearNotices } from '@/components/notices';
+import { clearNotices } from '@/basics';
+import { clearFlags, resetTo } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { localNotifications } from '@/platform/localNotifications';
 import { push } from '@/platform/push';
 import { google } from '@/platform/signInProviders';
 import { type Stored, store } from '@/storage';
-import { clearFlags } from './flags';
-import { resetTo } from './navigation';
 import { stopRecording } from './recording';
 
 /** Everything that belongs to one account and isn't in the device's store. */

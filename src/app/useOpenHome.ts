@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import { whenConnected } from './connectivity';
 import { openHome } from './openHome';
 

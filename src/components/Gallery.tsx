@@ -1,17 +1,10 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Attachments } from './attachments';
-import { Carousel } from './Carousel';
-import { Checkbox } from './Checkbox';
-import { Figures, Ring, ShareBar } from './charts';
-import { DateField, TimeField } from './DateField';
-import { Figure } from './Figure';
-import { FilterDateSelection } from './FilterDateSelection';
-import { FilterRow } from './FilterRow';
-import { Html } from './Html';
+import { confirm, show, showToastMessage, snackbar, toast } from '@/basics';
 import {
   AlertDialog,
   Amount,
+  Attachments,
   Avatar,
   Badge,
   BottomSheet,
@@ -19,42 +12,48 @@ import {
   ButtonComponent,
   Card,
   CardView,
+  Carousel,
+  Checkbox,
   Chips,
   Choice,
-  confirm,
+  chartColors,
+  DateField,
   Dialog,
   DraggableBottomSheet,
   type DraggableBottomSheetHandle,
   EmptyState,
   ErrorState,
+  Figure,
+  Figures,
+  FilterDateSelection,
+  FilterRow,
   Filters,
   Grid,
+  Html,
   Icon,
   ImageContainer,
   KeyboardAwareInputBox,
+  Menu,
   Picture,
+  ProgressBar,
   ProgressDialog,
+  RadioButton,
   ResultDialog,
+  Ring,
   Row,
   Screen,
   Section,
+  ShareBar,
   Sheet,
   Skeleton,
   Spinner,
   Status,
-  show,
-  showToastMessage,
-  snackbar,
+  Switch,
   Text,
   TextField,
-  toast,
+  TimeField,
+  Timeline,
 } from './index';
-import { Menu } from './Menu';
-import { ProgressBar } from './ProgressBar';
-import { RadioButton } from './RadioButton';
-import { Switch } from './Switch';
-import { Timeline } from './Timeline';
-import { chartColors } from './theme';
 
 const icons = [
   'home',

@@ -1,55 +1,81 @@
-// The pieces that nearly every screen needs: this file is part of the start-up.
-// `List`, `Html`, `DateField` and the other heavy ones are imported by their own file.
-export { AlertDialog, type AlertDialogProps } from './AlertDialog';
-export { Amount, type AmountProps, rupees } from './Amount';
-export { Avatar, type AvatarProps } from './Avatar';
-export { Badge } from './Badge';
-export { Button, type ButtonProps } from './Button';
-export { ButtonComponent, type ButtonComponentProps } from './ButtonComponent';
-export { Card, type CardProps, CardView, type CardViewProps } from './Card';
-export { Chips, type ChipsProps } from './Chips';
-export { Choice, type ChoiceProps, type Option } from './Choice';
-export { confirm, type Question, Questions } from './confirm';
+export { Attachments } from './attachments/Attachments';
+export { chooseFiles, type FileRules, usualRules } from './attachments/chooseFiles';
+export { downloadFile } from './attachments/downloadFile';
+export { FilePreview, type ShownFile } from './attachments/FilePreview';
+export { fileKind } from './attachments/fileKinds';
+export { Button, type ButtonProps } from './buttons/Button';
+export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
+export { Menu } from './buttons/Menu';
+export { Donut, type DonutProps } from './charts/Donut';
+export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figures';
+export { Ring, type RingProps, type Slice } from './charts/Ring';
+export { ShareBar, type ShareBarProps } from './charts/ShareBar';
+export { AlertDialog, type AlertDialogProps } from './dialogs/AlertDialog';
 export {
   Dialog,
   type DialogProps,
   ProgressDialog,
   ResultDialog,
   type ResultDialogProps,
-} from './Dialog';
+} from './dialogs/Dialog';
+export { DialogContent, dialogStyles } from './dialogs/DialogContent';
 export {
   DraggableBottomSheet,
   type DraggableBottomSheetHandle,
   type DraggableBottomSheetProps,
-} from './DraggableBottomSheet';
-export {
-  getFirstDayOfCurrentMonth,
-  getInitials,
-  isAndroid,
-  removeNonBasicChars,
-  renderRequiredFiled,
-} from './displayHelpers';
-export { EmptyState, type EmptyStateProps } from './EmptyState';
-export { ErrorState, type ErrorStateProps } from './ErrorState';
-export { Filters, type FiltersProps } from './Filters';
-export { Grid } from './Grid';
-export { Icon, type IconName, type IconProps } from './Icon';
-export { ImageContainer, type ImageContainerProps } from './ImageContainer';
-export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './KeyboardAwareInputBox';
-export { Loaded, type LoadedProps } from './Loaded';
-export { Notices } from './NoticeHost';
-export { clearNotices, type Notice, show, showToastMessage, snackbar, toast } from './notices';
-export { Overlay, type OverlayProps } from './Overlay';
-export { hasPicture, Picture, type PictureProps } from './Picture';
-export { Row, type RowProps } from './Row';
-export { Screen, type ScreenProps } from './Screen';
-export { Section, type SectionProps } from './Section';
-export { BottomSheet, type BottomSheetProps, Sheet, type SheetProps } from './Sheet';
-export { Skeleton, type SkeletonProps } from './Skeleton';
-export { Spinner } from './Spinner';
-export { Status } from './Status';
-export { Text, type TextProps } from './Text';
-export { TextField, type TextFieldProps } from './TextField';
-export { colors, corners, space, type Tone, tones, touchSize, type } from './theme';
-export { useInsets } from './useInsets';
-export { useKeyboard, useKeyboardStatus } from './useKeyboard';
+} from './dialogs/DraggableBottomSheet';
+export { Notices } from './dialogs/NoticeHost';
+export { Overlay, type OverlayProps } from './dialogs/Overlay';
+export { Questions } from './dialogs/Questions';
+export { BottomSheet, type BottomSheetProps, Sheet, type SheetProps } from './dialogs/Sheet';
+export { SlidingSheet } from './dialogs/SlidingSheet';
+export { PdfScreen } from './documents/PdfScreen';
+export { Checkbox } from './fields/Checkbox';
+export { Choice, type ChoiceProps, type Option } from './fields/Choice';
+export { DateField, DayPicker, TimeField } from './fields/DateField';
+export { Field, RequiredMark } from './fields/Field';
+export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
+export { RadioButton } from './fields/RadioButton';
+export { Switch } from './fields/Switch';
+export { TextField, type TextFieldProps } from './fields/TextField';
+export { Chips, type ChipsProps } from './lists/Chips';
+export { FilterDateSelection } from './lists/FilterDateSelection';
+export { FilterRow } from './lists/FilterRow';
+export { Filters, type FiltersProps } from './lists/Filters';
+export { List } from './lists/List';
+export { RefreshControl } from './lists/RefreshControl';
+export { Timeline } from './lists/Timeline';
+export { Card, type CardProps, CardView, type CardViewProps } from './page/Card';
+export { Carousel } from './page/Carousel';
+export { EmptyState, type EmptyStateProps } from './page/EmptyState';
+export { ErrorState, type ErrorStateProps } from './page/ErrorState';
+export { FullPage } from './page/FullPage';
+export { Grid } from './page/Grid';
+export { HeaderBar } from './page/HeaderBar';
+export { Later } from './page/Later';
+export { Loaded, type LoadedProps } from './page/Loaded';
+export { NoConnectionView } from './page/NoConnectionView';
+export { ProgressBar } from './page/ProgressBar';
+export { Row, type RowProps } from './page/Row';
+export { Screen, type ScreenProps } from './page/Screen';
+export { Section, type SectionProps } from './page/Section';
+export { Skeleton, type SkeletonProps } from './page/Skeleton';
+export { Spinner } from './page/Spinner';
+export { TabBar, Tabs } from './page/Tabs';
+export { useInsets } from './page/useInsets';
+export { useKeyboard, useKeyboardStatus } from './page/useKeyboard';
+export { Avatar, type AvatarProps } from './pictures/Avatar';
+export { gradient } from './pictures/gradient';
+export { Icon } from './pictures/Icon';
+export { ImageContainer, type ImageContainerProps } from './pictures/ImageContainer';
+export type { IconName, IconProps } from './pictures/iconNames';
+export { hasPicture, Picture, type PictureProps } from './pictures/Picture';
+export { SvgIcon } from './pictures/SvgIcon';
+export { AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
+export { Amount, type AmountProps, rupees } from './text/Amount';
+export { Badge } from './text/Badge';
+export { Figure } from './text/Figure';
+export { Html } from './text/Html';
+export { Status } from './text/Status';
+export { Text, type TextProps } from './text/Text';
+export { chartColors, colors, corners, space, type Tone, tones, touchSize, type } from './theme';

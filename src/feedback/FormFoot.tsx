@@ -1,8 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { corners, space, type Tone, tones, touchSize } from '@/components/theme';
+import { Button, corners, Icon, space, Text, type Tone, tones, touchSize } from '@/components';
 import { type AssignedFeedbackForm, expiresAt, isSubmitted } from './forms';
 import { usePassed } from './usePassed';
 

@@ -1,13 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { type ApiCallResult, type Reply, useLastKnown, usePagedList, type Words } from '@/api';
-import { Card } from '@/components/Card';
-import { EmptyState } from '@/components/EmptyState';
-import { List } from '@/components/List';
-import { show, snackbar } from '@/components/notices';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { show, snackbar } from '@/basics';
+import { Card, EmptyState, List, Screen, space, Text } from '@/components';
 import { FormStatus } from './FormStatus';
 import { type AssignedFeedbackForm, type GraphData, notYetOpenText, opensAt } from './forms';
 

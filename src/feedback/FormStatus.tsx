@@ -1,7 +1,5 @@
 import { View } from 'react-native';
-import { Status } from '@/components/Status';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Status, space, Text } from '@/components';
 import { type AssignedFeedbackForm, expiresAt, isSubmitted, validFrom, validTo } from './forms';
 import { usePassed } from './usePassed';
 

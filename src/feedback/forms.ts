@@ -1,4 +1,4 @@
-import { monthOf, ordinal, readMoment, timeText } from '@/components/dateTexts';
+import { monthOf, ordinal, readMoment, timeText } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A feedback form that the institution assigned to the signed-in user. */

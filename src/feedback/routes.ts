@@ -1,4 +1,4 @@
-import type { Route } from '@/app/navigation';
+import type { Route } from '@/navigation';
 import type { AssignedFeedbackForm } from './forms';
 import type { ParentUser } from './parent/requests';
 

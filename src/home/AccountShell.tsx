@@ -1,4 +1,4 @@
-import { BottomTabs, type LoadScreen, type Tab } from '@/app/navigation';
+import { BottomTabs, type LoadScreen, type Tab } from '@/navigation';
 import { useAccount } from '@/storage';
 
 interface Props {

@@ -1,7 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { colors, corners, Icon, space, Text, touchSize } from '@/components';
 
 interface Props {
   text: string;

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Picture, space, Text } from '@/components';
 import defaultLogo from '@/images/instiIC.png';
 
 export const InstituteStrip = ({ name, logo }: { name?: string; logo?: string }) => (

@@ -1,7 +1,5 @@
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, corners, space, type Tone, tones } from '@/components/theme';
+import { colors, corners, Icon, type IconName, space, Text, type Tone, tones } from '@/components';
 
 interface Props {
   label: string;

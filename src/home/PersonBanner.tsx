@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
-import { colors, corners, space } from '@/components/theme';
+import { colors, corners, Picture, space, Text } from '@/components';
 import background from '@/images/copyBG.png';
 import person from '@/images/userdp.png';
 import { photo, useStored } from '@/storage';

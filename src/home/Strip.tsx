@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { space } from '@/components/theme';
+import { space } from '@/components';
 
 interface Props<Item> {
   items: readonly Item[];

@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { go, goBack, goToTab } from '@/app/navigation';
+import { go, goBack, goToTab } from '@/navigation';
 import { pressBack } from '@/platform/backButton';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';

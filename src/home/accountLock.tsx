@@ -9,9 +9,8 @@ import {
   useState,
 } from 'react';
 import { ask, CommonServerLearnerAPI, sayProblem, type Words } from '@/api';
-import { go } from '@/app/navigation';
-import { signOut } from '@/app/session';
-import { AccessLockedModal } from '@/app/signOut/AccessLockedModal';
+import { AccessLockedModal, signOut } from '@/app';
+import { go } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { accountOf, store } from '@/storage';
 

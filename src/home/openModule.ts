@@ -1,5 +1,4 @@
-import { setFlags } from '@/app/flags';
-import { go, type RouteName } from '@/app/navigation';
+import { go, type RouteName, setFlags } from '@/navigation';
 
 /** The planner, reached from a module's card, opens on its lectures. */
 export function openModule(screenName: RouteName, params?: object) {

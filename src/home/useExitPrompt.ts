@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { commonFunction } from '@/components/commonFunction';
+import { commonFunction } from '@/basics';
 import { onBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 

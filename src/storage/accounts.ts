@@ -1,4 +1,4 @@
-import { decodedName } from '@/components/base64';
+import { decodedName } from '@/basics';
 import type { Id, Stored } from './records';
 import { store, useStored } from './store';
 import { filled } from './workingValues';

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { sharedValue } from '@/components/sharedValue';
+import { sharedValue } from '@/basics';
 import { keyValue } from '@/platform/keyValue';
 import { secrets } from '@/platform/secrets';
 import { isRecordKey, type Stored, type StoredKey, type StoredValues } from './records';

@@ -4,11 +4,11 @@ import { createPortal, type Portal } from '#portal/portal';
 import { queryClient } from '@/api';
 import { http } from '@/api/http';
 import { App } from '@/app/App';
-import { homeRoutes } from '@/app/homeRoutes';
-import { type RouteName, type RouteParams, resetTo } from '@/app/navigation';
-import { navigationRef } from '@/app/navigation/go';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
-import { clearNotices } from '@/components/notices';
+import { clearNotices } from '@/basics/notices';
+import { type RouteName, type RouteParams, resetTo } from '@/navigation';
+import { navigationRef } from '@/navigation/go';
+import { homeRoutes } from '@/navigation/homeRoutes';
 import { network } from '@/platform/network';
 import { type AccountKind, store } from '@/storage';
 

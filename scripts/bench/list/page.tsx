@@ -1,5 +1,5 @@
 import { AppRegistry, Text, View } from 'react-native';
-import { List } from '@/components/List';
+import { List } from '@/components/lists/List';
 
 const count = Number(new URLSearchParams(location.search).get('rows'));
 const rows = Array.from({ length: count }, (_, at) => `Row ${at + 1}`);

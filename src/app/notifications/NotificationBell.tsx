@@ -1,8 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Badge } from '@/components/Badge';
-import { Icon } from '@/components/Icon';
-import { colors, touchSize } from '@/components/theme';
-import { go } from '../navigation/go';
+import { Badge, colors, Icon, touchSize } from '@/components';
+import { go } from '@/navigation';
 import { useCentralDataContext } from './CentralDataProvider';
 
 /** The bell of the headers, with the number of unread notifications. */

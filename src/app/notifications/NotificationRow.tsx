@@ -1,9 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { weekdayOf } from '@/components/dateTexts';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, corners, space } from '@/components/theme';
+import { weekdayOf } from '@/basics';
+import { Avatar, colors, corners, Icon, space, Text } from '@/components';
 import { isRead, type WebNotification } from './notifications';
 
 export function NotificationRow({ row, onPress }: { row: WebNotification; onPress: () => void }) {

@@ -1,9 +1,7 @@
 import { Image } from 'react-native';
 import { orderedRecords, useAction, usePagedList } from '@/api';
-import { EmptyState } from '@/components/EmptyState';
-import { List } from '@/components/List';
-import { snackbar } from '@/components/notices';
-import { Screen } from '@/components/Screen';
+import { snackbar } from '@/basics';
+import { EmptyState, List, Screen } from '@/components';
 import picture from '@/images/noNotifications.png';
 import { type Account, useAccount } from '@/storage';
 import { useCentralDataContext } from './CentralDataProvider';

@@ -1,7 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
+import { goBack } from '@/navigation';
 import { openApp, screen, scrollToEnd } from '@/testing/openApp';
-import { goBack } from '../navigation';
 
 const list = 'webNotificationGetNotification';
 const markRead = 'webNotificationUpdateNotification';

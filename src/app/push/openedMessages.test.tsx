@@ -1,10 +1,10 @@
 import { act } from '@testing-library/react-native';
+import { goBack, navigationRef } from '@/navigation';
+import * as given from '@/navigation/flags';
 import { links } from '@/platform/links';
 import { type PushMessage, push } from '@/platform/push';
 import type { AccountKind } from '@/storage';
 import { openApp, screen, settled } from '@/testing/openApp';
-import * as given from '../flags';
-import { goBack, navigationRef } from '../navigation/go';
 
 const opened = () => {
   const { routes = [] } = navigationRef.getRootState() ?? {};

@@ -1,8 +1,6 @@
+import { homeRoutes, resetTo, setFlags } from '@/navigation';
 import type { PushMessage } from '@/platform/push';
 import { accountKind, store } from '@/storage';
-import { setFlags } from '../flags';
-import { homeRoutes } from '../homeRoutes';
-import { resetTo } from '../navigation';
 import { type PushMessageData, pushTargets } from './pushTargets';
 
 /** Older messages carry both fields inside a JSON text. */

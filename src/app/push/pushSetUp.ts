@@ -1,4 +1,4 @@
-import { commonFunction } from '@/components/commonFunction';
+import { commonFunction } from '@/basics';
 import { device } from '@/platform/device';
 import { localNotifications } from '@/platform/localNotifications';
 import { push } from '@/platform/push';

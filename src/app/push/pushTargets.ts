@@ -1,6 +1,5 @@
+import type { Flags, RouteName } from '@/navigation';
 import type { AccountKind } from '@/storage';
-import type { Flags } from '../flags';
-import type { RouteName } from '../navigation';
 
 export interface PushMessageData {
   moduleName: string;

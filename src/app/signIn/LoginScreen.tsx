@@ -1,13 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, type TextInput, View } from 'react-native';
-import { Problem, type Reply, settings } from '@/api';
-import { Button } from '@/components/Button';
-import { ProgressDialog } from '@/components/Dialog';
-import { show, toast } from '@/components/notices';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { TextField } from '@/components/TextField';
-import { colors, space } from '@/components/theme';
+import { Problem, type Reply } from '@/api';
+import { settings, show, toast } from '@/basics';
+import { Button, colors, ProgressDialog, Screen, space, Text, TextField } from '@/components';
 import logo from '@/images/logo.png';
 import picture from '@/images/signIn.png';
 import { google } from '@/platform/signInProviders';

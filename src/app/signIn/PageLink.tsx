@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { appConfig } from '@/api';
-import { Text } from '@/components/Text';
-import { touchSize } from '@/components/theme';
+import { appConfig } from '@/basics';
+import { Text, touchSize } from '@/components';
 import { links } from '@/platform/links';
 
 /** Opens a page of the portal in the browser. */

@@ -1,6 +1,5 @@
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { colors, corners, space, Text, touchSize } from '@/components';
 import apple from '@/images/apple.png';
 import google from '@/images/google.png';
 

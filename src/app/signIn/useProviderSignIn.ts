@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import { apple, google, NotSupported } from '@/platform/signInProviders';
 import { apiCallToLoginWithOtherSources } from './requests';
 

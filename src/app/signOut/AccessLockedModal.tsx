@@ -1,8 +1,5 @@
 import { Image, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Overlay } from '@/components/Overlay';
-import { Text } from '@/components/Text';
-import { colors, corners, space, type Tone } from '@/components/theme';
+import { Button, colors, corners, Overlay, space, Text, type Tone } from '@/components';
 import picture from '@/images/accessLocked.png';
 import { useLogoutSession } from './useLogoutSession';
 

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Card, colors, space, Text } from '@/components';
 
 interface Props {
   picture: ImageSourcePropType;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Button } from '@/components/Button';
+import { Button } from '@/components';
 import picture from '@/images/sessionExpired.png';
 import { onBack } from '@/platform/backButton';
 import { EndOfSession } from './EndOfSession';

@@ -1,6 +1,6 @@
-import { Button } from '@/components/Button';
+import { Button } from '@/components';
 import picture from '@/images/signOut.png';
-import { goBack } from '../navigation';
+import { goBack } from '@/navigation';
 import { EndOfSession } from './EndOfSession';
 import { useLogoutSession } from './useLogoutSession';
 

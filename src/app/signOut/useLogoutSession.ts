@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { commonFunction } from '@/components/commonFunction';
+import { commonFunction } from '@/basics';
 import { logoutSession } from '../session';
 
 /** Signs out at a tap; when that fails the user stays where they are and can try again. */

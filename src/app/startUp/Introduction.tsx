@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/components/Button';
-import { Carousel } from '@/components/Carousel';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Button, Carousel, colors, space, Text } from '@/components';
 import academic from '@/images/splash1.png';
 import access from '@/images/splash2.png';
 import collaboration from '@/images/splash3.png';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { colors, space } from '@/components/theme';
+import { colors, space } from '@/components';
 import logo from '@/images/logo.png';
 import { Progress } from './Progress';
 

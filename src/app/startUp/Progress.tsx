@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { colors } from '@/components/theme';
+import { colors } from '@/components';
 
 const width = 160;
 

@@ -1,14 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { loadHttp } from '@/api';
-import { decodedName } from '@/components/base64';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
+import { decodedName } from '@/basics';
+import { Picture, Text } from '@/components';
 import instituteIcon from '@/images/instiIC.png';
+import { homeRoutes, preload } from '@/navigation';
 import { accountKind, type Stored, useStored } from '@/storage';
 import { openStartLink } from '../eventLinks';
-import { homeRoutes } from '../homeRoutes';
-import { preload } from '../navigation';
 import { useOpenHome } from '../useOpenHome';
 import { Introduction } from './Introduction';
 import { Logo } from './Logo';

@@ -1,11 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
-import { goBack, replaceScreen, useParams } from '../navigation';
+import { Button, colors, Spinner, space, Text } from '@/components';
+import { goBack, replaceScreen, useParams } from '@/navigation';
 import { askNewVersion, openStorePage } from './version';
 
 /** Asks for an update, and gives way once the user comes back with the newer version. */

@@ -1,11 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { BottomSheet } from '@/components/Sheet';
-import { Text } from '@/components/Text';
-import { colors, space, touchSize } from '@/components/theme';
+import { BottomSheet, Button, colors, Icon, space, Text, touchSize } from '@/components';
 import picture from '@/images/academicPlaning/updateImage.png';
 import { store, useAccount } from '@/storage';
 import { askNewVersion, mayPrompt, type NewVersion, openStorePage, postponePrompt } from './version';

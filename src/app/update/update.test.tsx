@@ -1,11 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
+import { go, goBack, MainStack, navigationRef } from '@/navigation';
 import { store } from '@/storage';
 import { freshDevice, openApp, screen, setAppState } from '@/testing/openApp';
 import { pass } from '@/testing/press';
-import { go, goBack, navigationRef } from '../navigation/go';
-import { MainStack } from '../navigation/MainStack';
 import { UpdatePrompt } from './UpdatePrompt';
 import { mayPrompt } from './version';
 

@@ -1,4 +1,5 @@
-import { appConfig, type Reply, send, settings } from '@/api';
+import { type Reply, send } from '@/api';
+import { appConfig, settings } from '@/basics';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { type Stored, store } from '@/storage';

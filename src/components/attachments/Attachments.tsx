@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '../Button';
-import { Icon } from '../Icon';
-import { Picture } from '../Picture';
-import { SvgIcon } from '../SvgIcon';
-import { Text } from '../Text';
+import { Button } from '../buttons/Button';
+import { Icon } from '../pictures/Icon';
+import { Picture } from '../pictures/Picture';
+import { SvgIcon } from '../pictures/SvgIcon';
+import { Text } from '../text/Text';
 import { colors, corners, space, touchSize } from '../theme';
 import { downloadFile } from './downloadFile';
 import { FilePreview, isStored, type ShownFile } from './FilePreview';

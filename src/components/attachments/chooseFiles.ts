@@ -1,5 +1,5 @@
+import { type Notice, show, toast } from '@/basics';
 import { files, type PickedFile } from '@/platform/files';
-import { type Notice, show, toast } from '../notices';
 import { endingOf } from './fileKinds';
 
 export interface FileRules {

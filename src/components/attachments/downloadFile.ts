@@ -1,8 +1,7 @@
 import { CheckConnectivity } from '@/api';
+import { commonFunction, show, snackbar, toast } from '@/basics';
 import { device } from '@/platform/device';
 import { files } from '@/platform/files';
-import { commonFunction } from '../commonFunction';
-import { show, snackbar, toast } from '../notices';
 import { fileKind } from './fileKinds';
 
 /** Downloads leave an earlier one of the same name as it is. */

@@ -1,4 +1,4 @@
-import type { IconName } from '../iconNames';
+import type { IconName } from '../pictures/iconNames';
 
 interface FileKind {
   icon: IconName;

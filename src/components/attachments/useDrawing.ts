@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { decodeToUTF8 } from '@/basics';
 import { files } from '@/platform/files';
-import { decodeToUTF8 } from '../base64';
 import type { ShownFile } from './FilePreview';
 
 async function readText({ name, uri }: ShownFile) {

@@ -1,4 +1,4 @@
-import { SvgIcon } from '../SvgIcon';
+import { SvgIcon } from '../pictures/SvgIcon';
 import { colors } from '../theme';
 import { shareOf } from './shares';
 

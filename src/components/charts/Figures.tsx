@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 import { space } from '../theme';
 
-export interface Figure {
+export interface CaptionedFigure {
   label: string;
   value: string | number;
 }
 
 export interface FiguresProps {
-  figures: Figure[];
+  figures: CaptionedFigure[];
   /** How many stand beside each other. */
   columns?: 2 | 3;
 }

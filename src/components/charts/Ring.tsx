@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { EmptyState } from '../EmptyState';
-import { Text } from '../Text';
+import { EmptyState } from '../page/EmptyState';
+import { Text } from '../text/Text';
 import { space } from '../theme';
 import { Donut } from './Donut';
 import { percentText } from './shares';

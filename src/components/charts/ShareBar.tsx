@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ProgressBar } from '../ProgressBar';
-import { Text } from '../Text';
+import { ProgressBar } from '../page/ProgressBar';
+import { Text } from '../text/Text';
 import { space } from '../theme';
 import { percentText, shareOf } from './shares';
 

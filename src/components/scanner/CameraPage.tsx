@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type BackCamera, type Code, CodeCamera } from '@/platform/codeCamera';
 import { device } from '@/platform/device';
-import { Button } from '../Button';
+import { Button } from '../buttons/Button';
 import { colors } from '../theme';
 import { AimingFrame } from './AimingFrame';
 import { liesInFrame, type ScannerKind } from './kinds';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type BackCamera, backCamera, cameraPermission } from '@/platform/codeCamera';
-import { Spinner } from '../Spinner';
-import { Text } from '../Text';
+import { Spinner } from '../page/Spinner';
+import { Text } from '../text/Text';
 import { space } from '../theme';
 import { CameraPage } from './CameraPage';
 import type { ScannerKind } from './kinds';

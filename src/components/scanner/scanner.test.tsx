@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { CodeCamera, standInCamera } from '@/platform/codeCamera';
 import { device } from '@/platform/device';
-import { AttendanceCodeScanner, CustomScanner } from './index';
+import { AttendanceCodeScanner, CustomScanner } from './codeScanners';
 
 const onRead = jest.fn();
 const scanner = { onRead, isScanner: true, isActive: true };

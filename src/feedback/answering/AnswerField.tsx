@@ -1,7 +1,5 @@
 import { View } from 'react-native';
-import { Checkbox } from '@/components/Checkbox';
-import { RadioButton } from '@/components/RadioButton';
-import { TextField } from '@/components/TextField';
+import { Checkbox, RadioButton, TextField } from '@/components';
 import { type Answer, admitsSeveral, type FeedbackQuestion } from './questions';
 
 interface Props {

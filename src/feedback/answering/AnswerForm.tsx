@@ -1,18 +1,21 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Reply, useLoad } from '@/api';
-import { useLeaveQuestion } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { ProgressDialog, ResultDialog } from '@/components/Dialog';
-import { EmptyState } from '@/components/EmptyState';
-import { ErrorState } from '@/components/ErrorState';
-import { show, toast } from '@/components/notices';
-import { ProgressBar } from '@/components/ProgressBar';
-import { Screen } from '@/components/Screen';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { show, toast } from '@/basics';
+import {
+  Button,
+  Card,
+  EmptyState,
+  ErrorState,
+  ProgressBar,
+  ProgressDialog,
+  ResultDialog,
+  Screen,
+  Spinner,
+  space,
+  Text,
+} from '@/components';
+import { useLeaveQuestion } from '@/navigation';
 import { AnswerField } from './AnswerField';
 import { QuestionPanel } from './QuestionPanel';
 import {

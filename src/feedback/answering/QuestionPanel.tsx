@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { SlidingSheet } from '@/components/SlidingSheet';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { colors, corners, Icon, SlidingSheet, space, Text, touchSize } from '@/components';
 
 interface Props {
   /** For each question, whether it has an answer. */

@@ -1,5 +1,5 @@
 import { checkConnectivity, send, toLoad } from '@/api';
-import { toast } from '@/components/notices';
+import { toast } from '@/basics';
 import type { AccountKind, Id } from '@/storage';
 import type { FeedbackQuestion, performanceOf } from './questions';
 

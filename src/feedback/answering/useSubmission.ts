@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type ApiCallResult, checkConnectivity, type Reply, useAction } from '@/api';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 
 const pause = 5000;
 

@@ -1,14 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Words } from '@/api';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
-import { Filters } from '@/components/Filters';
-import { Icon } from '@/components/Icon';
-import { snackbar } from '@/components/notices';
-import { Text } from '@/components/Text';
-import { space, type Tone, tones } from '@/components/theme';
+import { snackbar } from '@/basics';
+import { Card, Figure, Filters, Icon, space, Text, type Tone, tones } from '@/components';
+import { go } from '@/navigation';
 import { useStored } from '@/storage';
 import { FormList } from '../FormList';
 import { Validity } from '../FormStatus';

@@ -1,5 +1,5 @@
-import { go, useParams } from '@/app/navigation';
-import { Text } from '@/components/Text';
+import { Text } from '@/components';
+import { go, useParams } from '@/navigation';
 import { AnswerForm } from '../answering/AnswerForm';
 
 export default function SubmitParentFeedback() {

@@ -1,8 +1,6 @@
 import { useRoute } from '@react-navigation/native';
-import { replaceScreen, useParams } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
+import { Card, Screen, Text } from '@/components';
+import { replaceScreen, useParams } from '@/navigation';
 import { FormFoot } from '../FormFoot';
 import { Validity } from '../FormStatus';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { submissions } from '#portal/features/feedback/parentFeedback';
 import type { Portal } from '#portal/portal';
-import { go } from '@/app/navigation';
+import { go } from '@/navigation';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';

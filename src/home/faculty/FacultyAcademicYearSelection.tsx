@@ -1,5 +1,6 @@
 import { useLoad } from '@/api';
-import { Choice, show, toast } from '@/components';
+import { show, toast } from '@/basics';
+import { Choice } from '@/components';
 import { academicYear, useStored } from '@/storage';
 import { keepYear } from '../settings/years';
 import { getAcademicYears } from './requests';

@@ -1,11 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useLoad } from '@/api';
-import { goToTab } from '@/app/navigation';
-import { UpdatePrompt } from '@/app/update/UpdatePrompt';
+import { UpdatePrompt } from '@/app';
+import { CheckPermissions, plainText } from '@/basics';
 import { Screen } from '@/components';
-import { CheckPermissions } from '@/components/checkPermissions';
-import { plainText } from '@/components/plainText';
+import { goToTab } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { type FacultyRecord, useStored } from '@/storage';
 import { InstituteStrip } from '../InstituteStrip';

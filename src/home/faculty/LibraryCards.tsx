@@ -1,11 +1,9 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Button, colors, corners, Section, space, Text } from '@/components';
-import { Carousel } from '@/components/Carousel';
-import { gradient } from '@/components/gradient';
+import { Button, Carousel, colors, corners, gradient, Section, space, Text } from '@/components';
 import books from '@/images/facultyHomeScreen/Library1.png';
 import documents from '@/images/facultyHomeScreen/Library2.png';
 import audio from '@/images/facultyHomeScreen/Library3.png';
+import { go } from '@/navigation';
 
 interface CardData {
   title: string;

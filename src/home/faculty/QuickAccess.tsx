@@ -1,5 +1,4 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import type { RouteName } from '@/app/navigation';
 import { Card, Section, space, Text } from '@/components';
 import planning from '@/images/facultyHomeScreen/AcademicPlanning.png';
 import committee from '@/images/facultyHomeScreen/CommitteeMeetings.png';
@@ -7,6 +6,7 @@ import leave from '@/images/facultyHomeScreen/Leave.png';
 import notices from '@/images/facultyHomeScreen/noticeBoard.png';
 import students from '@/images/facultyHomeScreen/StudentDetails.png';
 import rewards from '@/images/refer_and_earn/rewards.png';
+import type { RouteName } from '@/navigation';
 import { openModule } from '../openModule';
 
 const tasks: { label: string; picture: ImageSourcePropType; screenName: RouteName }[] = [

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
-import { go } from '@/app/navigation';
 import { Avatar, Button, Card, colors, Icon, Section, Skeleton, space, Text } from '@/components';
+import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { MonthlyRanking } from './requests';
 

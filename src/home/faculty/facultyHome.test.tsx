@@ -1,7 +1,6 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
-import { takeFlag } from '@/app/flags';
-import { goToTab } from '@/app/navigation';
+import { goToTab, takeFlag } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { ranking } from './requests';

@@ -1,5 +1,5 @@
-import type { RouteName } from '@/app/navigation';
 import type { IconName, Tone } from '@/components';
+import type { RouteName } from '@/navigation';
 
 export interface ModuleCard {
   label: string;

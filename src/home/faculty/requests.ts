@@ -1,5 +1,5 @@
 import { ask, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
-import { toast } from '@/components';
+import { toast } from '@/basics';
 import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
 import { neighbours, type Ranker } from '../rankers';
 import { getYearsOfInstitute } from '../settings/requests';

@@ -1,8 +1,7 @@
 import { fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { routes } from '@/app/allRoutes';
-import { takeFlag } from '@/app/flags';
-import { navigationRef } from '@/app/navigation/go';
+import { navigationRef, takeFlag } from '@/navigation';
 import type { AccountKind } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { moduleGroups } from './moduleTables';

@@ -1,4 +1,4 @@
-import type { RouteName } from '@/app/navigation';
+import type { RouteName } from '@/navigation';
 import type { AccountKind } from '@/storage';
 import { moduleGroups } from './moduleTables';
 

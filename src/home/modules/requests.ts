@@ -1,5 +1,5 @@
 import { CommonServerLearnerAPI, makeApiCall, type Reply, toLoad } from '@/api';
-import { snackbar } from '@/components';
+import { snackbar } from '@/basics';
 import type { Account } from '@/storage';
 import type { ListedModule } from './modules';
 

@@ -1,12 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { Avatar, Card, colors, corners, Icon, Picture, Spinner, space, Text, touchSize } from '@/components';
 import person from '@/images/userdp.png';
 import { type Kid, kidName } from './requests';
 

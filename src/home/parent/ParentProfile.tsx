@@ -1,13 +1,7 @@
-import { appConfig, useAction, useLoad } from '@/api';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { Choice } from '@/components/Choice';
-import { Loaded } from '@/components/Loaded';
-import { toast } from '@/components/notices';
-import { Row } from '@/components/Row';
-import { Screen } from '@/components/Screen';
-import { Section } from '@/components/Section';
+import { useAction, useLoad } from '@/api';
+import { appConfig, toast } from '@/basics';
+import { Button, Card, Choice, Loaded, Row, Screen, Section } from '@/components';
+import { go } from '@/navigation';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
 import { getYearsOfInstitute, readYears, type Year } from '../settings/requests';
 import { ChildPicker } from './ChildPicker';

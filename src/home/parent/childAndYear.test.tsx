@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import type { Mishap } from '#portal/switches';
-import { go, goToTab } from '@/app/navigation';
+import { go, goToTab } from '@/navigation';
 import { keyValue } from '@/platform/keyValue';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';

@@ -1,4 +1,4 @@
-import type { Route } from '@/app/navigation';
+import type { Route } from '@/navigation';
 import { homeTabs } from '../homeTabs';
 import type { Subject } from './results/requests';
 

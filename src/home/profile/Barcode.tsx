@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { SvgIcon } from '@/components/SvgIcon';
-import { Text } from '@/components/Text';
+import { SvgIcon, Text } from '@/components';
 import { device } from '@/platform/device';
 import { code128 } from './code128';
 

@@ -1,9 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Picture } from '@/components/Picture';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Card, Picture, Screen, space, Text } from '@/components';
 import person from '@/images/userdp.png';
 import { photo, useAccount, useStored } from '@/storage';
 import { Barcode } from './Barcode';

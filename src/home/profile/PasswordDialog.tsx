@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAction } from '@/api';
-import { Dialog } from '@/components/Dialog';
-import { show, toast } from '@/components/notices';
-import { TextField } from '@/components/TextField';
+import { show, toast } from '@/basics';
+import { Dialog, TextField } from '@/components';
 import { type Messages, messageBeforeSending, messagesWhileTyping, type Passwords } from './passwords';
 import { updatePassword } from './requests';
 

@@ -1,15 +1,9 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useAction } from '@/api';
-import { useLeaveQuestion } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { DateField } from '@/components/DateField';
-import { writeDay } from '@/components/dateTexts';
-import { Loaded } from '@/components/Loaded';
-import { show } from '@/components/notices';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { TextField } from '@/components/TextField';
+import { show, writeDay } from '@/basics';
+import { Button, DateField, Loaded, Screen, Text, TextField } from '@/components';
+import { useLeaveQuestion } from '@/navigation';
 import { messagesFor } from './detailMessages';
 import { forAccount, useProfile } from './forAccount';
 import { PasswordDialog } from './PasswordDialog';

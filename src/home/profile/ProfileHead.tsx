@@ -1,10 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Button, colors, Icon, Picture, Spinner, space, Text } from '@/components';
 import person from '@/images/userdp.png';
 import { filled, namesPhoto, useStored } from '@/storage';
 import { fullName, type Profile, type ProfileKind } from './profile';

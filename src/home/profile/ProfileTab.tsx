@@ -1,12 +1,7 @@
 import { useState } from 'react';
-import { appConfig } from '@/api';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { Row } from '@/components/Row';
-import { Screen } from '@/components/Screen';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
+import { appConfig } from '@/basics';
+import { Button, Card, Row, Screen, Section, Text } from '@/components';
+import { go } from '@/navigation';
 import { device } from '@/platform/device';
 import { useAccountLock } from '../accountLock';
 import { forAccount, useProfile } from './forAccount';

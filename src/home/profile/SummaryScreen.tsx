@@ -1,12 +1,7 @@
 import { View } from 'react-native';
-import { appConfig, useLoad } from '@/api';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { Picture } from '@/components/Picture';
-import { plainText } from '@/components/plainText';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { useLoad } from '@/api';
+import { appConfig, plainText } from '@/basics';
+import { Button, Card, Picture, Screen, space, Text } from '@/components';
 import { links } from '@/platform/links';
 import { useStored } from '@/storage';
 import { getInstituteStatement } from './requests';

@@ -1,6 +1,5 @@
 import { CommonServerAPI, checkConnectivity, makeApiCall, send, snackbarWords, toLoad } from '@/api';
-import { toast } from '@/components/notices';
-import { plainText } from '@/components/plainText';
+import { plainText, toast } from '@/basics';
 import { type Stored, store } from '@/storage';
 import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
 

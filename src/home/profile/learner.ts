@@ -1,7 +1,5 @@
 import { makeApiCall, send, toLoad } from '@/api';
-import { decodedName, encodeToBase64 } from '@/components/base64';
-import { snackbar, toast } from '@/components/notices';
-import { plainText } from '@/components/plainText';
+import { decodedName, encodeToBase64, plainText, snackbar, toast } from '@/basics';
 import { academicYear, academicYearLabel, type Stored, semester, store } from '@/storage';
 import { birthDate, type Fact, type Profile, type ProfileKind, plain } from './profile';
 

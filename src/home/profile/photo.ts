@@ -1,4 +1,4 @@
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import { files } from '@/platform/files';
 import { store } from '@/storage';
 import type { PickedPhoto } from './profile';

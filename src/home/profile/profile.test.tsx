@@ -1,8 +1,8 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import type { Portal } from '#portal/portal';
-import { go, goBack } from '@/app/navigation';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
-import { clearNotices } from '@/components/notices';
+import { clearNotices } from '@/basics';
+import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';

@@ -1,6 +1,6 @@
 import type { Action, ApiCallResult, Reply, ToLoad } from '@/api';
-import type { RouteName } from '@/app/navigation';
-import { dateText } from '@/components/dateTexts';
+import { dateText } from '@/basics';
+import type { RouteName } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { filled, type Id, type Stored } from '@/storage';
 

@@ -1,4 +1,4 @@
-import type { Route } from '@/app/navigation';
+import type { Route } from '@/navigation';
 
 declare global {
   namespace ReactNavigation {

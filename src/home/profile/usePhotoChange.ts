@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
 import { type ApiCallResult, checkConnectivity, useAction } from '@/api';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import { keepPhoto, pickPhoto } from './photo';
 import type { PickedPhoto, ProfileKind } from './profile';
 

@@ -1,5 +1,6 @@
 import { useAction, useLoad } from '@/api';
-import { Choice, EmptyState, ErrorState, Section, show, snackbar, toast } from '@/components';
+import { show, snackbar, toast } from '@/basics';
+import { Choice, EmptyState, ErrorState, Section } from '@/components';
 import { useStored } from '@/storage';
 import { type ChoosingKind, getSemesters, type Semester, semesterQuestion, updateDefault } from './requests';
 import { keepDefault, keepPicked } from './semesters';

@@ -1,5 +1,6 @@
 import { useLoad } from '@/api';
-import { Button, Choice, Screen, Section, show, snackbar, toast } from '@/components';
+import { show, snackbar, toast } from '@/basics';
+import { Button, Choice, Screen, Section } from '@/components';
 import { type Account, academicYear, academicYearLabel, useAccount, useStored } from '@/storage';
 import { getYears } from './requests';
 import { SemesterChoice } from './SemesterChoice';

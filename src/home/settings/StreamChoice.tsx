@@ -1,4 +1,5 @@
-import { Choice, Section, show, toast } from '@/components';
+import { show, toast } from '@/basics';
+import { Choice, Section } from '@/components';
 import { type AssignedStream, filled, type Stored, store, useStored } from '@/storage';
 import { streamLabel } from './streams';
 

@@ -8,7 +8,8 @@ import {
   send,
   toLoad,
 } from '@/api';
-import { type Option, toast } from '@/components';
+import { toast } from '@/basics';
+import type { Option } from '@/components';
 import { type Account, type AccountKind, academicYear, type Id, type Stored } from '@/storage';
 
 /** An academic year: its text and its id. */

@@ -1,4 +1,4 @@
-import type { Route, RouteName } from '@/app/navigation';
+import type { Route, RouteName } from '@/navigation';
 
 declare global {
   namespace ReactNavigation {

@@ -1,7 +1,7 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
-import { go, goBack } from '@/app/navigation';
-import { clearNotices } from '@/components/notices';
+import { clearNotices } from '@/basics';
+import { go, goBack } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 

@@ -1,14 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
-import { Icon } from '@/components/Icon';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Card, colors, Figure, Icon, Section, space, Text } from '@/components';
 import blue from '@/images/assignment/blue.png';
 import white from '@/images/assignment/white.png';
+import { go } from '@/navigation';
 import type { HomeData } from './useHomeData';
 
 export const Assignments = ({ assignments: { value, failed } }: Pick<HomeData, 'assignments'>) => (

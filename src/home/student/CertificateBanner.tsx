@@ -1,6 +1,6 @@
-import { go } from '@/app/navigation';
-import { Section } from '@/components/Section';
+import { Section } from '@/components';
 import picture from '@/images/certificatePic.png';
+import { go } from '@/navigation';
 import { Banner } from '../Banner';
 
 export const CertificateBanner = () => (

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { space, Text } from '@/components';
 import calendar from '@/images/cal.png';
 
 /** A day, marked with a small calendar. */

@@ -1,13 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Picture } from '@/components/Picture';
-import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Card, Picture, Section, Skeleton, space, Text } from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import tickets from '@/images/viewImgEvent.png';
+import { go } from '@/navigation';
 import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';

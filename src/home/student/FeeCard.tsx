@@ -1,12 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { rupees } from '@/components/Amount';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { space, type Tone } from '@/components/theme';
+import { Button, Card, Figure, rupees, Section, space, Text, type Tone } from '@/components';
+import { go } from '@/navigation';
 import { filled } from '@/storage';
 import { noFees } from './feeSummary';
 import type { HomeData } from './useHomeData';

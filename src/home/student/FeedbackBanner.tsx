@@ -1,7 +1,6 @@
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Section } from '@/components/Section';
+import { Button, Section } from '@/components';
 import picture from '@/images/feedbackPic.png';
+import { go } from '@/navigation';
 import { Banner } from '../Banner';
 
 export const FeedbackBanner = () => (

@@ -1,11 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Card, Figure, Section, space, Text } from '@/components';
 import trophy from '@/images/trophy.png';
+import { go } from '@/navigation';
 import type { HomeData } from './useHomeData';
 
 export const LeaderboardPoints = ({ credits: { value, failed } }: Pick<HomeData, 'credits'>) => (

@@ -1,5 +1,5 @@
-import { go } from '@/app/navigation';
-import { decodedName } from '@/components/base64';
+import { decodedName } from '@/basics';
+import { go } from '@/navigation';
 import { academicYearLabel, filled, useStored } from '@/storage';
 import { BannerChip } from '../BannerChip';
 import { PersonBanner } from '../PersonBanner';

@@ -1,13 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Figure } from '@/components/Figure';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { colors, corners, space } from '@/components/theme';
+import { Button, colors, corners, Figure, Section, space, Text } from '@/components';
 import courseBackground from '@/images/LMS/group1.png';
 import skillBackground from '@/images/LMS/group2.png';
+import { go } from '@/navigation';
 import type { HomeData } from './useHomeData';
 
 export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (

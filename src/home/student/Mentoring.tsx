@@ -1,13 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
-import { Picture } from '@/components/Picture';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Button, Card, Figure, Picture, Section, space, Text } from '@/components';
 import person from '@/images/userdp.png';
+import { go } from '@/navigation';
 import type { HomeData } from './useHomeData';
 
 export const Mentoring = ({ mentor: { value, failed } }: Pick<HomeData, 'mentor'>) => (

@@ -1,5 +1,5 @@
-import { go } from '@/app/navigation';
-import { Section } from '@/components/Section';
+import { Section } from '@/components';
+import { go } from '@/navigation';
 import { ModuleTile, TilePlace } from '../ModuleTile';
 import { Strip } from '../Strip';
 import { events, labelOf, modulesData } from './moduleTiles';

@@ -1,9 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
-import { Text } from '@/components/Text';
+import { Card, Section, Skeleton, Text } from '@/components';
+import { go } from '@/navigation';
 import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';

@@ -1,14 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import type { WebNotification } from '@/app/notifications/notifications';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Section } from '@/components/Section';
-import { Skeleton } from '@/components/Skeleton';
-import { Text } from '@/components/Text';
-import { colors, corners, space } from '@/components/theme';
+import type { WebNotification } from '@/app';
+import { Card, colors, corners, Icon, Section, Skeleton, space, Text } from '@/components';
 import bell from '@/images/bell.png';
 import background from '@/images/notificationBG.png';
+import { go } from '@/navigation';
 import { Strip } from '../Strip';
 import { MoreTile } from './MoreTile';
 import { notificationMarks } from './notificationMarks';

@@ -1,6 +1,6 @@
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
+import { Button } from '@/components';
 import picture from '@/images/academicPlanning.png';
+import { go } from '@/navigation';
 import { Banner } from '../Banner';
 
 export const PlanningBanner = () => (

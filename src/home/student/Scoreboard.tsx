@@ -1,12 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { Avatar } from '@/components/Avatar';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Skeleton } from '@/components/Skeleton';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { Avatar, Card, colors, corners, Icon, Skeleton, space, Text, touchSize } from '@/components';
 import arrow from '@/images/facultyHomeScreen/rightArrow.png';
+import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
 

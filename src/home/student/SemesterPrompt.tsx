@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { go } from '@/app/navigation';
-import { DialogContent, dialogStyles } from '@/components/DialogContent';
-import { colors } from '@/components/theme';
+import { colors, DialogContent, dialogStyles } from '@/components';
+import { go } from '@/navigation';
 
 const title = 'Select group/semester.';
 

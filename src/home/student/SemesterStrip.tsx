@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Card, space, Text } from '@/components';
 import { useStored } from '@/storage';
 import { defaultSemester } from './defaultSemester';
 

@@ -1,13 +1,9 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { checkConnectivity } from '@/api';
-import { UpdatePrompt } from '@/app/update/UpdatePrompt';
-import { decodedName } from '@/components/base64';
-import { CheckPermissions } from '@/components/checkPermissions';
-import { commonFunction } from '@/components/commonFunction';
-import { plainText } from '@/components/plainText';
-import { Screen } from '@/components/Screen';
-import { space } from '@/components/theme';
+import { UpdatePrompt } from '@/app';
+import { CheckPermissions, commonFunction, decodedName, plainText } from '@/basics';
+import { Screen, space } from '@/components';
 import footer from '@/images/bottomBar.png';
 import { type Account, useAccount, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';

@@ -1,8 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
-import { go, goBack, goToTab } from '@/app/navigation';
-import { navigationRef } from '@/app/navigation/go';
-import { plainText } from '@/components/plainText';
+import { plainText } from '@/basics';
+import { go, goBack, goToTab, navigationRef } from '@/navigation';
 import { pressBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 import { store } from '@/storage';

@@ -1,9 +1,8 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { RouteName } from '@/app/navigation';
-import type { IconName } from '@/components/iconNames';
-import type { Tone } from '@/components/theme';
+import type { IconName, Tone } from '@/components';
 import certificate from '@/images/award.png';
 import onlineExam from '@/images/onlineExam.png';
+import type { RouteName } from '@/navigation';
 
 export interface ModuleTile {
   title: string;

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { IconName } from '@/components/iconNames';
+import type { IconName } from '@/components';
 import certificate from '@/images/certICWhite.png';
 import fees from '@/images/feesICWhite.png';
 import onlineExam from '@/images/oeICWhite.png';

@@ -6,8 +6,8 @@ import {
   type ToLoad,
   toLoad,
 } from '@/api';
-import { getNotifications, type WebNotification } from '@/app/notifications/notifications';
-import { snackbar, toast } from '@/components/notices';
+import { getNotifications, type WebNotification } from '@/app';
+import { snackbar, toast } from '@/basics';
 import { type Account, academicYear, filled, type Id, type Stored, semester, store } from '@/storage';
 import { neighbours } from '../rankers';
 import { feeSummary } from './feeSummary';

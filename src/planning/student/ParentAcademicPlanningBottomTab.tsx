@@ -1,5 +1,5 @@
-import { BottomTabs } from '@/app/navigation';
 import { WithoutRecord } from '@/home';
+import { BottomTabs } from '@/navigation';
 import { useAccount } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { takeFlag } from '@/app/flags';
-import { BottomTabs, type Tab } from '@/app/navigation';
 import { WithoutRecord } from '@/home';
+import { BottomTabs, type Tab, takeFlag } from '@/navigation';
 import { useAccount } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';
 

@@ -1,5 +1,5 @@
-import { commonFunction } from '@/components/commonFunction';
-import type { Tone } from '@/components/theme';
+import { commonFunction } from '@/basics';
+import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 import { isCanceled, type PlanningSession } from './sessions';
 

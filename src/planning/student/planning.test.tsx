@@ -2,7 +2,7 @@ import { fireEvent, waitFor } from '@testing-library/react-native';
 import { attendanceHidden } from '#portal/features/planning/lectures';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
-import { writeDay } from '@/components/dateTexts';
+import { writeDay } from '@/basics';
 import { links } from '@/platform/links';
 import { openApp, screen } from '@/testing/openApp';
 

@@ -8,8 +8,7 @@ import {
   snackbarWords,
   toLoad,
 } from '@/api';
-import { encodeToBase64 } from '@/components/base64';
-import { snackbar } from '@/components/notices';
+import { encodeToBase64, snackbar } from '@/basics';
 import { filled, type Id } from '@/storage';
 import { readSyllabus } from './details/syllabus';
 import type { Learner } from './learner';

@@ -1,4 +1,4 @@
-import type { Route } from '@/app/navigation';
+import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
 import { attendanceScanRoutes } from './attendanceScan/routes';
 import { leaveRoutes } from './leave/routes';

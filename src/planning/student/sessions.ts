@@ -1,6 +1,5 @@
 import type { Reply } from '@/api';
-import { commonFunction } from '@/components/commonFunction';
-import { readMoment } from '@/components/dateTexts';
+import { commonFunction, readMoment } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A lecture, tutorial or revision as the portal lists it for a learner. */

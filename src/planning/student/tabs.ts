@@ -1,4 +1,4 @@
-import type { Tab } from '@/app/navigation';
+import type { Tab } from '@/navigation';
 
 export const lecturesTab: Tab = {
   name: 'Lectures',

@@ -1,5 +1,4 @@
-import { confirm } from '@/components/confirm';
-import { show, toast } from '@/components/notices';
+import { confirm, show, toast } from '@/basics';
 import type { Learner, Viewer } from './learner';
 import { attendanceAmong, attendanceMarks, completionMark, leaveMark, type Mark } from './marks';
 import { isCanceled, type PlanningSession } from './sessions';

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, Loaded, Section, space, Text } from '@/components';
-import { ShareBar } from '@/components/charts';
+import { Card, Loaded, Section, ShareBar, space, Text } from '@/components';
 import { Each } from './CardParts';
 import { gendersWith, People } from './People';
 import { type FacultyFigures, numberIn } from './records';

@@ -1,7 +1,5 @@
 import { useLoad } from '@/api';
-import { Card, Loaded, Section, Text } from '@/components';
-import { Figures, Ring, ShareBar } from '@/components/charts';
-import { chartColors } from '@/components/theme';
+import { Card, chartColors, Figures, Loaded, Ring, Section, ShareBar, Text } from '@/components';
 import { Box, Each, InstituteLine } from './CardParts';
 import { formatAmount } from './formats';
 import { capitalized, type InstituteFeeCollection, type InstituteFeeSummary, recordsWith } from './records';

@@ -1,5 +1,4 @@
-import { Card, Text } from '@/components';
-import { Figures } from '@/components/charts';
+import { Card, Figures, Text } from '@/components';
 import { Each } from './CardParts';
 import { figureGroups } from './records';
 

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
-import { Button, Card, Choice, colors, Icon, space, Text } from '@/components';
-import { SlidingSheet } from '@/components/SlidingSheet';
+import { Button, Card, Choice, colors, Icon, SlidingSheet, space, Text } from '@/components';
 import type { Id } from '@/storage';
 import type { Year } from '../../settings/requests';
 import type { Institutes } from './requests';

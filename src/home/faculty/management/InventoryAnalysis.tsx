@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, colors, Loaded, Section } from '@/components';
-import { Figures, Ring } from '@/components/charts';
+import { Card, colors, Figures, Loaded, Ring, Section } from '@/components';
 import { Box, Each, InstituteLine } from './CardParts';
 import { type InstituteOrderCounts, recordsWith } from './records';
 import { getAnalysis, type Scope } from './requests';

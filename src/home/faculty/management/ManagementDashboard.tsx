@@ -1,9 +1,18 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, ErrorState, Loaded, Screen, type ScreenProps, Section, Spinner, Text } from '@/components';
-import { plainText } from '@/components/plainText';
-import { Tabs } from '@/components/Tabs';
+import { plainText } from '@/basics';
+import {
+  Card,
+  ErrorState,
+  Loaded,
+  Screen,
+  type ScreenProps,
+  Section,
+  Spinner,
+  Tabs,
+  Text,
+} from '@/components';
 import { useStored } from '@/storage';
 import { getAcademicYears } from '../requests';
 import { FacultyAnalysis } from './FacultyAnalysis';

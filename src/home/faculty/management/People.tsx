@@ -1,6 +1,4 @@
-import { Card, Section, Text } from '@/components';
-import { Ring, ShareBar } from '@/components/charts';
-import { chartColors } from '@/components/theme';
+import { Card, chartColors, Ring, Section, ShareBar, Text } from '@/components';
 import { Each } from './CardParts';
 import { type CountedGroup, numberIn } from './records';
 

@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, Loaded, Section, space, Text } from '@/components';
-import { ShareBar } from '@/components/charts';
-import { chartColors } from '@/components/theme';
+import { Card, chartColors, Loaded, Section, ShareBar, space, Text } from '@/components';
 import { Each } from './CardParts';
 import { gendersWith, People } from './People';
 import { capitalized, countsIn, type StudentFigures } from './records';

@@ -1,4 +1,4 @@
-import { ordinal } from '@/components/dateTexts';
+import { ordinal } from '@/basics';
 
 const steps = [
   { from: 10_000_000, word: 'Cr' },

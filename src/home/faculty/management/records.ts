@@ -1,4 +1,4 @@
-import type { Figure } from '@/components/charts';
+import type { CaptionedFigure } from '@/components';
 
 /** Counts come as numbers or as texts. */
 type Count = number | string;
@@ -93,7 +93,7 @@ export const numberIn = ({ genderCount }: Pick<CountedGroup, 'genderCount'>, gen
 
 export interface FigureGroup {
   title: string;
-  figures: Figure[];
+  figures: CaptionedFigure[];
 }
 
 const isIdName = (name: string) => /^(i?id|uid)$|_id$|[a-z]Id$/.test(name);

@@ -7,8 +7,8 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { type Option, snackbar } from '@/components';
-import { writeDay } from '@/components/dateTexts';
+import { snackbar, writeDay } from '@/basics';
+import type { Option } from '@/components';
 import type { FacultyRecord, Id } from '@/storage';
 import {
   type InstituteFeeCollection,

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
-import { go } from '@/app/navigation';
-import { Card, Choice, colors, EmptyState, ErrorState, Icon, Screen, space, Text } from '@/components';
-import { List } from '@/components/List';
+import { Card, Choice, colors, EmptyState, ErrorState, Icon, List, Screen, space, Text } from '@/components';
+import { go } from '@/navigation';
 import { type Id, useStored } from '@/storage';
 import { streamOptions } from '../../settings/streams';
 import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';

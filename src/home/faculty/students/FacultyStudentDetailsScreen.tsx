@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { checkConnectivity, usePagedList } from '@/api';
-import { useParams } from '@/app/navigation';
-import { Avatar, Card, Screen, space, Text, toast } from '@/components';
-import { List } from '@/components/List';
+import { toast } from '@/basics';
+import { Avatar, Card, List, Screen, space, Text } from '@/components';
+import { useParams } from '@/navigation';
 import { filled, useStored } from '@/storage';
 import { getTheStudentListFromAPI, pageSize, type Student, studentQuestion, studentsOf } from './requests';
 

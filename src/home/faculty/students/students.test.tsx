@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
-import { goBack } from '@/app/navigation';
+import { goBack } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { streamOptions } from '../../settings/streams';

@@ -1,12 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { useParams } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { EmptyState } from '@/components/EmptyState';
-import { Loaded } from '@/components/Loaded';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
+import { useParams } from '@/navigation';
 import { useStored } from '@/storage';
 import { chosenChild, getExams } from './requests';
 

@@ -1,16 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { snackbarWords, useAction, useLoad } from '@/api';
-import { go } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { EmptyState } from '@/components/EmptyState';
-import { Icon } from '@/components/Icon';
-import { Loaded } from '@/components/Loaded';
-import { show, snackbar } from '@/components/notices';
-import { Screen } from '@/components/Screen';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { show, snackbar } from '@/basics';
+import { Card, colors, EmptyState, Icon, Loaded, Screen, Spinner, space, Text } from '@/components';
+import { go } from '@/navigation';
 import { useStored } from '@/storage';
 import {
   chosenChild,

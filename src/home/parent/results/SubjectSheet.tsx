@@ -1,9 +1,6 @@
 import { View } from 'react-native';
-import { Card } from '@/components/Card';
-import { commonFunction } from '@/components/commonFunction';
-import { SlidingSheet } from '@/components/SlidingSheet';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { commonFunction } from '@/basics';
+import { Card, SlidingSheet, space, Text } from '@/components';
 import type { Subject } from './requests';
 
 interface Props {

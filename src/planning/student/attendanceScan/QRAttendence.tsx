@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors, ResultDialog, Spinner, space, Text } from '@/components';
-import { AttendanceCodeScanner } from '@/components/scanner';
+import { AttendanceCodeScanner, colors, ResultDialog, Spinner, space, Text } from '@/components';
 import { type Account, useAccount } from '@/storage';
 import { markAttendance, type Outcome } from './markAttendance';
 

@@ -1,16 +1,19 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import {
+  Card,
+  colors,
+  corners,
   downloadFile as downloadExcelFile,
   FilePreview,
   fileKind,
+  Icon,
+  Picture,
   type ShownFile,
-} from '@/components/attachments';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+  space,
+  Text,
+  touchSize,
+} from '@/components';
 import type { PlanningSession } from '../sessions';
 
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */

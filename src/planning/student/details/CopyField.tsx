@@ -1,8 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { Field } from '@/components/Field';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, space, touchSize } from '@/components/theme';
+import { colors, Field, Icon, space, Text, touchSize } from '@/components';
 import { clipboard } from '@/platform/clipboard';
 import { useLearner } from '../learner';
 import { viewers } from '../viewers';

@@ -1,9 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { SlidingSheet } from '@/components/SlidingSheet';
-import { Tabs } from '@/components/Tabs';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { SlidingSheet, space, Tabs, Text } from '@/components';
 import type { Id } from '@/storage';
 import type { PlanningSession } from '../sessions';
 import { LectureInformation, type SyllabusLoad } from './LectureInformation';

@@ -1,10 +1,5 @@
 import { View } from 'react-native';
-import { fileKind } from '@/components/attachments';
-import { EmptyState } from '@/components/EmptyState';
-import { Loaded, type LoadedProps } from '@/components/Loaded';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { EmptyState, fileKind, Loaded, type LoadedProps, Section, space, Text } from '@/components';
 import type { Id } from '@/storage';
 import type { PlanningSession } from '../sessions';
 import { Attachments } from './Attachments';

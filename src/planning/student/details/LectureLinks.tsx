@@ -1,12 +1,7 @@
 import { View } from 'react-native';
-import { useServerTime } from '@/app/clock';
-import { Button } from '@/components/Button';
-import { ProgressDialog } from '@/components/Dialog';
-import { dateText } from '@/components/dateTexts';
-import { EmptyState } from '@/components/EmptyState';
-import { Section } from '@/components/Section';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { useServerTime } from '@/api';
+import { dateText } from '@/basics';
+import { Button, EmptyState, ProgressDialog, Section, space, Text } from '@/components';
 import { links } from '@/platform/links';
 import { dateTimeCompare, isCanceled, isRunning, type PlanningSession } from '../sessions';
 import { evenTime } from '../times';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { checkConnectivity, useAction } from '@/api';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import { links } from '@/platform/links';
 import { useLearner } from '../learner';
 import { markStudentAttendance } from '../requests';

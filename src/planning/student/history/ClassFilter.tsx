@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { Button } from '@/components/Button';
-import { Choice } from '@/components/Choice';
-import { DateField } from '@/components/DateField';
-import { Dialog } from '@/components/Dialog';
+import { Button, Choice, DateField, Dialog } from '@/components';
 import type { PlanningSession } from '../sessions';
 
 export interface ClassFilterValue {

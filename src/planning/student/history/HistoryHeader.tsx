@@ -1,11 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Choice } from '@/components/Choice';
-import { DayPicker } from '@/components/DateField';
-import { dateText } from '@/components/dateTexts';
-import { Filters } from '@/components/Filters';
-import { space } from '@/components/theme';
+import { dateText } from '@/basics';
+import { Button, Choice, DayPicker, Filters, space } from '@/components';
 import type { Id } from '@/storage';
 import type { LearnerSubject } from '../subjects/subjects';
 import { type LectureFilter, lectureTypes } from './lectureFilter';

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
-import { useParams } from '@/app/navigation';
-import { ProgressDialog } from '@/components/Dialog';
-import { EmptyState } from '@/components/EmptyState';
-import { List } from '@/components/List';
-import { Screen } from '@/components/Screen';
+import { EmptyState, List, ProgressDialog, Screen } from '@/components';
+import { useParams } from '@/navigation';
 import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';

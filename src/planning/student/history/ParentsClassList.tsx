@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { snackbarWords, useLoad } from '@/api';
-import { useParams } from '@/app/navigation';
-import { EmptyState } from '@/components/EmptyState';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space } from '@/components/theme';
+import { EmptyState, Screen, space, Text } from '@/components';
+import { useParams } from '@/navigation';
 import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';
 import { classMark } from '../marks';

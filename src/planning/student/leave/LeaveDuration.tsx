@@ -1,7 +1,5 @@
 import { View } from 'react-native';
-import { Text } from '@/components';
-import { RequiredMark } from '@/components/Field';
-import { RadioButton } from '@/components/RadioButton';
+import { RadioButton, RequiredMark, Text } from '@/components';
 import { fullDay, type LeaveForm, specificDuration } from './leaveForm';
 
 interface Props {

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { space, Text } from '@/components';
-import { FilterDateSelection } from '@/components/FilterDateSelection';
-import { FilterRow } from '@/components/FilterRow';
+import { FilterDateSelection, FilterRow, space, Text } from '@/components';
 import { LeaveTypeSelection } from './LeaveTypeSelection';
 import { type LeaveFilters, noFilters } from './requests';
 

@@ -1,11 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { useLoad } from '@/api';
-import { go, useParams } from '@/app/navigation';
-import { Card, ProgressDialog, Screen, Section } from '@/components';
-import { Attachments } from '@/components/attachments';
-import { Menu } from '@/components/Menu';
-import { Timeline } from '@/components/Timeline';
+import { Attachments, Card, Menu, ProgressDialog, Screen, Section, Timeline } from '@/components';
+import { go, useParams } from '@/navigation';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { filesOf, isPending, type LeaveApprovalLevel, statusMark } from './leaveRecords';

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { commonWords, usePagedList } from '@/api';
-import { go } from '@/app/navigation';
-import { Button, Screen } from '@/components';
-import { EmptyState } from '@/components/EmptyState';
-import { List } from '@/components/List';
-import { SvgIcon } from '@/components/SvgIcon';
+import { Button, EmptyState, List, Screen, SvgIcon } from '@/components';
+import { go } from '@/navigation';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';

@@ -1,9 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useParams } from '@/app/navigation';
-import { Button, Choice, ProgressDialog, Screen, show, space, TextField, toast } from '@/components';
-import { Attachments, chooseFiles } from '@/components/attachments';
-import { DateField, TimeField } from '@/components/DateField';
+import { show, toast } from '@/basics';
+import {
+  Attachments,
+  Button,
+  Choice,
+  chooseFiles,
+  DateField,
+  ProgressDialog,
+  Screen,
+  space,
+  TextField,
+  TimeField,
+} from '@/components';
+import { useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { LeaveDuration } from './LeaveDuration';
 import { errorsOf, formOf, hasTimes, isOneDay, type LeaveForm, timeProblem } from './leaveForm';

@@ -7,9 +7,7 @@ import {
   studentLeaves,
 } from '#portal/institute/studentLeaves';
 import { createPortal, type Portal } from '#portal/portal';
-import { DateField } from '@/components/DateField';
-import { FilterDateSelection } from '@/components/FilterDateSelection';
-import { List } from '@/components/List';
+import { DateField, FilterDateSelection, List } from '@/components';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';

@@ -1,7 +1,6 @@
 import { orderedRecords, type Reply } from '@/api';
-import { commonFunction } from '@/components/commonFunction';
-import { readDay } from '@/components/dateTexts';
-import type { Tone } from '@/components/theme';
+import { commonFunction, readDay } from '@/basics';
+import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
 export interface LeaveApprovalLevel {

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { commonWords, useAction } from '@/api';
-import { confirm, show, toast } from '@/components';
-import { chooseFiles, type ShownFile } from '@/components/attachments';
+import { confirm, show, toast } from '@/basics';
+import { chooseFiles, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import type { StudentLeaveRequest } from './leaveRecords';

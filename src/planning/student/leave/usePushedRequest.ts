@@ -1,8 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { commonWords, useAction } from '@/api';
-import { takeFlag } from '@/app/flags';
-import { go } from '@/app/navigation';
+import { go, takeFlag } from '@/navigation';
 import { useLearner } from '../learner';
 import { leavesOf } from './leaveRecords';
 import { getLeaveRequests } from './requests';

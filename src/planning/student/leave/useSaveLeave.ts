@@ -1,9 +1,9 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ask, commonWords, useAction } from '@/api';
-import { useLeaveQuestion } from '@/app/navigation';
-import { show, toast } from '@/components';
-import type { ShownFile } from '@/components/attachments';
+import { show, toast } from '@/basics';
+import type { ShownFile } from '@/components';
+import { useLeaveQuestion } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import { type LeaveForm, payloadOf } from './leaveForm';

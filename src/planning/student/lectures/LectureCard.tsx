@@ -1,9 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Status } from '@/components/Status';
-import { Text } from '@/components/Text';
-import { colors, space, touchSize } from '@/components/theme';
+import { Card, colors, Icon, Status, space, Text, touchSize } from '@/components';
 import type { Mark } from '../marks';
 
 interface Line {

@@ -1,6 +1,6 @@
 import { type ReactElement, useState } from 'react';
-import { useServerTime } from '@/app/clock';
-import { List } from '@/components/List';
+import { useServerTime } from '@/api';
+import { List } from '@/components';
 import type { Id } from '@/storage';
 import { onlineClass, recordings } from '../details/classLinks';
 import type { OpenedLecture } from '../details/LectureDetails';

@@ -1,13 +1,10 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { useLoad } from '@/api';
-import { useServerTime } from '@/app/clock';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { writeDay } from '@/components/dateTexts';
-import { EmptyState } from '@/components/EmptyState';
-import { Screen } from '@/components/Screen';
+import { useLoad, useServerTime } from '@/api';
+import { writeDay } from '@/basics';
+import { Button, EmptyState, Screen } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
+import { go } from '@/navigation';
 import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { DayPicker } from '@/components/DateField';
-import { monthOf, readDay, weekdayOf, writeDay } from '@/components/dateTexts';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, corners, space, touchSize } from '@/components/theme';
+import { monthOf, readDay, weekdayOf, writeDay } from '@/basics';
+import { colors, corners, DayPicker, Icon, space, Text, touchSize } from '@/components';
 
 interface Props {
   /** "YYYY-MM-DD" */

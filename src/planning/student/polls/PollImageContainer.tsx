@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
-import { corners, Picture } from '@/components';
-import { FilePreview } from '@/components/attachments';
+import { corners, FilePreview, Picture } from '@/components';
 
 interface Props {
   /** The picture's address; nothing is drawn without one. */

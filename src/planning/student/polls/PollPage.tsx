@@ -1,4 +1,4 @@
-import { useServerTime } from '@/app/clock';
+import { useServerTime } from '@/api';
 import { Button, Screen, Text } from '@/components';
 import questionsPicture from '@/images/Questions.png';
 import { EmptyPoll } from './EmptyPoll';

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Card, Text, TextField } from '@/components';
-import { Checkbox } from '@/components/Checkbox';
-import { RadioButton } from '@/components/RadioButton';
+import { Card, Checkbox, RadioButton, Text, TextField } from '@/components';
 import { PollImageContainer } from './PollImageContainer';
 import { kindOf, type PollAnswerOption, type PollQuestion, type QuestionKind, toggled } from './polls';
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { ErrorState, ProgressDialog, Screen, Spinner } from '@/components';
-import { FullPage } from '@/components/FullPage';
+import { ErrorState, FullPage, ProgressDialog, Screen, Spinner } from '@/components';
 import pollPicture from '@/images/poll.png';
 import { EmptyPoll } from './EmptyPoll';
 import { PollPage } from './PollPage';

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
-import { parseServerTime } from '@/app/clock';
-import type { Tone } from '@/components/theme';
+import { parseServerTime } from '@/api';
+import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
 export interface PollAnswerOption {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { commonWords, useAction, useLoad } from '@/api';
-import { confirm, show, toast } from '@/components';
+import { confirm, show, toast } from '@/basics';
 import { useLearner } from '../learner';
 import { type Answers, givenAnswers, isSubmitted, type SessionPoll } from './polls';
 import { getPollList, type PolledSession, submitPoll } from './requests';

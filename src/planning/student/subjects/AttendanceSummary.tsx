@@ -1,8 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Donut } from '@/components/charts';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Card, colors, Donut, space, Text } from '@/components';
 import { percent, semesterAttendance } from './attendance';
 import type { LearnerSubject } from './subjects';
 

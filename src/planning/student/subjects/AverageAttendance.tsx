@@ -1,13 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { useParams } from '@/app/navigation';
-import { Card } from '@/components/Card';
-import { Donut } from '@/components/charts';
-import { List } from '@/components/List';
-import { Row } from '@/components/Row';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Card, colors, Donut, List, Row, Screen, space, Text } from '@/components';
+import { useParams } from '@/navigation';
 import { useLearner } from '../learner';
 import { getAverageAttendance } from '../requests';
 

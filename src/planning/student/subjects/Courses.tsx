@@ -1,13 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { go } from '@/app/navigation';
-import { Button } from '@/components/Button';
-import { ProgressDialog } from '@/components/Dialog';
-import { EmptyState } from '@/components/EmptyState';
-import { List } from '@/components/List';
-import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
-import { space, touchSize } from '@/components/theme';
+import { Button, EmptyState, List, ProgressDialog, Screen, space, Text, touchSize } from '@/components';
+import { go } from '@/navigation';
 import { useLearner } from '../learner';
 import { getModuleAccess, getSubjectsWithAttendance } from '../requests';
 import { viewers } from '../viewers';

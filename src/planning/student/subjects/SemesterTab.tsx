@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TabBar } from '@/components/Tabs';
-import { colors, touchSize } from '@/components/theme';
+import { colors, TabBar, touchSize } from '@/components';
 import type { SemesterGroup } from './subjects';
 
 interface Props {

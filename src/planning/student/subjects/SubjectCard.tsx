@@ -1,8 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card } from '@/components/Card';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { colors, space } from '@/components/theme';
+import { Card, colors, Icon, space, Text } from '@/components';
 import { attendanceIn } from './attendance';
 import type { LearnerSubject } from './subjects';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { commonWords, useAction } from '@/api';
-import { show, toast } from '@/components/notices';
+import { show, toast } from '@/basics';
 import type { Id } from '@/storage';
 import { useLearner } from '../learner';
 import { askForResync } from '../requests';

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { settings } from '@/basics';
+import { device } from '@/platform/device';
+import { loaderEmitter } from './loaderEmitter';
+
+const zone = 'Asia/Kolkata';
+const zoneOffset = '+05:30';
+
+const deviceTime = () => ({ serverTime: Date.now(), deviceUptimeAtSync: device.monotonicNow() });
+
+let clock = deviceTime();
+
+/** The time that counts for deadlines: it doesn't follow the device's own date setting. */
+export const getCurrentServerTime = () =>
+  new Date(clock.serverTime + device.monotonicNow() - clock.deviceUptimeAtSync);
+
+/** The same time for a screen, which is drawn again as it goes on. */
+export function useServerTime(every = 15_000): Date {
+  const [now, setNow] = useState(getCurrentServerTime);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(getCurrentServerTime()), every);
+    return () => clearInterval(timer);
+  }, [every]);
+  return now;
+}
+
+/** Reads the time service's answer; one that names no zone is in the zone that was asked for. */
+export function parseServerTime(text: string): Date {
+  const [, moment, fraction = '', offset = ''] = /^(.+T[\d:]+)(\.\d+)?(.*)$/.exec(text) ?? [];
+  return new Date(moment + fraction.slice(0, 4) + (offset || zoneOffset));
+}
+
+export async function fetchServerTime(): Promise<void> {
+  loaderEmitter.emit('toggleLoader', true);
+  try {
+    const answer = await fetch(`${settings.timeService}?timeZone=${zone}&_=${Date.now()}`);
+    if (!answer.ok) return;
+    const serverTime = parseServerTime((await answer.json()).dateTime).getTime();
+    if (!Number.isNaN(serverTime)) clock = { serverTime, deviceUptimeAtSync: device.monotonicNow() };
+  } catch {
+    // Without an answer the clock goes on from where it is.
+  } finally {
+    loaderEmitter.emit('toggleLoader', false);
+  }
+}
+
+/** Sets the clock at start and whenever the application comes back to the foreground. */
+export function AppStateChange() {
+  useEffect(() => {
+    clock = deviceTime();
+    void fetchServerTime();
+    let last = AppState.currentState;
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active' && last !== 'active') void fetchServerTime();
+      last = state;
+    });
+    return () => subscription.remove();
+  }, []);
+  return null;
+}

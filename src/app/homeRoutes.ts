@@ -1,8 +1,0 @@
-import type { AccountKind } from '@/storage';
-import type { RouteName } from './navigation';
-
-export const homeRoutes: Record<AccountKind, RouteName> = {
-  learner: 'StudentHomeScreen',
-  faculty: 'FacultyHome',
-  parent: 'ParentsHomeScreen',
-};

@@ -1,0 +1,29 @@
+import { sharedValue } from './sharedValue';
+
+export interface Question {
+  title?: string;
+  message?: string;
+  yes?: string;
+  /** Left empty: there is nothing to decide, only to read. */
+  no?: string;
+}
+
+interface Waiting extends Question {
+  answer: (yes: boolean) => void;
+}
+
+/** The questions that wait for their answer, the first one in view. */
+export const questions = sharedValue<Waiting[]>([]);
+
+/** Asks from anywhere, React or not. The back button means no. */
+export const confirm = (question: Question) =>
+  new Promise<boolean>((resolve) => {
+    const asked: Waiting = {
+      ...question,
+      answer(yes) {
+        questions.set(questions.now().filter((other) => other !== asked));
+        resolve(yes);
+      },
+    };
+    questions.set([...questions.now(), asked]);
+  });

@@ -1,0 +1,67 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Notices, Overlay } from '@/components';
+import { clearNotices, show, showToastMessage, snackbar, toast } from './notices';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => act(() => clearNotices()));
+
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+test('shows notices one after another, each its own time, equal ones once', () => {
+  const first = toast('First', 1000);
+  render(<Notices />);
+  act(() => {
+    show(first);
+    show(toast('First', 1000));
+    show(snackbar('Second', 'long'));
+  });
+  screen.getByText('First');
+  expect(screen.queryByText('Second')).toBeNull();
+  wait(1000);
+  screen.getByText('Second');
+  wait(3499);
+  screen.getByText('Second');
+  wait(1);
+  expect(screen.queryByText('Second')).toBeNull();
+  act(() => show(first));
+  screen.getByText('First');
+  wait(1000);
+  expect(screen.queryByText('First')).toBeNull();
+});
+
+test('a notice that has been read gives way to the next one at once', () => {
+  render(<Notices />);
+  act(() => show(snackbar('Long', 'long')));
+  wait(1400);
+  act(() => show(toast('Answer')));
+  screen.getByText('Long');
+  wait(100);
+  screen.getByText('Answer');
+});
+
+test('keeps a notice that comes before the application is drawn', () => {
+  show(toast('Early', 500));
+  wait(2000);
+  render(<Notices />);
+  screen.getByText('Early');
+});
+
+test('draws a notice above an open dialog, once, and no longer than without it', () => {
+  const withDialog = (open: boolean) => (
+    <>
+      <Notices />
+      <Overlay open={open}>
+        <Text>Dialog</Text>
+      </Overlay>
+    </>
+  );
+  render(withDialog(true));
+  act(() => showToastMessage('fail', 'Failed', 'Not approved'));
+  expect(screen.getAllByText('Not approved')).toHaveLength(1);
+  wait(3000);
+  screen.rerender(withDialog(false));
+  screen.getByText('Not approved');
+  wait(500);
+  expect(screen.queryByText('Not approved')).toBeNull();
+});

@@ -1,0 +1,25 @@
+/** "Asha Kulkarni" gives "AK"; a single name gives its first letter. */
+export function getInitials(name?: string | null) {
+  const words = (name ?? '').split(/\s+/).filter(Boolean);
+  const letters = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return letters.map((word) => [...(word ?? '')][0]?.toUpperCase()).join('');
+}
+
+/** Takes out emoji and drawn symbols; letters of every language stay. */
+export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u2190-\u2bff\ud800-\udfff]/g, '');
+
+const signs: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' };
+
+function sign(written: string, name: string): string {
+  if (!name.startsWith('#')) return signs[name.toLowerCase()] ?? written;
+  const code = /^#x/i.test(name) ? Number.parseInt(name.slice(2), 16) : Number.parseInt(name.slice(1), 10);
+  return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : written;
+}
+
+/** The words of a short server text that may carry markup, such as a name. For formatted texts there is `Html`. */
+export const plainText = (html: string): string =>
+  html
+    .replace(/<\/?[a-z][^>]*>/gi, ' ')
+    .replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign)
+    .replace(/\s+/g, ' ')
+    .trim();

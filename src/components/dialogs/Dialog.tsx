@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../page/Spinner';
+import { Icon } from '../pictures/Icon';
+import { Text } from '../text/Text';
+import { colors, space } from '../theme';
+import { DialogContent, type DialogContentProps, dialogStyles } from './DialogContent';
+import { Overlay } from './Overlay';
+
+export interface DialogProps extends DialogContentProps {
+  open: boolean;
+  /** The cross and the back button; without it the dialog ends only by its buttons. */
+  onClose?: () => void;
+  /** A tap outside calls `onClose` too: for what is only read or chosen, never for what is typed. */
+  closeOnPressMask?: boolean;
+}
+
+/** A dialog with content of its own. For a plain question there is `confirm`. */
+export function Dialog({ open, onClose, closeOnPressMask, ...content }: DialogProps) {
+  return (
+    <Overlay
+      open={open}
+      onClose={onClose}
+      closeOnPressMask={closeOnPressMask}
+      cross
+      label={content.title || content.message}
+      style={dialogStyles.panel}
+      contentStyle={dialogStyles.content}
+    >
+      <DialogContent {...content} />
+    </Overlay>
+  );
+}
+
+export interface ResultDialogProps {
+  open: boolean;
+  failed?: boolean;
+  title?: string;
+  text?: string;
+  /** Milliseconds after which it closes by itself. */
+  closeAfter?: number;
+  onClose: () => void;
+}
+
+/** Says how something ended, with a big mark. */
+export function ResultDialog({ open, failed, title, text, closeAfter, onClose }: ResultDialogProps) {
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!open || !closeAfter) return;
+    const timer = setTimeout(() => close(), closeAfter);
+    return () => clearTimeout(timer);
+  }, [open, closeAfter]);
+
+  return (
+    <Overlay
+      open={open}
+      onClose={onClose}
+      closeOnPressMask
+      cross
+      label={title || text}
+      style={dialogStyles.panel}
+      contentStyle={dialogStyles.content}
+    >
+      <View style={styles.result}>
+        <Icon
+          name={failed ? 'times-circle' : 'check-circle'}
+          size={64}
+          color={failed ? colors.red : colors.green}
+        />
+        {!!title && (
+          <Text kind="title" center>
+            {title}
+          </Text>
+        )}
+        {!!text && <Text center>{text}</Text>}
+      </View>
+    </Overlay>
+  );
+}
+
+/** Bars everything while something runs that must not be interrupted. */
+export function ProgressDialog({ open, text }: { open: boolean; text?: string }) {
+  return (
+    <Overlay open={open} label={text} style={dialogStyles.panel} contentStyle={dialogStyles.content}>
+      <View style={styles.progress}>
+        <Spinner large />
+        {!!text && <Text style={{ flexShrink: 1 }}>{text}</Text>}
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  result: { alignItems: 'center', gap: space.medium, paddingVertical: space.page },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+});

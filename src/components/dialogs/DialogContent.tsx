@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../buttons/Button';
+import { Text } from '../text/Text';
+import { corners, space } from '../theme';
+
+export interface DialogButton {
+  label: string;
+  onPress: () => void;
+  loading?: boolean;
+  disabled?: boolean;
+}
+
+export interface DialogContentProps {
+  title?: string;
+  message?: string;
+  /** What the dialog is about; the filled button. None where its content is pressed. */
+  action?: DialogButton;
+  /** The quiet way out. */
+  cancel?: DialogButton;
+  children?: ReactNode;
+}
+
+export function DialogContent({ title, message, action, cancel, children }: DialogContentProps) {
+  return (
+    <View style={{ gap: space.medium }}>
+      {!!title && (
+        <Text kind="title" role="heading" style={dialogStyles.title}>
+          {title}
+        </Text>
+      )}
+      {!!message && <Text>{message}</Text>}
+      {children}
+      {(action || cancel) && (
+        <View style={dialogStyles.buttons}>
+          {action && <Button {...action} full />}
+          {cancel && <Button {...cancel} kind="plain" full />}
+        </View>
+      )}
+    </View>
+  );
+}
+
+export const dialogStyles = StyleSheet.create({
+  panel: { width: '88%', maxWidth: 400, borderRadius: corners.card },
+  content: { padding: space.page + 4 },
+  // Ends before the cross.
+  title: { paddingRight: space.large },
+  buttons: { gap: space.tiny, marginTop: space.small },
+});

@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react';
+import { questions } from '@/basics';
+import { DialogContent, dialogStyles } from './DialogContent';
+import { OverlayFrame } from './OverlayFrame';
+import { useTopmost } from './useTopmost';
+
+/** Draws what `confirm` asks, one question at a time. Mounted once at the root. */
+export function Questions() {
+  const topmost = useTopmost('questions');
+  const question = useSyncExternalStore(questions.watch, () => questions.now()[0]);
+  if (!topmost || !question) return null;
+  const { title, message, yes = 'OK', no = 'Cancel', answer } = question;
+  return (
+    <OverlayFrame
+      open
+      onClose={() => answer(false)}
+      label={title || message}
+      style={dialogStyles.panel}
+      contentStyle={dialogStyles.content}
+    >
+      <DialogContent
+        title={title}
+        message={message}
+        action={{ label: yes, onPress: () => answer(true) }}
+        cancel={no ? { label: no, onPress: () => answer(false) } : undefined}
+      />
+    </OverlayFrame>
+  );
+}

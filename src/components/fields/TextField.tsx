@@ -1,0 +1,102 @@
+import { type RefObject, useState } from 'react';
+import { Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { Icon } from '../pictures/Icon';
+import type { IconName } from '../pictures/iconNames';
+import { colors, space, touchSize } from '../theme';
+import { Field, type FieldProps } from './Field';
+
+type Passed =
+  | 'value'
+  | 'onChangeText'
+  | 'placeholder'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoFocus'
+  | 'multiline';
+
+export interface TextFieldProps extends FieldProps, Pick<TextInputProps, Passed> {
+  ref?: RefObject<TextInput | null>;
+  /** Hides what is typed until the eye, or the icon before it, is pressed. */
+  password?: boolean;
+  icon?: IconName;
+  /** The field that the keyboard's "next" key goes to. */
+  next?: RefObject<TextInput | null>;
+  /** The keyboard's "done" key, in the last field of a form. */
+  onSubmit?: () => void;
+  onBlur?: () => void;
+}
+
+export function TextField({
+  ref,
+  label,
+  required,
+  error,
+  note,
+  disabled,
+  password,
+  icon,
+  next,
+  onSubmit,
+  onBlur,
+  multiline,
+  ...input
+}: TextFieldProps) {
+  const [focused, setFocused] = useState(false);
+  const [seen, setSeen] = useState(false);
+  return (
+    <Field
+      {...{ label, required, error, note, disabled, focused, icon }}
+      onIcon={password ? () => setSeen(!seen) : undefined}
+    >
+      <TextInput
+        {...input}
+        ref={ref}
+        aria-label={label || input.placeholder}
+        editable={!disabled}
+        multiline={multiline}
+        secureTextEntry={password && !seen}
+        autoCapitalize={password ? 'none' : input.autoCapitalize}
+        autoCorrect={password ? false : undefined}
+        placeholderTextColor={colors.quiet}
+        returnKeyType={next ? 'next' : multiline ? undefined : 'done'}
+        submitBehavior={next ? 'submit' : undefined}
+        onSubmitEditing={() => (next ? next.current?.focus() : onSubmit?.())}
+        onFocus={() => setFocused(true)}
+        onBlur={() => {
+          setFocused(false);
+          onBlur?.();
+        }}
+        style={[styles.input, multiline && styles.tall]}
+      />
+      {password && (
+        <Pressable
+          role="button"
+          aria-label={seen ? 'Hide password' : 'Show password'}
+          onPress={() => setSeen(!seen)}
+          style={styles.eye}
+        >
+          <Icon name={seen ? 'eye' : 'eye-slash'} size={18} color={colors.quiet} />
+        </Pressable>
+      )}
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: touchSize,
+    paddingHorizontal: space.page - 2,
+    paddingVertical: space.small,
+    fontSize: 16,
+    color: colors.ink,
+    // The border around the field shows the focus; a browser's own ring would lie over it.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  tall: { minHeight: 112, paddingVertical: space.medium, textAlignVertical: 'top' },
+  eye: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+});

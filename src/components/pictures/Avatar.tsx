@@ -1,0 +1,34 @@
+import { getInitials } from '@/basics';
+import { Text } from '../text/Text';
+import { colors } from '../theme';
+import { Picture } from './Picture';
+
+export interface AvatarProps {
+  name?: string | null;
+  source?: string | null;
+  size?: number;
+}
+
+/** A person: the photo, or the initials where there is none. */
+export function Avatar({ name, source, size = 40 }: AvatarProps) {
+  return (
+    <Picture
+      source={source}
+      size={size}
+      radius={size / 2}
+      ground={colors.blueMark}
+      label={name ?? undefined}
+      fallback={
+        <Text
+          kind="strong"
+          tone="blue"
+          aria-hidden
+          allowFontScaling={false}
+          style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}
+        >
+          {getInitials(name)}
+        </Text>
+      }
+    />
+  );
+}

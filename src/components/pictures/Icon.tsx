@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { colors } from '../theme';
+import { frameIcons } from './frameIcons';
+import { findIcon, type IconProps, iconBox } from './iconNames';
+
+export type { IconName, IconProps } from './iconNames';
+
+export function Icon({ name, size = 20, color = colors.ink }: IconProps) {
+  const icon = findIcon(name);
+  const drawn = !icon.outlined && Object.hasOwn(frameIcons, icon.name) && frameIcons[icon.name];
+  return (
+    <View style={iconBox(size)} aria-hidden>
+      {drawn ? (
+        <svg height={size} viewBox={`0 0 ${drawn[0]} 512`} fill={color} aria-hidden>
+          <path d={drawn[1]} />
+        </svg>
+      ) : (
+        <FontIcon key={name} {...icon} size={size} color={color} />
+      )}
+    </View>
+  );
+}
+
+function FontIcon({
+  name,
+  outlined,
+  size,
+  color,
+}: { name: string; outlined: boolean } & Required<IconProps>) {
+  const [glyph, setGlyph] = useState<{ text: string; fontFamily: string }>();
+  useEffect(() => {
+    import('./iconFont').then((font) => font.loadGlyph(name, outlined)).then(setGlyph, () => {});
+  }, [name, outlined]);
+  if (!glyph) return null;
+  return (
+    <span
+      style={{ fontFamily: glyph.fontFamily, fontWeight: 'normal', fontSize: size, lineHeight: 1, color }}
+    >
+      {glyph.text}
+    </span>
+  );
+}

@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+import { colors } from '../theme';
+import { Text } from './Text';
+
+/** How many new things wait behind a button; the button's own name says the number too. */
+export function Badge({ count }: { count: number }) {
+  if (!(count > 0)) return null;
+  return (
+    <View
+      aria-hidden
+      style={{
+        minWidth: 20,
+        paddingHorizontal: 5,
+        borderRadius: 10,
+        alignItems: 'center',
+        backgroundColor: colors.red,
+      }}
+    >
+      <Text
+        maxFontSizeMultiplier={1.2}
+        style={{ color: colors.white, fontSize: 12, lineHeight: 20, fontWeight: '700' }}
+      >
+        {count}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+import { Icon } from '../pictures/Icon';
+import type { IconName } from '../pictures/iconNames';
+import { corners, space, type Tone, tones } from '../theme';
+import { Text } from './Text';
+
+/** A word on its tint. The colour only underlines what the word says. */
+export function Status({ word, tone = 'quiet', icon }: { word: string; tone?: Tone; icon?: IconName }) {
+  return (
+    <View
+      style={{
+        alignSelf: 'flex-start',
+        maxWidth: '100%',
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: space.tiny,
+        backgroundColor: tones[tone].tint,
+        borderRadius: corners.status,
+        paddingHorizontal: space.small + 2,
+        paddingVertical: 3,
+      }}
+    >
+      {icon && <Icon name={icon} size={12} color={tones[tone].text} />}
+      <Text kind="note" tone={tone} style={{ fontWeight: '600', flexShrink: 1 }}>
+        {word}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { colors } from '@/components';
+import { Header } from './Header';
+import { bellOr } from './headerEnd';
+import { LazyScreen } from './LazyScreen';
+import type { Route } from './routes';
+
+const Stack = createNativeStackNavigator();
+
+/** The one stack of named routes, made out of the features' lists. */
+export function MainStack({ routes }: { routes: readonly Route[] }) {
+  return (
+    <Stack.Navigator
+      initialRouteName="Root"
+      screenOptions={{ contentStyle: { backgroundColor: colors.ground } }}
+    >
+      {routes.map(({ name, load, screen: Screen, title, canGoBack = true, ...end }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          options={{
+            title,
+            gestureEnabled: canGoBack,
+            headerShown: title !== undefined,
+            header: ({ options, back }) => (
+              <Header
+                title={options.title ?? ''}
+                canGoBack={canGoBack && back !== undefined}
+                right={options.headerRight?.({ canGoBack }) ?? bellOr(end)}
+              />
+            ),
+          }}
+        >
+          {() => (Screen ? <Screen /> : load && <LazyScreen load={load} />)}
+        </Stack.Screen>
+      ))}
+    </Stack.Navigator>
+  );
+}

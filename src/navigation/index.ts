@@ -1,0 +1,20 @@
+export { BottomTabs } from './BottomTabs';
+export { clearFlags, type Flags, setFlags, takeFlag } from './flags';
+export {
+  closeScreen,
+  go,
+  goBack,
+  goToTab,
+  knowRoutes,
+  navigationRef,
+  onNavigationReady,
+  preload,
+  replaceScreen,
+  resetTo,
+} from './go';
+export { knowBell } from './headerEnd';
+export { homeRoutes } from './homeRoutes';
+export { MainStack } from './MainStack';
+export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
+export { useLeaveQuestion } from './useLeaveQuestion';
+export { useParams } from './useParams';
