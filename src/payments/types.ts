@@ -1,0 +1,72 @@
+import type { Reply } from '@/api';
+import type { Paise } from '@/basics';
+import type { RouteName } from '@/navigation';
+import type { AccountKind, Id } from '@/storage';
+
+/** One account of the institute at a payment gateway. */
+export interface GatewayAccount {
+  id: Id;
+  /** The gateway's company as the portal spells it. */
+  company: string;
+  name?: string;
+}
+
+/** A request as plain data, so that it can wait on the device. */
+export interface PortalRequest {
+  path: string;
+  action: string;
+  payload: object;
+}
+
+/** What tells the portal how the gateway answered. */
+export interface Report extends PortalRequest {
+  /** The portal would book it twice: it is never sent again, even when its answer was lost. */
+  once?: boolean;
+}
+
+/** The order that the portal made at the gateway. */
+export interface Order {
+  account: GatewayAccount;
+  /** The portal's number of the order. */
+  id: Id;
+  /** The gateway's own number; empty where it has none. */
+  gatewayId: string;
+  /** The order as the portal's record of the attempt repeats it. */
+  details: Reply;
+}
+
+export interface GatewayAnswer {
+  status: 'success' | 'failed';
+  /** The gateway's reference of the payment; empty where it gave none. */
+  reference: string;
+  /** Everything that it said. */
+  response: Reply;
+}
+
+/**
+ * What is being paid, and what the portal is told about it. Everything else is the same for every payment and
+ * the engine's work: `pay(payment, account)`.
+ */
+export interface Payment {
+  /** Whose account sends the requests. */
+  payer: AccountKind;
+  /** Worked out once: the button, the order, the gateway and every report name this amount. */
+  due: Paise;
+  /** Said at the gateway, and to the payer while the payment isn't confirmed. */
+  title: string;
+  /** Has the portal make an order at the chosen account. */
+  order(account: GatewayAccount): PortalRequest;
+  /** Adds the portal's record of the attempt; no gateway opens before its `insertId` has come. */
+  record(order: Order): PortalRequest;
+  reports(answer: GatewayAnswer, order: Order, recordId: Id): Report[];
+  /** Asks what became of the order. */
+  enquiry(order: Order): PortalRequest;
+  /** The screen to which the result leads back. */
+  backTo: RouteName;
+}
+
+export interface Outcome {
+  /** "unconfirmed" may still become paid: it is followed up and never called failed. */
+  state: 'paid' | 'failed' | 'cancelled' | 'unconfirmed';
+  message?: string;
+}
