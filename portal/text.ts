@@ -14,3 +14,9 @@ export const time = (date: Date) => timeParts.format(date);
 export const dayAndTime = (date: Date) => `${day(date)} ${time(date)}`;
 /** "31 Jan 2027". */
 export const readableDay = (date: Date) => readable.format(date).replace('Sept', 'Sep');
+
+/** "14:05:00" gives "2:05 PM". */
+export function clockTime(text: string) {
+  const [hours = 0, minutes = 0] = text.split(':').map(Number);
+  return `${hours % 12 || 12}:${String(minutes).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
+}

@@ -24,6 +24,14 @@ export interface Stream {
   programme: string;
 }
 
+/** The office over some programmes, as the filters of staff name it. */
+export interface Department {
+  id: string;
+  instituteId: string;
+  name: string;
+  streamIds: string[];
+}
+
 /** A semester of a department. */
 export interface Group {
   id: string;
@@ -53,6 +61,12 @@ export const streams: Stream[] = [
   { id: '51', instituteId: '21', name: 'Computer Engineering', programme: 'B.Tech' },
   { id: '61', instituteId: '21', name: 'Mechanical Engineering', programme: 'B.Tech' },
   { id: '91', instituteId: '34', name: 'Secondary Section', programme: 'School' },
+];
+
+export const departments: Department[] = [
+  { id: '71', instituteId: '21', name: 'Computing', streamIds: ['51'] },
+  { id: '72', instituteId: '21', name: 'Mechanical and Production', streamIds: ['61'] },
+  { id: '73', instituteId: '21', name: 'Applied Sciences and Humanities', streamIds: [] },
 ];
 
 export const groups: Group[] = [

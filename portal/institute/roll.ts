@@ -1,4 +1,5 @@
-import { part } from '../world';
+import { byId } from '../lists';
+import { part, type World } from '../world';
 import type { Learner } from './people';
 
 /** A student on the institute's roll. Those who also use the application carry its learner's id and name. */
@@ -67,3 +68,19 @@ export const classes = part<Class[]>(({ learners }) =>
     return { yearId, groupIds, students: [...known.map(onRoll), ...rest] };
   }),
 );
+
+/** The class that goes through a semester in a year. */
+export const studentsOf = (world: World, yearId: unknown, groupId: unknown): Student[] =>
+  classes(world).find(
+    (one) => world.yearIds(yearId).includes(one.yearId) && one.groupIds.includes(String(groupId)),
+  )?.students ?? [];
+
+/** A student of the current year, with the semesters of the class. */
+export function studentById(world: World, id: unknown) {
+  const current = world.years.filter((year) => year.current).map((year) => year.id);
+  for (const { yearId, groupIds, students } of classes(world)) {
+    const student = current.includes(yearId) ? byId(students, id) : undefined;
+    if (student) return { student, groupIds };
+  }
+  return undefined;
+}

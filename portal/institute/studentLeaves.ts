@@ -6,16 +6,17 @@ import { part, type World } from '#portal/world';
 import { teaching } from './teachingSessions';
 
 export const leaveTypes = [
-  { id: '61', instituteId: '21', typeName: 'Medical leave', forLearners: true },
-  { id: '62', instituteId: '21', typeName: 'Sports meet', forLearners: true },
+  { id: '61', instituteId: '21', typeName: 'Medical leave', forLearners: true, countsAsPresent: false },
+  { id: '62', instituteId: '21', typeName: 'Sports meet', forLearners: true, countsAsPresent: true },
   {
     id: '63',
     instituteId: '21',
     typeName: 'Inter-college technical or cultural competition on behalf of the institute',
     forLearners: true,
+    countsAsPresent: true,
   },
-  { id: '64', instituteId: '21', typeName: 'Detention', forLearners: false },
-  { id: '65', instituteId: '34', typeName: 'Family function', forLearners: true },
+  { id: '64', instituteId: '21', typeName: 'Detention', forLearners: false, countsAsPresent: false },
+  { id: '65', instituteId: '34', typeName: 'Family function', forLearners: true, countsAsPresent: false },
 ];
 
 export type Decision = 'pending' | 'approved' | 'rejected';
@@ -24,6 +25,7 @@ interface Level {
   role: string;
   facultyIds: string[];
   status: Decision;
+  remark?: string;
 }
 
 /** What the learner fills in. */
@@ -68,6 +70,28 @@ const levels = (...decisions: Decision[]): Level[] => [
 
 const allDay = { dayType: 'full day', startTime: '00:00', endTime: '00:00' } as const;
 
+const reasons = ['Fever', 'Wedding in the family', 'Selection for the state team in kabaddi', ''];
+
+/** Requests of classmates, so that those who decide have more than a page of them. */
+const ofClassmates = (world: World): StudentLeave[] =>
+  Array.from({ length: 22 }, (_, at) => {
+    const time = world.inDays(-2 - (21 - at), '10:15');
+    const from = world.inDays(at - 20);
+    return {
+      ...allDay,
+      id: String(5101 + at),
+      learnerId: String(5000 + at),
+      leaveTypeId: at % 3 ? '61' : '62',
+      fromDate: day(from),
+      toDate: day(new Date(from.getTime() + (at % 4) * 86_400_000)),
+      reason: reasons[at % reasons.length] ?? '',
+      attachments: [],
+      levels: at < 14 ? levels('approved', at % 5 ? 'approved' : 'rejected') : levels(),
+      requestedOn: time,
+      changedOn: time,
+    };
+  });
+
 /** The requests of all learners, the oldest first. */
 export const studentLeaves = part((world): StudentLeave[] => {
   const on = (days: number) => day(world.inDays(days));
@@ -76,7 +100,8 @@ export const studentLeaves = part((world): StudentLeave[] => {
     const time = world.inDays(days, clock);
     return { learnerId: '4117', requestedOn: time, changedOn: time };
   };
-  return [
+  const all: StudentLeave[] = [
+    ...ofClassmates(world),
     {
       ...made(-33, '18:05'),
       ...allDay,
@@ -116,6 +141,7 @@ export const studentLeaves = part((world): StudentLeave[] => {
       levels: levels(),
     },
   ];
+  return all.sort((one, other) => one.requestedOn.getTime() - other.requestedOn.getTime());
 });
 
 export const leaveById = (world: World, id: unknown) => byId(studentLeaves(world), id);
@@ -139,12 +165,13 @@ export const currentLevel = (leave: StudentLeave) =>
   leaveStatus(leave) === 'rejected' ? undefined : leave.levels.find(({ status }) => status === 'pending');
 
 /** Decides at the current level. The lectures in an approved leave then know of it. */
-export function decideLeave(world: World, leave: StudentLeave, status: Decision) {
+export function decideLeave(world: World, leave: StudentLeave, status: Decision, remark = '') {
   const level = currentLevel(leave);
   if (!level) return;
-  level.status = status;
+  Object.assign(level, { status, remark });
   leave.changedOn = world.now();
   if (leaveStatus(leave) !== 'approved') return;
-  for (const { date, onLeaveIds } of teaching(world).sessions)
-    if (date >= leave.fromDate && date <= leave.toDate) onLeaveIds.push(leave.learnerId);
+  const present = byId(leaveTypes, leave.leaveTypeId)?.countsAsPresent ?? false;
+  for (const { date, onLeave } of teaching(world).sessions)
+    if (date >= leave.fromDate && date <= leave.toDate) onLeave[leave.learnerId] = present;
 }

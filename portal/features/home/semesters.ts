@@ -1,12 +1,6 @@
 import { type Handlers, ok, only } from '#portal/handlers';
-import { classes } from '#portal/institute/roll';
+import { studentsOf } from '#portal/institute/roll';
 import { pageOf, sameId } from '#portal/lists';
-import type { World } from '#portal/world';
-
-const studentsOf = (world: World, yearId: unknown, groupId: unknown) =>
-  classes(world).find(
-    (one) => world.yearIds(yearId).includes(one.yearId) && one.groupIds.includes(String(groupId)),
-  )?.students ?? [];
 
 /** The semesters of a department, and who studies in them. */
 export const semesters: Handlers = {

@@ -15,15 +15,11 @@ import {
   studentLeaves,
 } from '#portal/institute/studentLeaves';
 import { byId, listed, pageOf, sameId } from '#portal/lists';
-import { day, readableDay, time } from '#portal/text';
+import { clockTime, day, readableDay, time } from '#portal/text';
 import type { World } from '#portal/world';
 
 const done = (message: string, more: Reply = {}) => ok({ status: 'success', message, ...more });
 
-const clock = (text: string) => {
-  const [hours = 0, minutes = 0] = text.split(':').map(Number);
-  return `${hours % 12 || 12}:${String(minutes).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
-};
 const readable = (date: string) => readableDay(new Date(`${date}T12:00:00+05:30`));
 
 function leaveRecord(world: World, leave: StudentLeave) {
@@ -35,9 +31,9 @@ function leaveRecord(world: World, leave: StudentLeave) {
     leaveTypeName: byId(leaveTypes, form.leaveTypeId)?.typeName,
     leaveStatus: leaveStatus(leave),
     dateRange: from === to ? from : `${from} to ${to}`,
-    startTimeReadable: clock(form.startTime),
-    endTimeReadable: clock(form.endTime),
-    last_modified_on: `${readableDay(changedOn)} at ${clock(time(changedOn))}`,
+    startTimeReadable: clockTime(form.startTime),
+    endTimeReadable: clockTime(form.endTime),
+    last_modified_on: `${readableDay(changedOn)} at ${clockTime(time(changedOn))}`,
     approvalLevels: levels.map(({ role, facultyIds, status }, at) => ({
       level: at + 1,
       role,
@@ -147,7 +143,7 @@ export const learnerLeaves: Handlers = {
       if (!level) return failed(decided);
       if (!level.facultyIds.some((id) => sameId(id, payload.facultyId)))
         return failed('Another level decides first.');
-      decideLeave(world, leave, payload.status as Decision);
+      decideLeave(world, leave, payload.status as Decision, payload.remark);
       return done(`Leave request has been ${payload.status}.`);
     }),
   },

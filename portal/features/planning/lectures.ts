@@ -1,18 +1,17 @@
 import { byToken, type Handlers, ok, own, refused } from '#portal/handlers';
+import { linkRecord, recordingsRecord } from '#portal/institute/classLinks';
+import { batchOf, curriculum, type Topic } from '#portal/institute/courses';
 import { fullName, type Learner } from '#portal/institute/people';
 import {
   attendanceCounts,
   attendanceOf,
   attendanceText,
-  batchOf,
-  type ClassLink,
   filesPath,
   heldSessions,
   sessionById,
   sessionsOf,
   startResync,
   type TeachingSession,
-  type Topic,
   teaching,
 } from '#portal/institute/teachingSessions';
 import { byId, sameId } from '#portal/lists';
@@ -23,18 +22,10 @@ export const attendanceHidden = part(() => ({ value: false }));
 
 const twoDecimals = (value: number) => Math.round(value * 100) / 100;
 
-const numbered = <T>(list: T[]) => Object.fromEntries(list.map((item, at) => [String(at + 1), item]));
-
-const linkRecord = (link?: ClassLink) => link && { link: link.link, requiredjson: numbered(link.details) };
-
-const recordingsRecord = (recordings: ClassLink[]) =>
-  numbered(
-    recordings.map(({ link, details }) => ({ recodingLink: link, recordingRequiredJSON: numbered(details) })),
-  );
-
 /** A session as learners and parents get it; `inJson` is how the lists of one subject write their links. */
 function sessionRecord(world: World, learner: Learner, session: TeachingSession, inJson = false) {
-  const { subjects, batches, rules } = teaching(world);
+  const { rules } = teaching(world);
+  const { subjects, batches } = curriculum(world);
   const subject = byId(subjects, session.subjectId);
   const group = byId(world.groups, subject?.groupId);
   const teacher = byId(world.faculty, session.facultyId);
@@ -59,7 +50,7 @@ function sessionRecord(world: World, learner: Learner, session: TeachingSession,
     batchName: byId(batches, session.batchId)?.name ?? '',
     attendanceStatus: attendanceOf(session, learner.id),
     absent_students: attendanceText(session),
-    isLeaveAdded: session.onLeaveIds.includes(learner.id),
+    isLeaveAdded: learner.id in session.onLeave,
     session_learner_display_access:
       rules[subject?.groupId ?? '']?.session_learner_display_access.status ?? 'open',
     completionStatus: session.completed ? 'completed' : '',
@@ -89,7 +80,7 @@ const topicRecord = ({ id, name, hours, subTopics }: Topic, parentId = '0'): obj
 });
 
 function syllabus(world: World, subjectId: unknown) {
-  const topics = byId(teaching(world).subjects, subjectId)?.topics ?? [];
+  const topics = byId(curriculum(world).subjects, subjectId)?.topics ?? [];
   return ok({
     data: Object.fromEntries(topics.map((topic) => [topic.id, topicRecord(topic)])),
     order_numberwise_sorted_topic_id: topics.flatMap(({ id, subTopics }) => [

@@ -1,6 +1,7 @@
 import { byToken, type Handlers, ok, own } from '#portal/handlers';
+import { batchOf, subjectsOf } from '#portal/institute/courses';
 import type { Learner } from '#portal/institute/people';
-import { attendanceCounts, batchOf, subjectsOf } from '#portal/institute/teachingSessions';
+import { attendanceCounts } from '#portal/institute/teachingSessions';
 import { byId, sameId } from '#portal/lists';
 import type { World } from '#portal/world';
 
