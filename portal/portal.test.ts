@@ -1,6 +1,6 @@
 import { givenRatings } from './features/app/ratings';
 import { createPortal, type Portal } from './portal';
-import { base64 } from './text';
+import { base64, day } from './text';
 
 type Sent = Record<string, unknown>;
 
@@ -286,4 +286,77 @@ test('a test steers the world', async () => {
   expect(dateTime).toMatch(/^2027-05-01T14:23:4\d\.\d{7}$/);
   switches.offline();
   await expect(post(portal, 'app/version.php', {})).rejects.toThrow('offline');
+});
+
+test('a session passes from the teacher to a colleague, and its marks to learner and parent', async () => {
+  const portal = createPortal();
+  const [teacher, colleague, learner] = await Promise.all(
+    ['faculty', 'sunita', 'learner'].map((name) => device(portal, name)),
+  );
+  if (!teacher || !colleague || !learner) throw new Error('nobody signed in');
+  const today = day(portal.world.now());
+  const dayOf = async (who: typeof teacher, date = today) => {
+    const range = { facId: who.uid, from: date, till: date };
+    const reply = await who.ask(
+      'api-app/academicPlanning/V1/mycalendar/mycalendar.php',
+      'getTimeTable',
+      range,
+    );
+    return reply.sorted_session_ids.map((id: string) => reply.data[id]);
+  };
+
+  const lecture = (await dayOf(teacher)).find((one: Sent) => one.subjectid === '7101');
+  const attendance = {
+    studentAttendanceObject: { 4117: 'Absent', 5000: 'Present' },
+    sessionId: lecture.sessionId,
+  };
+  const mark = (who: typeof teacher) =>
+    who.ask('api-app/instructor/academicPlaning.php', 'addSesionWiseAttendanceStatus', attendance);
+  expect(await mark(learner)).toMatchObject({ success: 'false' });
+  expect(await mark(teacher)).toMatchObject({ status: 'success' });
+  const seen = await learner.ask(
+    'api-app/academicPlanning/session.php',
+    'getLearnerAssignedDateWiseSessionDetails',
+    { studentid: learner.uid, fromDate: today, toDate: today },
+  );
+  expect(seen.data[lecture.sessionId]).toMatchObject({ attendanceStatus: 'Absent' });
+
+  const transfers = 'api-app/academicPlanning/V1/transfersession/transfersession.php';
+  const { transferRequestIdArray } = await teacher.ask(transfers, 'transferSession', {
+    sessionIdArray: [lecture.sessionId],
+    transferTo: '312',
+  });
+  await colleague.ask(transfers, 'updateTransactionRequest', {
+    RequestIdArray: transferRequestIdArray,
+    action: 'received',
+    status: 'accepted',
+    subjectId: '7102-7501',
+  });
+  expect(await dayOf(teacher)).not.toContainEqual(expect.objectContaining({ sessionId: lecture.sessionId }));
+  expect(await dayOf(colleague)).toContainEqual(
+    expect.objectContaining({ sessionId: lecture.sessionId, batchName: 'Batch A' }),
+  );
+});
+
+test('a leave request goes on to the next level, and counts once the last has approved', async () => {
+  const portal = createPortal();
+  const leaves = 'api-app/academicPlanning/V1/StudentLeaves/studentLeaves.php';
+  const [first, second] = await Promise.all([device(portal, 'faculty'), device(portal, 'sunita')]);
+  const waiting = async ({ ask }: typeof first) =>
+    (await ask(leaves, 'getStudentLeaves', { reqId: '5203', page: 1, limit: 1, studentSearch: '' })).data[
+      '5203'
+    ];
+  const approve = ({ ask, uid }: typeof first) =>
+    ask(leaves, 'academicPlanning_appRejStudentLeave', {
+      facultyId: uid,
+      leaveUniqueId: '5203',
+      status: 'approved',
+    });
+
+  expect(await waiting(second)).toBeUndefined();
+  expect(await approve(second)).toMatchObject({ status: 'fail' });
+  await approve(first);
+  expect(await waiting(second)).toMatchObject({ approvalStatus: 'inprogress', currentApproverLevel: 2 });
+  await approve(second);
+  expect(await waiting(first)).toMatchObject({ approvalStatus: 'approved' });
 });

@@ -49,11 +49,9 @@ export const sessionTransfers = part((world): SessionTransfer[] => {
 
 export function offerSession(world: World, session: TeachingSession, toId: string): SessionTransfer {
   const all = sessionTransfers(world);
-  const id = String(3100 + all.length + 50);
-  const { facultyId: fromId } = session;
   const transfer: SessionTransfer = {
-    id,
-    fromId,
+    id: String(Math.max(3100, ...all.map(({ id }) => Number(id))) + 1),
+    fromId: session.facultyId,
     toId,
     status: 'requested',
     requestedOn: world.now(),
