@@ -1,0 +1,42 @@
+import { type Paise, toPaise } from '@/basics/money';
+import type { Id } from '@/storage';
+
+/** One installment of a facility's fees, as the portal sends it. */
+export interface FeeInstallment {
+  installment_no: Id;
+  /** The whole installment, whatever the name says. */
+  status?: Id;
+  paidAmount?: Id;
+  balance?: Id;
+  /** The fine for being late that is still due. */
+  balanceFineAmount?: Id;
+  max_fine_amount?: Id;
+  fine_not_exceed_actual_fee?: string;
+  is_min_amount?: string;
+  minimum_amount?: Id;
+  fineHeadId?: Id;
+  fineCalculationObject?: object;
+}
+
+/** The one amount of a payment: the button, the order, the gateway and the report all say `due`. */
+export interface AmountDue {
+  heads: Paise;
+  fine: Paise;
+  /** Taken from the excess of earlier payments. */
+  excess: Paise;
+  due: Paise;
+}
+
+function fineFor(heads: Paise, installment?: FeeInstallment): Paise {
+  const fine = toPaise(installment?.balanceFineAmount);
+  const most = toPaise(installment?.max_fine_amount);
+  if (installment?.fine_not_exceed_actual_fee === 'yes' && fine > heads) return heads;
+  return most > 0 ? Math.min(fine, most) : fine;
+}
+
+/** The excess pays heads and fine when it covers both, otherwise heads alone. */
+export function amountDue(heads: Paise, installment?: FeeInstallment, appliedExcess: Paise = 0): AmountDue {
+  const fine = fineFor(heads, installment);
+  const excess = appliedExcess >= heads + fine ? heads + fine : Math.min(appliedExcess, heads);
+  return { heads, fine, excess, due: heads + fine - excess };
+}

@@ -1,0 +1,138 @@
+import { addUp, type Paise, toPaise } from '@/basics/money';
+import type { Id } from '@/storage';
+
+/** An account of the institute at a payment gateway. */
+export interface PaymentGatewayAccount {
+  paymentGatewayCompany: string;
+  accountName?: string;
+}
+
+/** A fee head as it is being paid. */
+export interface PayableFeeHead {
+  feeHeadId: Id;
+  feeHeadName: string;
+  type: string;
+  typeID: Id;
+  /** The institute's bank account that receives it. */
+  bankId?: Id | null;
+  /** By the id of the account. */
+  gatewayDetails: Record<string, PaymentGatewayAccount>;
+  amount: Paise;
+  balance: Paise;
+  currentPaidAmount: Paise;
+}
+
+/** A fee structure as it is being paid. */
+export interface PayableTemplate {
+  templateId: string;
+  templateName: string;
+  streamId: Id;
+  groupId: Id;
+  receiptSeriesId?: Id;
+  /** "yes", "" (it must be paid in full), or neither. */
+  isFeeAmountEditable?: string;
+  templateTotalAmount: Paise;
+  templateBalance: Paise;
+  feeheadList: PayableFeeHead[];
+}
+
+/** The heads that one bank account receives: they are paid together. */
+export interface BankPaymentGroup {
+  /** "" for heads that no bank account receives. */
+  bankId: string;
+  templates: PayableTemplate[];
+  totalAmount: Paise;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: records of the portal
+type Sent = Record<string, any>;
+
+const owed = (total: unknown, paid: unknown) => Math.max(0, toPaise(total) - toPaise(paid));
+
+function payableHead(head: Sent): PayableFeeHead {
+  const balance = owed(head.headAmount, head.amountPaid);
+  return {
+    feeHeadId: head.AssignedFeeUniqueID,
+    feeHeadName: head.feeHeadName ?? '',
+    type: head.type ?? '',
+    typeID: head.typeId,
+    bankId: head.bankId,
+    gatewayDetails: head.gatewayDetails ?? {},
+    amount: toPaise(head.headAmount),
+    balance,
+    currentPaidAmount: balance,
+  };
+}
+
+/** The year's fee structures, by id as the portal sends them, with every head to be paid in full. */
+export const createFeeHeadObject = (assignedFees: Record<string, Sent> = {}): PayableTemplate[] =>
+  Object.entries(assignedFees).map(([templateId, structure]) => ({
+    templateId,
+    templateName: structure.templateName ?? '',
+    streamId: structure.streamId,
+    groupId: structure.groupId,
+    receiptSeriesId: structure.receiptSeriesId,
+    isFeeAmountEditable: structure.isFeeAmountEditable,
+    templateTotalAmount: toPaise(structure.templateTotalAmount),
+    templateBalance: owed(structure.templateTotalAmount, structure.templateTotalPaidAmount),
+    feeheadList: Object.values<Sent>(structure.feeHeadList ?? []).map(payableHead),
+  }));
+
+export const payableHeads = (templates: readonly PayableTemplate[]) =>
+  templates.flatMap(({ feeheadList }) => feeheadList);
+
+/** What the heads together pay now. */
+export const payableNow = (templates: readonly PayableTemplate[]) =>
+  addUp(payableHeads(templates).map(({ currentPaidAmount }) => currentPaidAmount));
+
+/** The same structures without the heads that don't pass, and without those left empty. */
+export const withHeads = (templates: readonly PayableTemplate[], passes: (head: PayableFeeHead) => boolean) =>
+  templates
+    .map((template) => ({ ...template, feeheadList: template.feeheadList.filter(passes) }))
+    .filter(({ feeheadList }) => feeheadList.length > 0);
+
+/** Fills one head after another up to its balance; structures that may be changed can come last. */
+export function distributeAmountPerFeeHead(
+  templates: readonly PayableTemplate[],
+  total: Paise,
+  editableLast = false,
+): PayableTemplate[] {
+  const isLast = ({ isFeeAmountEditable }: PayableTemplate) => editableLast && isFeeAmountEditable === 'yes';
+  const inOrder = [...templates.filter((one) => !isLast(one)), ...templates.filter(isLast)];
+  const amounts = new Map<Id, Paise>();
+  let rest = total;
+  for (const { feeHeadId, balance } of payableHeads(inOrder)) {
+    const amount = Math.min(balance, rest);
+    amounts.set(feeHeadId, amount);
+    rest -= amount;
+  }
+  return changeHeads(templates, ({ feeHeadId }) => amounts.get(feeHeadId) ?? 0);
+}
+
+export const changeHeads = (
+  templates: readonly PayableTemplate[],
+  amount: (head: PayableFeeHead) => Paise,
+): PayableTemplate[] =>
+  templates.map((template) => ({
+    ...template,
+    feeheadList: template.feeheadList.map((head) => ({ ...head, currentPaidAmount: amount(head) })),
+  }));
+
+const bankOf = ({ bankId }: PayableFeeHead) => (Number(bankId) > 0 ? String(bankId) : '');
+
+/** The groups in the order of their bank accounts; heads without one come last. */
+export function gatewayWiseHeadObject(templates: readonly PayableTemplate[]): BankPaymentGroup[] {
+  const banks = new Set(payableHeads(templates).map(bankOf));
+  return [...banks]
+    .sort(
+      (one, other) => (Number(one) || Number.POSITIVE_INFINITY) - (Number(other) || Number.POSITIVE_INFINITY),
+    )
+    .map((bankId) => {
+      const own = withHeads(templates, (head) => bankOf(head) === bankId);
+      return { bankId, templates: own, totalAmount: payableNow(own) };
+    });
+}
+
+/** The groups that pay something now. */
+export const payableGroups = (templates: readonly PayableTemplate[]) =>
+  gatewayWiseHeadObject(templates).filter(({ totalAmount }) => totalAmount > 0);
