@@ -1,4 +1,4 @@
-import { toRupees } from '@/basics/money';
+import { toRupees } from '@/basics';
 import { filterFeeStructures, filterInstallments, type HeadWiseFeeData, payableFees } from './headWise';
 
 const installment = (tuition: number, library: number) => ({

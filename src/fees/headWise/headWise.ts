@@ -1,4 +1,4 @@
-import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics/money';
+import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 
 interface InstallmentHead {

@@ -1,4 +1,4 @@
-import { type Paise, toPaise } from '@/basics/money';
+import { type Paise, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 
 /** One installment of a facility's fees, as the portal sends it. */

@@ -1,4 +1,4 @@
-import { addUp, rupeesText, toRupees } from '@/basics/money';
+import { addUp, rupeesText, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 import type { BankPaymentGroup, PayableFeeHead, PayableTemplate } from './feeHeads';
 import type { Facility } from './sections';

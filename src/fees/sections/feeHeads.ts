@@ -1,4 +1,4 @@
-import { addUp, type Paise, toPaise } from '@/basics/money';
+import { addUp, type Paise, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 
 /** An account of the institute at a payment gateway. */

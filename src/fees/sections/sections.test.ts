@@ -1,4 +1,4 @@
-import { toPaise, toRupees } from '@/basics/money';
+import { toPaise, toRupees } from '@/basics';
 import { amountDue, type FeeInstallment } from './amountDue';
 import { calculateTotalAmount, type EntryRules, enterExcess, enterTotal, openEntries } from './entries';
 import { feeHeadObj } from './feeHeadObj';

@@ -1,4 +1,4 @@
-import { addUp, type Paise, toPaise } from '@/basics/money';
+import { addUp, type Paise, toPaise } from '@/basics';
 import type { AmountDue } from './amountDue';
 import { type EntryRules, openEntries } from './entries';
 import {
