@@ -9,6 +9,8 @@ export interface GatewayAccount {
   /** The gateway's company as the portal spells it. */
   company: string;
   name?: string;
+  /** Where the order brings no key of its own. */
+  key?: string;
 }
 
 /** A request as plain data, so that it can wait on the device. */

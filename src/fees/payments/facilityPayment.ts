@@ -1,0 +1,76 @@
+import { toRupees } from '@/basics';
+import type { Payment } from '@/payments';
+import type { Id } from '@/storage';
+import type { FeePayer } from './feePayer';
+import {
+  answerOf,
+  ccAvenueReport,
+  feeArea,
+  feeEnquiry,
+  feeOrder,
+  feesLearner,
+  newFeesLearner,
+  recordOf,
+  source,
+} from './feeRequests';
+
+interface FacilityFees {
+  facility: 'academic' | 'hostel' | 'transport' | 'other';
+  /** What is paid by fee structure: only the heads that get something. */
+  feeHeadObj: Record<string, { streamId: Id; groupId: Id; feeheadList: object[] }>;
+  /** In whole paise: heads, fine and excess, and what is left to pay. */
+  amount: { heads: number; fine: number; excess: number; due: number };
+  /** The installment that is paid; none for the whole fees. */
+  installment?: { installment_no: Id; fineHeadId?: Id; fineCalculationObject?: object };
+}
+
+const recordsLessExcess = ['academic', 'hostel'];
+
+/** Pays one bank group of a facility's fees. */
+export function facilityPayment(payer: FeePayer, fees: FacilityFees): Payment {
+  const { facility, feeHeadObj, amount, installment } = fees;
+  const byLearner = payer.kind === 'learner';
+  const [first] = Object.values(feeHeadObj);
+  return {
+    payer: payer.kind,
+    due: amount.due,
+    title: 'installment',
+    backTo: feeArea[payer.kind],
+    order: (account) => feeOrder(payer, amount.due, account, { facility }),
+    record: (order) => ({
+      path: byLearner ? newFeesLearner : feesLearner,
+      action: byLearner ? 'addTransactionData' : 'addTransactionHistory',
+      payload: {
+        ...recordOf(payer, order),
+        amount: toRupees(amount.heads - (recordsLessExcess.includes(facility) ? amount.excess : 0)),
+        sid: first?.streamId,
+        groupId: first?.groupId,
+        feeHeadObj,
+        applicableFineAmount: toRupees(amount.fine),
+        fineHeadId: installment?.fineHeadId ?? 0,
+        fineCalculationObject: installment?.fineCalculationObject ?? {},
+        installment_no: installment?.installment_no ?? 0,
+        facility,
+        openPaymentGatewayOrOrderIdResponse: order.details,
+        isDirectPayment: 'no',
+        source,
+        ...(byLearner && { consumedExcessAmount: toRupees(amount.excess) }),
+      },
+    }),
+    reports: (answer, order, recordId) => [
+      order.account.company === 'CCAvenue'
+        ? ccAvenueReport(payer, answer, recordId)
+        : {
+            path: byLearner ? newFeesLearner : feesLearner,
+            action: byLearner ? 'updateTransactionData' : 'updateTransactionHistory',
+            payload: {
+              ...answerOf(payer, answer, order, recordId),
+              facility,
+              amount: toRupees(amount.due),
+              source,
+            },
+          },
+    ],
+    enquiry: (order) => feeEnquiry(payer, order.id),
+  };
+}

@@ -1,0 +1,7 @@
+export { directPayment } from './directPayment';
+export { payFromExcess } from './excessPayment';
+export { facilityPayment } from './facilityPayment';
+export { type FeePayer, feePayer } from './feePayer';
+export { headWisePayment } from './headWisePayment';
+export { type OptionalFeeHead, optionalFeeDue, optionalPayment } from './optionalPayment';
+export { structurePayment } from './structurePayment';
