@@ -23,3 +23,14 @@ export const plainText = (html: string): string =>
     .replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign)
     .replace(/\s+/g, ' ')
     .trim();
+
+const written: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** Makes words safe inside HTML: they show as they were typed, and nothing in them counts as markup. */
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (letter) => written[letter] ?? letter);

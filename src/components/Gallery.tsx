@@ -37,6 +37,8 @@ import {
   Picture,
   ProgressBar,
   ProgressDialog,
+  type Question,
+  QuestionView,
   RadioButton,
   ResultDialog,
   Ring,
@@ -71,9 +73,21 @@ const semesters = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X'].
   value: String(at + 1),
 }));
 
+const question: Question = {
+  id: '1',
+  kind: 'several',
+  text: 'Which of these relations are in <b>third normal form</b>?',
+  explanation: 'The second one has a key of its own.',
+  options: [
+    { id: '1', text: 'Orders with the names and the addresses of the customers who placed them' },
+    { id: '2', text: 'R(<u>a</u>, b) with a &rarr; b', correct: true },
+  ],
+};
+
 /** Every piece on one page, to look at while changing one. */
 export default function Gallery() {
   const [open, setOpen] = useState('');
+  const [chosen, setChosen] = useState(['1']);
   const [name, setName] = useState('');
   const [box, setBox] = useState('');
   const [day, setDay] = useState('2027-01-15');
@@ -104,6 +118,16 @@ export default function Gallery() {
           <Button label="Loading" loading full />
           <Button label="Disabled" disabled full />
         </Card>
+      </Section>
+      <Section title="Questions">
+        <QuestionView
+          number="3)"
+          note={<Text tone="quiet">2 marks</Text>}
+          question={question}
+          answer={chosen}
+          onAnswer={setChosen}
+        />
+        <QuestionView solved number="3)" question={question} answer={chosen} />
       </Section>
       <Section title="Icons, people, pictures">
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12, alignItems: 'center' }}>

@@ -71,11 +71,21 @@ export { ImageContainer, type ImageContainerProps } from './pictures/ImageContai
 export type { IconName, IconProps } from './pictures/iconNames';
 export { hasPicture, Picture, type PictureProps } from './pictures/Picture';
 export { SvgIcon } from './pictures/SvgIcon';
+export { type QuestionMark, QuestionPanel } from './questions/QuestionPanel';
+export { QuestionView, type QuestionViewProps } from './questions/QuestionView';
+export {
+  type Answers,
+  isAnswered,
+  type Question,
+  type QuestionKind,
+  type QuestionOption,
+  questionKind,
+} from './questions/questions';
 export { AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
 export { Amount, type AmountProps, rupees } from './text/Amount';
 export { Badge } from './text/Badge';
 export { Figure } from './text/Figure';
-export { Html } from './text/Html';
+export { Html, preloadHtml } from './text/Html';
 export { Status } from './text/Status';
 export { Text, type TextProps } from './text/Text';
 export { chartColors, colors, corners, space, type Tone, tones, touchSize, type } from './theme';

@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
 
@@ -8,33 +10,54 @@ export interface TickProps {
   disabled?: boolean;
 }
 
+interface Props extends TickProps {
+  role: 'checkbox' | 'radio' | 'switch';
+  /** Drawn in the label's place, where it is more than plain words. */
+  content?: ReactNode;
+  /** Without it the line can only be read. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
 /** The whole line is pressed, not only its box. */
-export function Tick({
-  role,
-  label,
-  checked,
-  disabled,
-  onPress,
-  children,
-}: TickProps & { role: 'checkbox' | 'radio' | 'switch'; onPress: () => void; children: React.ReactNode }) {
+export function Tick({ role, label, content, checked, disabled, onPress, children }: Props) {
+  const still = disabled || !onPress;
   return (
     <Pressable
       role={role}
       aria-label={label}
       aria-checked={checked}
-      aria-disabled={!!disabled}
-      disabled={disabled}
+      aria-disabled={still}
+      disabled={still}
       onPress={onPress}
       style={({ pressed }) => [styles.line, (pressed || disabled) && { opacity: 0.6 }]}
     >
       {role !== 'switch' && children}
-      <Text style={styles.label}>{label}</Text>
+      {content ? <View style={styles.label}>{content}</View> : <Text style={styles.label}>{label}</Text>}
       {role === 'switch' && <View style={{ pointerEvents: 'none' }}>{children}</View>}
     </Pressable>
   );
 }
 
-export const styles = StyleSheet.create({
+export const RadioMark = ({ on }: { on: boolean }) => (
+  <View style={[styles.box, { borderRadius: 11 }, on && { borderColor: colors.blue }]}>
+    {on && <View style={styles.dot} />}
+  </View>
+);
+
+export const CheckMark = ({ on }: { on: boolean }) => (
+  <View
+    style={[
+      styles.box,
+      { borderRadius: 6 },
+      on && { backgroundColor: colors.blue, borderColor: colors.blue },
+    ]}
+  >
+    {on && <Icon name="check" size={12} color={colors.white} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
   line: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.medium },
   label: { flex: 1 },
   box: {
@@ -45,4 +68,5 @@ export const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: colors.quiet,
   },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.blue },
 });

@@ -1,9 +1,25 @@
+import type { TextStyle } from 'react-native';
+import { plainText } from '@/basics';
 import { Later } from '../page/Later';
+import { Text } from './Text';
 
 const load = () => import('./HtmlView');
 
+/** Fetches what draws formatted text, for a screen that must go on without a connection. */
+export const preloadHtml = load;
+
+/** A tag, or a sign that only HTML knows by its name. */
+const formatted = /<|&(?!(amp|lt|gt|quot|nbsp|#\d+);)/;
+
+interface Props {
+  html?: string | null;
+  /** How its letters look where the text doesn't say. */
+  style?: TextStyle;
+}
+
 /** Formatted text from the server. What isn't plain formatting is left out: nothing in it can run. */
-export function Html({ html }: { html?: string | null }) {
-  if (!html) return null;
-  return <Later load={load}>{({ HtmlView }) => <HtmlView html={html} />}</Later>;
+export function Html({ html, style }: Props) {
+  if (!html?.trim()) return null;
+  if (!formatted.test(html)) return <Text style={style}>{plainText(html)}</Text>;
+  return <Later load={load}>{({ HtmlView }) => <HtmlView html={html} style={style} />}</Later>;
 }

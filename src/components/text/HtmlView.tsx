@@ -7,8 +7,8 @@ import { colors, space } from '../theme';
 import { isBlock, isDrawn, isSafePicture, linkOf, ownStyle } from './htmlRules';
 import { Text } from './Text';
 
-export function HtmlView({ html }: { html: string }) {
-  return <View>{blocks(parseDocument(html).children, {})}</View>;
+export function HtmlView({ html, style = {} }: { html: string; style?: TextStyle }) {
+  return <View>{blocks(parseDocument(html).children, style)}</View>;
 }
 
 /** Draws nodes below each other; neighbours that are only text share their lines. */

@@ -1,31 +1,29 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { type Reply, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
+  type Answers,
   Button,
-  Card,
+  colors,
   EmptyState,
   ErrorState,
+  Icon,
+  isAnswered,
   ProgressBar,
   ProgressDialog,
+  type Question,
+  QuestionPanel,
+  QuestionView,
   ResultDialog,
   Screen,
   Spinner,
   space,
   Text,
+  touchSize,
 } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
-import { AnswerField } from './AnswerField';
-import { QuestionPanel } from './QuestionPanel';
-import {
-  type Answers,
-  answerTo,
-  type FeedbackQuestion,
-  isAnswered,
-  performanceOf,
-  validateSubmission,
-} from './questions';
+import { performanceOf, validateSubmission } from './questions';
 import { type Answering, getQuestions, submitAnswers } from './requests';
 import { useSubmission } from './useSubmission';
 
@@ -59,10 +57,11 @@ export function AnswerForm(props: Props) {
   return <EmptyState text="No feedback data available." />;
 }
 
-function Questions(props: Props & { questions: FeedbackQuestion[] }) {
+function Questions(props: Props & { questions: Question[] }) {
   const { answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
   const [answers, setAnswers] = useState<Answers>({});
   const [position, setPosition] = useState(0);
+  const [panelOpen, setPanelOpen] = useState(false);
   const submission = useSubmission({
     ready: () => validateSubmission(questions, answers),
     submit: () => submitAnswers(answering, performanceOf(questions, answers)),
@@ -77,14 +76,14 @@ function Questions(props: Props & { questions: FeedbackQuestion[] }) {
   });
 
   const at = Math.min(position, questions.length - 1);
-  const question = questions[at] as FeedbackQuestion;
+  const question = questions[at] as Question;
   const answered = isAnswered(question, answers);
   const isLast = at === questions.length - 1;
 
   return (
     <Screen
       // Each question starts at its top.
-      key={question.que_id}
+      key={question.id}
       footer={
         <View style={styles.buttons}>
           <View style={styles.button}>
@@ -109,22 +108,31 @@ function Questions(props: Props & { questions: FeedbackQuestion[] }) {
       <View style={{ gap: space.small }}>
         <View style={styles.head}>
           <View style={{ flex: 1 }}>{counter(at + 1, questions.length)}</View>
-          <QuestionPanel
-            answered={questions.map((one) => isAnswered(one, answers))}
-            current={at}
-            onChoose={setPosition}
-          />
+          <Pressable
+            role="button"
+            aria-label="All questions"
+            onPress={() => setPanelOpen(true)}
+            style={styles.opener}
+          >
+            <Icon name="th" size={18} color={colors.blue} />
+          </Pressable>
         </View>
         <ProgressBar label="Questions" value={(at + 1) / questions.length} />
       </View>
-      <Card>
-        <Text kind="heading">{`Q.${at + 1} ${question.quetxt}`}</Text>
-        <AnswerField
-          question={question}
-          answer={answerTo(question, answers)}
-          onChange={(answer) => setAnswers({ ...answers, [String(question.que_id)]: answer })}
-        />
-      </Card>
+      <QuestionView
+        number={`Q.${at + 1}`}
+        question={question}
+        answer={answers[question.id] ?? []}
+        onAnswer={(answer) => setAnswers({ ...answers, [question.id]: answer })}
+        field={{ placeholder: 'Your answer' }}
+      />
+      <QuestionPanel
+        open={panelOpen}
+        onClose={() => setPanelOpen(false)}
+        questions={questions.map((one) => ({ answered: isAnswered(one, answers) }))}
+        current={at}
+        onChoose={setPosition}
+      />
       <ProgressDialog open={submission.sending} text="Submitting Feedback" />
       <ResultDialog
         {...(submission.reply && thanks(submission.reply))}
@@ -137,6 +145,7 @@ function Questions(props: Props & { questions: FeedbackQuestion[] }) {
 
 const styles = StyleSheet.create({
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.medium },
+  opener: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   head: { flexDirection: 'row', alignItems: 'center' },
   buttons: { flexDirection: 'row', gap: space.medium },
   button: { flex: 1 },

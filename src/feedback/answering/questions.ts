@@ -1,6 +1,9 @@
+import type { Reply } from '@/api';
+import { escapeHtml } from '@/basics';
+import { type Answers, isAnswered, type Question } from '@/components';
 import type { Id } from '@/storage';
 
-export interface FeedbackQuestion {
+interface FeedbackQuestion {
   que_id: Id;
   quetxt: string;
   /** "MULTIPLE-CHOICE" admits several options. */
@@ -9,26 +12,25 @@ export interface FeedbackQuestion {
   options?: { option_id: Id; option_text: string }[];
 }
 
-/** The chosen options' ids, or one text. */
-export type Answer = string | string[];
+const kindOf = ({ QuesType, options = [] }: FeedbackQuestion) => {
+  if (QuesType === 'MULTIPLE-CHOICE') return 'several';
+  return options.length > 0 ? 'one' : 'text';
+};
 
-/** By the question's id. */
-export type Answers = Record<string, Answer>;
+export const readQuestions = ({ data }: Reply): Question[] =>
+  (data ?? []).map((question: FeedbackQuestion) => ({
+    id: String(question.que_id),
+    kind: kindOf(question),
+    text: escapeHtml(question.quetxt),
+    options: (question.options ?? []).map(({ option_id, option_text }) => ({
+      id: String(option_id),
+      text: escapeHtml(option_text),
+    })),
+  }));
 
-export const admitsSeveral = ({ QuesType }: FeedbackQuestion) => QuesType === 'MULTIPLE-CHOICE';
-
-export const answerTo = (question: FeedbackQuestion, answers: Answers): Answer =>
-  answers[String(question.que_id)] ?? (admitsSeveral(question) ? [] : '');
-
-export const isAnswered = (question: FeedbackQuestion, answers: Answers) =>
-  answerTo(question, answers).length > 0;
-
-export const validateSubmission = (questions: FeedbackQuestion[], answers: Answers) =>
+export const validateSubmission = (questions: Question[], answers: Answers) =>
   questions.length > 0 && questions.every((question) => isAnswered(question, answers));
 
 /** The answers as the portal takes them: several chosen ids in one text, with commas between. */
-export const performanceOf = (questions: FeedbackQuestion[], answers: Answers) =>
-  questions.map((question) => ({
-    que_id: question.que_id,
-    user_ans: [answerTo(question, answers)].flat().join(','),
-  }));
+export const performanceOf = (questions: Question[], answers: Answers) =>
+  questions.map(({ id }) => ({ que_id: id, user_ans: (answers[id] ?? []).join(',') }));

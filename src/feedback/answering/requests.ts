@@ -1,7 +1,7 @@
 import { checkConnectivity, send, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { AccountKind, Id } from '@/storage';
-import type { FeedbackQuestion, performanceOf } from './questions';
+import { type performanceOf, readQuestions } from './questions';
 
 /** Who answers which form. */
 export interface Answering {
@@ -25,7 +25,7 @@ export const getQuestions = ({ account, feedbackId, instituteId, acaYear }: Answ
     path,
     'getLearnerFeedbackQuestions',
     { iid: instituteId, aca_yr: acaYear, feedback_id: feedbackId },
-    ({ data }): FeedbackQuestion[] => data ?? [],
+    readQuestions,
     { words: { ...checkConnectivity, failed: toast('Something went wrong...') }, onReturn: false },
   );
 

@@ -1,10 +1,9 @@
 import { useServerTime } from '@/api';
-import { Button, Screen, Text } from '@/components';
+import { type Answers, Button, QuestionView, Screen, Text } from '@/components';
 import questionsPicture from '@/images/Questions.png';
 import { EmptyPoll } from './EmptyPoll';
 import { PollBar, type PollPlace } from './PollBar';
-import { PollQuestionCard } from './PollQuestionCard';
-import { type Answers, questionsOf, type SessionPoll, timeLeft } from './polls';
+import { questionsOf, type SessionPoll, timeLeft } from './polls';
 import { RemainingTimer } from './RemainingTimer';
 
 interface Props {
@@ -36,17 +35,16 @@ export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }
         {questions.length === 0 && (
           <EmptyPoll picture={questionsPicture} text="No questions have been added to this poll yet." />
         )}
-        {questions.map((question) => {
-          const id = String(question.questionId);
-          return (
-            <PollQuestionCard
-              key={`${poll.uniqueId}/${id}`}
-              question={question}
-              answer={answers[id] ?? []}
-              onAnswer={isOpen ? (given) => onAnswer(id, given) : undefined}
-            />
-          );
-        })}
+        {questions.map((question) => (
+          <QuestionView
+            key={`${poll.uniqueId}/${question.id}`}
+            number="Que."
+            question={question}
+            answer={answers[question.id] ?? []}
+            onAnswer={isOpen ? (given) => onAnswer(question.id, given) : undefined}
+            field={{ placeholder: 'Enter your answer here' }}
+          />
+        ))}
       </Screen>
     </>
   );

@@ -3,7 +3,7 @@ import { type SessionPoll, sessionPolls } from '#portal/institute/sessionPolls';
 import { createPortal } from '#portal/portal';
 import { pressBack } from '@/platform/backButton';
 import { openApp } from '@/testing/openApp';
-import { toggled, validity } from './polls';
+import { validity } from './polls';
 
 const press = async (role: 'button' | 'radio' | 'checkbox', name: string) => {
   const [pressed] = await screen.findAllByRole(role, { name });
@@ -14,7 +14,7 @@ async function openPolls(portal = createPortal()) {
   jest.spyOn(globalThis, 'fetch').mockImplementation((...asked) => portal.fetch(new Request(...asked)));
   await openApp({ as: 'learner', at: 'StudentAcademicPlanning', portal });
   await press('button', 'Polls');
-  await screen.findByText('Que. How fast was it?');
+  await screen.findByText('How fast was it?');
   return { portal, poll: sessionPolls(portal.world)[0] as SessionPoll };
 }
 
@@ -58,8 +58,4 @@ test.each([
   [0, 'Validity Expired', 'red'],
 ])('%d milliseconds left', (left, text, tone) => {
   expect(validity(left)).toEqual({ text, tone });
-});
-
-test('a choice pressed twice is not chosen', () => {
-  expect(['3', '1', '3'].reduce(toggled, [] as string[])).toEqual(['1']);
 });

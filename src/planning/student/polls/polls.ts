@@ -1,6 +1,7 @@
 import type { Reply } from '@/api';
 import { parseServerTime } from '@/api';
-import type { Tone } from '@/components';
+import { escapeHtml } from '@/basics';
+import { type Answers, type Question, questionKind, type Tone } from '@/components';
 import type { Id } from '@/storage';
 
 export interface PollAnswerOption {
@@ -29,43 +30,36 @@ export interface SessionPoll {
   questionAnswerObj?: Record<string, PollQuestion>;
 }
 
-/** By question: the ids of the choices, or one text. A question that was never touched isn't there. */
-export type Answers = Record<string, string[]>;
-
-export type QuestionKind = 'single' | 'multiple' | 'text';
-
-const kinds: Record<string, QuestionKind> = {
-  'SINGLE-CHOICE': 'single',
-  singleChoice: 'single',
-  'MULTIPLE-CHOICE': 'multiple',
-  multipleChoice: 'multiple',
-  DESCRIPTIVE: 'text',
-  descriptive: 'text',
-};
-
-export const kindOf = ({ queType }: PollQuestion): QuestionKind | undefined => kinds[queType];
-
 export const pollsOf = ({ data }: Reply): SessionPoll[] => Object.values(data ?? {});
 
-/** A question of another kind can't be asked here. */
-export const questionsOf = ({ questionAnswerObj }: SessionPoll) =>
-  Object.values(questionAnswerObj ?? {}).filter(kindOf);
+/** A question of a kind that isn't known can't be asked. */
+const recordsOf = ({ questionAnswerObj }: SessionPoll) =>
+  Object.values(questionAnswerObj ?? {}).filter(({ queType }) => questionKind(queType));
+
+const readQuestion = ({ questionId, queType, queText, queimage, answerObj }: PollQuestion): Question => ({
+  id: String(questionId),
+  kind: questionKind(queType) ?? 'text',
+  text: escapeHtml(queText),
+  picture: queimage,
+  options: Object.values(answerObj ?? {}).map(({ answerId, answerText, answerImage }) => ({
+    id: String(answerId),
+    text: escapeHtml(answerText),
+    picture: answerImage,
+  })),
+});
+
+export const questionsOf = (poll: SessionPoll) => recordsOf(poll).map(readQuestion);
 
 export const isSubmitted = ({ isPollSubmitted }: SessionPoll) => String(isPollSubmitted) === 'true';
 
 /** The answers that the portal holds. A typed text may have commas of its own. */
 export const givenAnswers = (poll: SessionPoll): Answers =>
   Object.fromEntries(
-    questionsOf(poll).map((question) => {
-      const { questionId, answer } = question;
+    recordsOf(poll).map(({ questionId, queType, answer }) => {
       if (!answer) return [questionId, []];
-      return [questionId, kindOf(question) === 'text' ? [answer] : answer.split(',')];
+      return [questionId, questionKind(queType) === 'text' ? [answer] : answer.split(',')];
     }),
   );
-
-/** Ticks a choice, or takes the tick off. */
-export const toggled = (ids: string[], id: string) =>
-  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
 
 /** Milliseconds until the poll closes. The portal writes the moment in its own zone. */
 export const timeLeft = ({ pollValidTillFormatted }: SessionPoll, now: Date) =>

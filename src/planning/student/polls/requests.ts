@@ -1,8 +1,9 @@
 import { CommonServerLearnerAPI, commonWords, toLoad } from '@/api';
+import type { Answers } from '@/components';
 import type { Id } from '@/storage';
 import { callPlanning } from '../callPlanning';
 import type { Learner } from '../learner';
-import { type Answers, pollsOf } from './polls';
+import { pollsOf } from './polls';
 
 const path = 'api-app/learner/academicPlanning/studentPoll.php';
 

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { commonWords, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
+import type { Answers } from '@/components';
 import { useLearner } from '../learner';
-import { type Answers, givenAnswers, isSubmitted, type SessionPoll } from './polls';
+import { givenAnswers, isSubmitted, type SessionPoll } from './polls';
 import { getPollList, type PolledSession, submitPoll } from './requests';
 
 const idOf = ({ uniqueId }: SessionPoll) => String(uniqueId);

@@ -1,0 +1,45 @@
+/** One of several options, any number of them, one word, or an answer in sentences. */
+export type QuestionKind = 'one' | 'several' | 'word' | 'text';
+
+export interface QuestionOption {
+  id: string;
+  /** HTML from the portal, like the question's text: readers put plain texts through `escapeHtml`. */
+  text: string;
+  picture?: string;
+  correct?: boolean;
+}
+
+export interface Question {
+  id: string;
+  kind: QuestionKind;
+  text: string;
+  picture?: string;
+  marks?: number;
+  /** Read with the solution. */
+  explanation?: string;
+  explanationPicture?: string;
+  /** In the order in which they show; of a question for one word, the words that are right. */
+  options: QuestionOption[];
+}
+
+/** By question: the ids of the chosen options, or the one text that was typed. */
+export type Answers = Record<string, string[]>;
+
+const kinds: Record<string, QuestionKind> = {
+  SINGLECHOICE: 'one',
+  TRUEFALSE: 'one',
+  MULTIPLECHOICE: 'several',
+  ONEWORD: 'word',
+  DESCRIPTIVE: 'text',
+};
+
+/** Reads the portal's names, such as "SINGLE-CHOICE" and "singleChoice". */
+export const questionKind = (name: string): QuestionKind | undefined =>
+  kinds[name.replace(/[^a-z]/gi, '').toUpperCase()];
+
+export const isAnswered = ({ id }: Question, answers: Answers) =>
+  (answers[id] ?? []).some((given) => given !== '');
+
+/** Ticks an option, or takes the tick off. */
+export const toggled = (ids: string[], id: string) =>
+  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
