@@ -1,7 +1,7 @@
 import { commonFunction } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
-import { isCanceled, type PlanningSession } from './sessions';
+import { isCanceled, type LearnerSession } from './sessions';
 
 /** A word about a session with the look that belongs to it. */
 export interface Mark {
@@ -35,7 +35,7 @@ export const classMark = (status = ''): Mark | undefined =>
 const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
 
 /** How far the lecture itself has come. */
-export function completionMark(session: PlanningSession): Mark {
+export function completionMark(session: LearnerSession): Mark {
   if (isCanceled(session)) return { word: 'Canceled', tone: 'quiet', icon: 'ban' };
   if (session.completionStatus) {
     const word = commonFunction.toCamelCase(session.completionStatus);
@@ -51,14 +51,14 @@ export function attendanceAmong(absentStudents: string | undefined, learnerId: I
 }
 
 /** Beside an attendance that a leave of the learner explains. */
-export function leaveMark({ isLeaveAdded }: PlanningSession, attendance = ''): Mark | undefined {
+export function leaveMark({ isLeaveAdded }: LearnerSession, attendance = ''): Mark | undefined {
   const known = /^(present|absent)$/i.test(attendance);
   if (String(isLeaveAdded) !== 'true' || !known) return undefined;
   return { word: `Leave (${attendance.charAt(0).toUpperCase()})`, tone: 'amber', icon: 'user-slash' };
 }
 
 /** A lecture's attendance with the leave behind it; nothing while it isn't known whether it may be shown. */
-export function attendanceMarks(session: PlanningSession, displayed?: boolean): (Mark | undefined)[] {
+export function attendanceMarks(session: LearnerSession, displayed?: boolean): (Mark | undefined)[] {
   if (displayed === undefined) return [];
   if (!displayed) return [restrictedMark];
   return [attendanceMark(session.attendanceStatus), leaveMark(session, session.attendanceStatus)];

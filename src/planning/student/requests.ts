@@ -10,9 +10,10 @@ import {
 } from '@/api';
 import { encodeToBase64, snackbar } from '@/basics';
 import { filled, type Id } from '@/storage';
+import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { readSyllabus } from './details/syllabus';
 import type { Learner } from './learner';
-import { type PlanningSession, sessionsInOrder } from './sessions';
+import type { LearnerSession } from './sessions';
 import {
   batchIdOf,
   defaultSemester,
@@ -49,7 +50,7 @@ export const getSessionsOfDay = ({ viewer, id, instituteId }: Learner, day: stri
     'api-app/academicPlanning/session.php',
     'getLearnerAssignedDateWiseSessionDetails',
     { institute_id: instituteId, studentid: id, fromDate: day, toDate: day },
-    sessionsInOrder,
+    sessionsInOrder<LearnerSession>,
     { words },
   );
 
@@ -66,7 +67,7 @@ export const getPlanningRules = (learner: Learner, streamId?: Id) =>
     { words },
   );
 
-export const getSyllabusOfSession = (learner: Learner, session?: PlanningSession) =>
+export const getSyllabusOfSession = (learner: Learner, session?: LearnerSession) =>
   toLoad(
     callOlder(learner),
     'api-app/instructor/subject.php',
@@ -96,7 +97,7 @@ export const getSyllabus = (learner: Learner, subject: LearnerSubject) =>
   );
 
 /** Records that the learner attends the online class behind the link. */
-export const markStudentAttendance = (learner: Learner, session: PlanningSession, link: string) =>
+export const markStudentAttendance = (learner: Learner, session: LearnerSession, link: string) =>
   callOlder(learner)('api-app/learner/academicplanning.php', 'MarkStudentAttendance', {
     sessionId: session.sessionId,
     institute_id: learner.instituteId,
@@ -205,7 +206,7 @@ export const getSessionsOfSubject = (learner: Learner, subject?: LearnerSubject)
       subjectid: subject?.subjectid,
       batchid: (subject && batchIdOf(subject)) ?? 0,
     },
-    sessionsInOrder,
+    sessionsInOrder<LearnerSession>,
     { when: subject !== undefined },
   );
 

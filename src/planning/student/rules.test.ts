@@ -1,12 +1,13 @@
-import { isWebLink, onlineClass, recordings } from './details/classLinks';
+import { isWebLink, onlineClass, recordings } from '../shared/classLinks';
+import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { proposedSyllabus } from './details/syllabus';
 import { attendanceAmong } from './marks';
-import { isRunning, type PlanningSession, sessionsInOrder } from './sessions';
+import { isRunning, type LearnerSession } from './sessions';
 import { attendanceIn, semesterAttendance } from './subjects/attendance';
 import type { LearnerSubject } from './subjects/subjects';
 import { shortTime } from './times';
 
-const session = (more: Partial<PlanningSession>) => more as PlanningSession;
+const session = (more: Partial<LearnerSession>) => more as LearnerSession;
 
 const subject = (present: number, absent: number, total: number, notUpdated: number) =>
   ({

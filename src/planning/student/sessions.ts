@@ -1,9 +1,8 @@
-import type { Reply } from '@/api';
 import { commonFunction, readMoment } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A lecture, tutorial or revision as the portal lists it for a learner. */
-export interface PlanningSession {
+export interface LearnerSession {
   sessionId: Id;
   facultyId?: Id;
   faculty_name?: string;
@@ -41,28 +40,21 @@ export interface PlanningSession {
   attachmentPath?: string;
 }
 
-/** The sessions of a list answer in the order in which the portal wants them shown, each id once. */
-export function sessionsInOrder(reply: Reply): PlanningSession[] {
-  const ids = new Set<string>((reply.sorted_session_ids ?? []).map(String));
-  const sessions: PlanningSession[] = Object.values(reply.data ?? {});
-  return [...ids].flatMap((id) => sessions.filter(({ sessionId }) => String(sessionId) === id));
-}
-
 /** The name without the code that may follow it. */
-export const subjectTitle = (session?: PlanningSession) => session?.subjectName?.split(' (')[0] ?? '';
+export const subjectTitle = (session?: LearnerSession) => session?.subjectName?.split(' (')[0] ?? '';
 
 /** Whether a session still lies ahead or goes on ("future"), or has ended; nothing when its times aren't known. */
-export function dateTimeCompare({ proposed_date, start_time, end_time }: PlanningSession, now: Date) {
+export function dateTimeCompare({ proposed_date, start_time, end_time }: LearnerSession, now: Date) {
   if (!proposed_date || !start_time || !end_time) return undefined;
   const end = readMoment(`${proposed_date} ${end_time}`);
   return end && end < now ? 'past' : 'future';
 }
 
-export const isCanceled = ({ completionStatus, cancelstatus }: PlanningSession) =>
+export const isCanceled = ({ completionStatus, cancelstatus }: LearnerSession) =>
   cancelstatus === 'cancel' && !completionStatus;
 
 /** Whether a session is running now, on its own day. */
-export function isRunning(session: PlanningSession, now: Date): boolean {
+export function isRunning(session: LearnerSession, now: Date): boolean {
   const { proposed_date, start_time, end_time } = session;
   const start = readMoment(`${proposed_date} ${start_time}`);
   const end = readMoment(`${proposed_date} ${end_time}`);
@@ -73,7 +65,7 @@ export function isRunning(session: PlanningSession, now: Date): boolean {
 export function kindLine(
   choice: string | undefined,
   type: string | undefined,
-  { session_type }: PlanningSession,
+  { session_type }: LearnerSession,
 ) {
   const kind = session_type.toLowerCase() === 'regular' ? 'session' : session_type;
   return [choice, type, kind].map(commonFunction.toCamelCase).join(' | ');

@@ -1,7 +1,7 @@
 import { confirm, show, toast } from '@/basics';
 import type { Learner, Viewer } from './learner';
 import { attendanceAmong, attendanceMarks, completionMark, leaveMark, type Mark } from './marks';
-import { isCanceled, type PlanningSession } from './sessions';
+import { isCanceled, type LearnerSession } from './sessions';
 import { minutesBetween, shortTime } from './times';
 
 interface ViewerDescription {
@@ -9,14 +9,14 @@ interface ViewerDescription {
   /** Answers polls, scans the session's code, re-syncs the attendance and looks for a date in the history. */
   takesPart: boolean;
   /** What the lectures of a day tell beside their times. */
-  marksOfDay: (session: PlanningSession, learner: Learner, displayed?: boolean) => (Mark | undefined)[];
-  timeInHistory: (session: PlanningSession) => string;
+  marksOfDay: (session: LearnerSession, learner: Learner, displayed?: boolean) => (Mark | undefined)[];
+  timeInHistory: (session: LearnerSession) => string;
   sayCopied: (text: string) => void;
   noSemester: string;
   noSubjects: { title: string; text: string };
 }
 
-const span = ({ start_time, end_time }: PlanningSession) =>
+const span = ({ start_time, end_time }: LearnerSession) =>
   `${shortTime(start_time)} to ${shortTime(end_time)}`;
 
 /** What differs between a learner's own screens and those that a parent sees of the child. */

@@ -14,10 +14,10 @@ import {
   Text,
   touchSize,
 } from '@/components';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
-export function Attachments({ session }: { session: PlanningSession }) {
+export function Attachments({ session }: { session: LearnerSession }) {
   const [shown, setShown] = useState<ShownFile>();
   const names = (session.attachment ?? []).filter(fileKind);
   const addressOf = (name: string) => `${session.attachmentPath}/${encodeURIComponent(name)}`;

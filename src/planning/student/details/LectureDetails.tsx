@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SlidingSheet, space, Tabs, Text } from '@/components';
 import type { Id } from '@/storage';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import { LectureInformation, type SyllabusLoad } from './LectureInformation';
 import { LectureLinks } from './LectureLinks';
 
 /** The lecture whose sheet was opened last; it stays there while the sheet slides away. */
 export interface OpenedLecture {
-  session?: PlanningSession;
+  session?: LearnerSession;
   open: boolean;
   onClose: () => void;
 }

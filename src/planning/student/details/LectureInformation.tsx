@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import { EmptyState, fileKind, Loaded, type LoadedProps, Section, space, Text } from '@/components';
 import type { Id } from '@/storage';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import { Attachments } from './Attachments';
 import { type Syllabus, topicLines } from './syllabus';
 
 export type SyllabusLoad = LoadedProps<Syllabus>['load'];
 
 interface Props {
-  session: PlanningSession;
+  session: LearnerSession;
   syllabus: SyllabusLoad;
   /** Topics that the syllabus foresees for this lecture. */
   proposed?: Id[];

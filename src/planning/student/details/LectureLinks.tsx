@@ -3,14 +3,14 @@ import { useServerTime } from '@/api';
 import { dateText } from '@/basics';
 import { Button, EmptyState, ProgressDialog, Section, space, Text } from '@/components';
 import { links } from '@/platform/links';
-import { dateTimeCompare, isCanceled, isRunning, type PlanningSession } from '../sessions';
+import { type ClassLink, isWebLink, onlineClass, recordings } from '../../shared/classLinks';
+import { dateTimeCompare, isCanceled, isRunning, type LearnerSession } from '../sessions';
 import { evenTime } from '../times';
 import { CopyField } from './CopyField';
-import { type ClassLink, isWebLink, onlineClass, recordings } from './classLinks';
 import { useJoinClass } from './useJoinClass';
 
 interface Props {
-  session: PlanningSession;
+  session: LearnerSession;
   onJoined: () => void;
 }
 

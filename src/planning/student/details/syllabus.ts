@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import type { Id } from '@/storage';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import { minutesBetween } from '../times';
 
 export interface Topic {
@@ -45,7 +45,7 @@ function leafTopics(topics: Syllabus['topics']) {
 
 const usualLength = 60;
 
-function lengthOf({ start_time, end_time }: PlanningSession) {
+function lengthOf({ start_time, end_time }: LearnerSession) {
   const minutes = minutesBetween(start_time, end_time);
   return minutes > 0 ? minutes : usualLength;
 }
@@ -54,7 +54,7 @@ function lengthOf({ start_time, end_time }: PlanningSession) {
  * Spreads the syllabus over a subject's regular sessions by their length, and gives the topics of each by the
  * session's id. A session in which a topic ends early takes up the next topic too.
  */
-export function proposedSyllabus(sessions: PlanningSession[], { topics, order }: Syllabus) {
+export function proposedSyllabus(sessions: LearnerSession[], { topics, order }: Syllabus) {
   const leaves = leafTopics(topics);
   const open = sessions
     .filter(({ session_type }) => session_type === 'regular')

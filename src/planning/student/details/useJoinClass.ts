@@ -4,12 +4,12 @@ import { show, toast } from '@/basics';
 import { links } from '@/platform/links';
 import { useLearner } from '../learner';
 import { markStudentAttendance } from '../requests';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 
 const failed = toast('Something went wrong please try again.');
 
 /** Opens a lecture's online class once the portal has recorded that the learner attends it. */
-export function useJoinClass(session: PlanningSession, link: string, onJoined: () => void) {
+export function useJoinClass(session: LearnerSession, link: string, onJoined: () => void) {
   const learner = useLearner();
   const [recorded, setRecorded] = useState(false);
   const open = async () => {

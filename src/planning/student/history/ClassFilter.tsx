@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button, Choice, DateField, Dialog } from '@/components';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 
 export interface ClassFilterValue {
   /** "YYYY-MM-DD"; empty for no bound. */
@@ -14,7 +14,7 @@ export const noClassFilter: ClassFilterValue = { from: '', to: '', attendance: '
 const statuses = ['Not yet updated', 'Absent'].map((label) => ({ label, value: label.toLowerCase() }));
 
 export const passes = (
-  { proposed_date, attendanceStatus = '' }: PlanningSession,
+  { proposed_date, attendanceStatus = '' }: LearnerSession,
   { from, to, attendance }: ClassFilterValue,
 ) =>
   (!from || proposed_date >= from) &&

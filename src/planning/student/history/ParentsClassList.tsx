@@ -7,7 +7,7 @@ import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';
 import { classMark } from '../marks';
 import { getSessionsOfSubject } from '../requests';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import type { LearnerSubject } from '../subjects/subjects';
 import { evenTime, minutesBetween, weekdayAndDay } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
@@ -29,7 +29,7 @@ function useOpenedSubject(): LearnerSubject {
   };
 }
 
-function textsOf(session: PlanningSession, number: number) {
+function textsOf(session: LearnerSession, number: number) {
   const { start_time, end_time, session_type, proposed_date, faculty_name } = session;
   const minutes = minutesBetween(start_time, end_time);
   const kind = session_type.charAt(0).toUpperCase() + session_type.slice(1);

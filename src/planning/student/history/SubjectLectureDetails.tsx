@@ -3,13 +3,13 @@ import { LectureDetails, type OpenedLecture } from '../details/LectureDetails';
 import { proposedSyllabus } from '../details/syllabus';
 import { useLearner } from '../learner';
 import { getSyllabus } from '../requests';
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import type { LearnerSubject } from '../subjects/subjects';
 
 interface Props extends OpenedLecture {
   subject: LearnerSubject;
   /** All lectures of the subject: the syllabus is spread over them. */
-  sessions: PlanningSession[];
+  sessions: LearnerSession[];
   onJoined: () => void;
 }
 

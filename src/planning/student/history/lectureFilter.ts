@@ -1,4 +1,4 @@
-import type { PlanningSession } from '../sessions';
+import type { LearnerSession } from '../sessions';
 
 export const lectureTypes = [
   { label: 'All', value: 'All' },
@@ -15,5 +15,5 @@ export interface LectureFilter {
 
 export const noFilter: LectureFilter = { type: 'All', day: '' };
 
-export const matches = ({ session_type, proposed_date }: PlanningSession, { type, day }: LectureFilter) =>
+export const matches = ({ session_type, proposed_date }: LearnerSession, { type, day }: LectureFilter) =>
   (type === 'All' || session_type.toLowerCase() === type) && (!day || proposed_date === day);

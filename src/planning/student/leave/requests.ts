@@ -1,7 +1,7 @@
 import { commonWords, type FileEntry, type Reply, type ToLoad, toLoad } from '@/api';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
-import { callPlanning } from '../callPlanning';
+import { callPlanning } from '../../shared/callPlanning';
 import type { Learner } from '../learner';
 import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
 

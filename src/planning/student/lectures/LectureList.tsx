@@ -2,18 +2,18 @@ import { type ReactElement, useState } from 'react';
 import { useServerTime } from '@/api';
 import { List } from '@/components';
 import type { Id } from '@/storage';
-import { onlineClass, recordings } from '../details/classLinks';
+import { onlineClass, recordings } from '../../shared/classLinks';
 import type { OpenedLecture } from '../details/LectureDetails';
 import { useLearner } from '../learner';
 import { StudentPoll } from '../polls/StudentPoll';
-import { isRunning, type PlanningSession } from '../sessions';
+import { isRunning, type LearnerSession } from '../sessions';
 import { viewers } from '../viewers';
 import { LectureCard, type LectureCardProps } from './LectureCard';
 
 interface Props {
   /** When all lectures are of one subject. */
   subjectId?: Id;
-  sessions: PlanningSession[];
+  sessions: LearnerSession[];
   /** The day or the semester of the lectures: each starts at the top. */
   listOf?: Id;
   load: {
@@ -22,7 +22,7 @@ interface Props {
     refreshing: boolean;
     refresh: () => unknown;
   };
-  card: (session: PlanningSession) => Omit<LectureCardProps, 'actions' | 'running'>;
+  card: (session: LearnerSession) => Omit<LectureCardProps, 'actions' | 'running'>;
   details: (opened: OpenedLecture) => ReactElement;
   header?: ReactElement;
   empty: ReactElement;
@@ -32,11 +32,11 @@ interface Props {
 export function LectureList({ subjectId, sessions, listOf, load, card, details, header, empty }: Props) {
   const { takesPart } = viewers[useLearner().viewer];
   const now = useServerTime();
-  const [opened, setOpened] = useState<PlanningSession>();
+  const [opened, setOpened] = useState<LearnerSession>();
   const [open, setOpen] = useState(false);
-  const [polled, setPolled] = useState<PlanningSession>();
+  const [polled, setPolled] = useState<LearnerSession>();
 
-  const actions = (session: PlanningSession) => {
+  const actions = (session: LearnerSession) => {
     const hasLinks = onlineClass(session) !== undefined || recordings(session).length > 0;
     const details = {
       label: 'Details',

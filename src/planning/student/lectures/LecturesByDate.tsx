@@ -8,7 +8,7 @@ import { go } from '@/navigation';
 import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';
-import { kindLine, type PlanningSession, subjectTitle } from '../sessions';
+import { kindLine, type LearnerSession, subjectTitle } from '../sessions';
 import { evenTime, minutesBetween } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
@@ -16,7 +16,7 @@ import { LectureList } from './LectureList';
 import { useDefaultSemester } from './useDefaultSemester';
 import { WeekStrip } from './WeekStrip';
 
-function textsOf(session: PlanningSession) {
+function textsOf(session: LearnerSession) {
   const { start_time, end_time, subjecttype, groupName = '', batchName, faculty_name } = session;
   const minutes = minutesBetween(start_time, end_time);
   return {

@@ -1,7 +1,7 @@
 import { CommonServerLearnerAPI, commonWords, toLoad } from '@/api';
 import type { Answers } from '@/components';
 import type { Id } from '@/storage';
-import { callPlanning } from '../callPlanning';
+import { callPlanning } from '../../shared/callPlanning';
 import type { Learner } from '../learner';
 import { pollsOf } from './polls';
 

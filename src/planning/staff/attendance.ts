@@ -1,0 +1,225 @@
+import { filled, type Id } from '@/storage';
+
+/** What a teacher notes beside a student's attendance. */
+export interface Remark {
+  isLate: boolean;
+  isExcused: boolean;
+  remark: string;
+}
+
+/** One student of the class; the lists of the portal differ in how they name some of it. */
+export interface AttendanceStudent {
+  /** As text, so that ids compare. */
+  id: string;
+  name: string;
+  /** The whole name, with those that aren't shown. */
+  fullName: string;
+  username: string;
+  prn: string;
+  rollno: string;
+}
+
+type StudentFields = Record<string, Id | null | undefined>;
+
+const text = (value: Id | null | undefined) => (filled(value) ? String(value) : '');
+
+function studentOf(record: StudentFields): AttendanceStudent {
+  const { id, learnerid, name, firstName, lastName, learnerfname, learnerlname } = record;
+  const shown = (firstName ? [firstName, lastName] : [learnerfname, learnerlname]).map(text).join(' ').trim();
+  return {
+    id: text(id ?? learnerid),
+    name: shown || text(name),
+    fullName: text(name) || shown,
+    username: text(record.username),
+    prn: text(record.prn),
+    rollno: text(record.rollno),
+  };
+}
+
+const idsIn = (list = '') => list.split(',').filter((id) => id && id !== 'NONE');
+
+/** The students of the answer for whom the session is: "all", or those whose ids are chosen. */
+export function studentsOf(studentList: StudentFields[], selectedStudents: string): AttendanceStudent[] {
+  const chosen = selectedStudents === 'all' ? undefined : idsIn(selectedStudents);
+  return studentList.map(studentOf).filter(({ id }) => !chosen || chosen.includes(id));
+}
+
+/** By a part of the name, user name or PRN. */
+export function studentsFound(students: AttendanceStudent[], typed: string): AttendanceStudent[] {
+  const wanted = typed.toLowerCase();
+  return students.filter(({ fullName, username, prn }) =>
+    [fullName, username, prn].some((name) => name.toLowerCase().includes(wanted)),
+  );
+}
+
+/** What else is known of who was there, by student id. */
+export interface Sources {
+  feesDue: string[];
+  /** Whether a student on leave counts as present. */
+  leaves: Record<string, boolean>;
+  /** Who scanned the session's code. */
+  scanned: string[];
+  /** Whom the biometric device saw. */
+  biometric: string[];
+}
+
+export const noSources: Sources = { feesDue: [], leaves: {}, scanned: [], biometric: [] };
+
+/** A class as it is marked so far. It is kept on the device until it is saved, so it holds plain values only. */
+export interface Marking {
+  /** Whether the attendance has been taken at all. */
+  taken: boolean;
+  /** Also of students who aren't on the list any more. */
+  absentIds: string[];
+  remarks: Record<string, Remark>;
+}
+
+type Class = { students: AttendanceStudent[]; sources: Sources };
+
+const idsOf = (students: AttendanceStudent[]) => students.map(({ id }) => id);
+
+const taken = (marking: Marking, absentIds: Iterable<string>): Marking => ({
+  ...marking,
+  taken: true,
+  absentIds: [...new Set(absentIds)],
+});
+
+/** The marking out of what the portal holds: who owes fees is absent. */
+export function storedMarking(
+  { attendance, remarks = {} }: { attendance?: string; remarks?: Record<string, Remark> },
+  { students, sources }: Class,
+): Marking {
+  const listed = idsOf(students);
+  const due = sources.feesDue.filter((id) => listed.includes(id));
+  return {
+    taken: attendance !== undefined && attendance !== 'NONE',
+    absentIds: [...new Set([...idsIn(attendance), ...due])],
+    remarks,
+  };
+}
+
+export const isPresent = ({ absentIds }: Marking, id: string) => !absentIds.includes(id);
+
+export const toggled = (marking: Marking, id: string): Marking =>
+  taken(
+    marking,
+    isPresent(marking, id) ? [...marking.absentIds, id] : marking.absentIds.filter((one) => one !== id),
+  );
+
+export const remarkOf = ({ remarks }: Marking, id: string): Remark =>
+  remarks[id] ?? { isLate: false, isExcused: false, remark: '' };
+
+export const remarked = (marking: Marking, id: string, change: Partial<Remark>): Marking => ({
+  ...marking,
+  remarks: { ...marking.remarks, [id]: { ...remarkOf(marking, id), ...change } },
+});
+
+/** What marks the whole class at once. Remarks stay, except for `reset`. */
+export const bulkMarking = {
+  allPresent(marking: Marking, { students, sources: { feesDue } }: Class): Marking {
+    const listed = idsOf(students);
+    const others = marking.absentIds.filter((id) => !listed.includes(id));
+    return taken(marking, [...others, ...listed.filter((id) => feesDue.includes(id))]);
+  },
+  allAbsent: (marking: Marking, { students }: Class): Marking => taken(marking, idsOf(students)),
+  /** Present are exactly those whom the device saw. */
+  biometric: (marking: Marking, { students, sources: { biometric } }: Class): Marking =>
+    taken(
+      marking,
+      idsOf(students).filter((id) => !biometric.includes(id)),
+    ),
+  /** As the portal holds it, where it was taken there: by joining the online class, or saved before. */
+  online(marking: Marking, { students }: Class, attendance?: string): Marking {
+    if (attendance === undefined || attendance === 'NONE') return marking;
+    const absent = idsIn(attendance);
+    return taken(
+      marking,
+      idsOf(students).filter((id) => absent.includes(id)),
+    );
+  },
+  /** As before anything was marked. */
+  reset(_: Marking, { students, sources: { feesDue } }: Class): Marking {
+    const absentIds = idsOf(students).filter((id) => feesDue.includes(id));
+    return { taken: absentIds.length > 0, absentIds, remarks: {} };
+  },
+};
+
+/** Students by typed user names, PRNs or roll numbers, and what was typed but names nobody. */
+export function studentsNamed(typed: string, students: AttendanceStudent[]) {
+  const entries = typed
+    .split(',')
+    .map((entry) => entry.trim().toUpperCase())
+    .filter(Boolean);
+  const namesOf = ({ username, prn, rollno }: AttendanceStudent) =>
+    [username, prn, rollno].map((name) => name.toUpperCase());
+  return {
+    ids: idsOf(students.filter((student) => namesOf(student).some((name) => entries.includes(name)))),
+    unknown: entries.filter((entry) => !students.some((student) => namesOf(student).includes(entry))),
+  };
+}
+
+/** Marks the students with these ids; unpaid fees and a leave go before the teacher's word. */
+export function markedByName(
+  marking: Marking,
+  ids: string[],
+  as: 'Present' | 'Absent',
+  { students, sources: { feesDue, leaves } }: Class,
+): Marking {
+  const isAbsent = (id: string) => {
+    const named = ids.includes(id);
+    const before = !isPresent(marking, id);
+    const due = feesDue.includes(id);
+    if (as === 'Absent') return (named || before) && (due || leaves[id] !== true);
+    return named ? due || leaves[id] === false : before;
+  };
+  return taken(marking, idsOf(students).filter(isAbsent));
+}
+
+type Verdict = (id: string, sources: Sources) => boolean | undefined;
+
+const byFees: Verdict = (id, { feesDue }) => (feesDue.includes(id) ? false : undefined);
+const byLeave: Verdict = (id, { leaves }) => leaves[id];
+const byDevice: Verdict = (id, { biometric }) => biometric.includes(id) || undefined;
+const byCode: Verdict = (id, { scanned }) => scanned.includes(id);
+
+/** Who says in the end whether a student was there: the first that knows, else the teacher's marking. */
+const precedence = {
+  /** The attendance screen. */
+  list: [byFees, byLeave],
+  /** The form for all details of a session. */
+  form: [],
+  /** The code that the students scan. */
+  code: [byDevice, byLeave, byFees, byCode],
+} satisfies Record<string, Verdict[]>;
+
+export type MarkedOn = keyof typeof precedence;
+
+export function wasPresent(on: MarkedOn, id: string, sources: Sources, marked = false): boolean {
+  const verdicts: Verdict[] = precedence[on];
+  for (const verdict of verdicts) {
+    const present = verdict(id, sources);
+    if (present !== undefined) return present;
+  }
+  return marked;
+}
+
+/** A class's attendance as the portal takes it: the absent students, and each student's word. */
+export function attendanceToSend(on: MarkedOn, marking: Marking, { students, sources }: Class) {
+  const listed = idsOf(students);
+  const absent = listed.filter((id) => !wasPresent(on, id, sources, isPresent(marking, id)));
+  const others = on === 'code' ? [] : marking.absentIds.filter((id) => !listed.includes(id));
+  return {
+    absentStudent: on === 'form' && !marking.taken ? 'NONE' : [...others, ...absent].join(','),
+    studentAttendanceObject: Object.fromEntries(
+      listed.map((id) => [id, absent.includes(id) ? 'Absent' : 'Present']),
+    ),
+  };
+}
+
+/** The remarks as the portal takes them; where it held none before, it gets one of every student. */
+export const remarksToSend = (marking: Marking, students: AttendanceStudent[], everybody = false) =>
+  Object.fromEntries(
+    idsOf(students)
+      .map((id) => [id, remarkOf(marking, id)] as const)
+      .filter(([, { isLate, isExcused, remark }]) => everybody || isLate || isExcused || remark),
+  );
