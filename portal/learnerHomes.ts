@@ -1,20 +1,17 @@
 import { allAssignments } from './features/assignments/assignments';
 import { allCourses } from './features/courses/courses';
 import { allEvents } from './features/events/events';
-import { feeAccounts, feeModule } from './features/fees/fees';
+import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
 import { credits } from './features/home/leaderboard';
 import { allNotices } from './features/notices/notices';
 import type { Learner } from './institute/people';
 import { byId } from './lists';
 import type { World } from './world';
 
-const ownFees = (world: World, { id }: Learner) =>
-  feeAccounts(world).filter(({ learnerId }) => learnerId === id);
-
 /** What the home of a learner may look like besides the usual; to be chosen before the learner signs in. */
 export const learnerHomes = {
   empty(world: World, learner: Learner) {
-    for (const list of [allAssignments, allCourses, allEvents, allNotices, feeAccounts])
+    for (const list of [allAssignments, allCourses, allEvents, allNotices, feeStructures, installments])
       list(world).length = 0;
     world.notifications.length = 0;
     for (const id of Object.keys(credits(world))) delete credits(world)[id];
@@ -23,11 +20,11 @@ export const learnerHomes = {
   },
 
   feesOff(world: World) {
-    feeModule(world).shown = 'off';
+    feeSwitches(world).display_fees_module = 'off';
   },
 
-  withoutInstallment(world: World, learner: Learner) {
-    for (const account of ownFees(world, learner)) account.installment = undefined;
+  withoutInstallment(world: World) {
+    installments(world).length = 0;
   },
 
   withoutSemester(_world: World, learner: Learner) {
@@ -46,9 +43,13 @@ export const learnerHomes = {
     for (const stream of world.streams)
       stream.name = `${stream.name} (Artificial Intelligence and Machine Learning)`;
     for (const group of world.groups) group.name = `${group.name} - Choice Based Credit System, Revised 2024`;
-    for (const account of ownFees(world, learner)) {
-      Object.assign(account, { total: 1_250_000.5, paid: 625_000.25, installment: undefined });
+    installments(world).length = 0;
+    for (const structure of feeStructures(world)) {
+      structure.name = `${structure.name}, as approved by the Fee Regulating Authority`;
+      for (const head of structure.heads) head.name = `${head.name} and other charges`;
     }
+    const tuition = feeStructures(world)[0]?.heads[0];
+    if (tuition) Object.assign(tuition, { amount: 120_600_050, paid: 60_100_025 });
     Object.assign(byId(world.faculty, learner.mentorId) ?? {}, {
       firstName: 'Chandrashekharendra',
       lastName: 'Saraswathi Ramasubramanian',

@@ -1,3 +1,4 @@
+import { decidePaymentRequests } from './features/fees/paymentRequests';
 import type { Reply } from './handlers';
 import { learnerHomes } from './learnerHomes';
 import type { World } from './world';
@@ -43,6 +44,8 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     time: (now: Date | string) => world.setTime(new Date(now)),
     accountLocked: mark(world.settings.lockedAccounts),
     feesBlocked: mark(world.settings.blockedForFees),
+    /** The accounts office approves or rejects all payment requests that wait. */
+    decidePaymentRequests: (approved = true) => decidePaymentRequests(world, approved),
     /** Another life of the account `learner`, chosen before it signs in. */
     learnerHome(life: keyof typeof learnerHomes) {
       const learner = world.accountNamed('learner');
