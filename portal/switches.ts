@@ -27,9 +27,9 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     refuseRenewal(on = true) {
       world.sessions.renewalRefused = on;
     },
-    /** The next request for `action`; called twice, the next two. */
-    once(action: string, mishap: Mishap) {
-      mishaps.set(action, [...(mishaps.get(action) ?? []), mishap]);
+    /** The next request for `action`; called twice, or with a number, the next ones. */
+    once(action: string, mishap: Mishap, times = 1) {
+      mishaps.set(action, [...(mishaps.get(action) ?? []), ...Array<Mishap>(times).fill(mishap)]);
     },
     /** What the portal publishes as its latest build. */
     build({ android, ios, ...messages }: Partial<PublishedBuild>) {

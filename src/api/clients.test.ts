@@ -119,16 +119,11 @@ test.each<[AccountKind, string, () => Promise<unknown>, string[]]>([
   expect(request.authorization).toBe(`Basic ${accountKinds[kind].tokens(store.now()).access}`);
 });
 
-test('a learner’s request is repeated while the portal fails; without the account’s record none is sent', async () => {
+test('without the account’s record no request is sent', async () => {
   const portal = await freshDevice({ as: 'learner' });
-  const ask = () => settled(learner.makeApiCall('app/version.php', 'userFeedback'));
-  for (let times = 0; times < 3; times++) portal.switches.once('userFeedback', 'fail');
-  expect(await ask()).toMatchObject({ success: true, expired: false });
-  for (let times = 0; times < 4; times++) portal.switches.once('userFeedback', 'fail');
-  expect(await ask()).toMatchObject({ success: false, APIResult: { message: expect.any(String) } });
-
   const before = portal.log.length;
   await store.clear();
-  expect(await ask()).toEqual({ success: false, APIResult: {}, expired: false });
+  const answer = await settled(learner.makeApiCall('app/version.php', 'userFeedback'));
+  expect(answer).toEqual({ success: false, APIResult: {}, expired: false });
   expect(portal.log).toHaveLength(before);
 });

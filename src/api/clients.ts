@@ -104,11 +104,9 @@ function learnerCall(more: Partial<Request>) {
     });
 }
 
-const learnerPatience = { retries: 3, traced: true };
-
 export const CommonServerLearnerAPI = {
   makeApiCall: (...call: Parameters<ReturnType<typeof learnerCall>>) =>
-    learnerCall({ ...learnerPatience, timeout: call[3]?.isFile ? 300_000 : 15_000 })(...call),
+    learnerCall({ traced: true, timeout: call[3]?.isFile ? 300_000 : 15_000 })(...call),
   makeApiCallEventSave: learnerCall({}),
   postApiCall: postFields('learner'),
   postApiWithoutEncrypt: postPlainFields('learner'),

@@ -1,10 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { currentNotice } from '@/basics';
 import { freshDevice } from '@/testing/openApp';
 import { CommonServerLearnerAPI } from './clients';
 import { orderedRecords } from './lists';
 import { queryClient } from './queryClient';
+import { reload } from './reload';
 import { useAction } from './useAction';
 import { useLoad } from './useLoad';
 import { usePagedList } from './usePagedList';
@@ -87,4 +89,62 @@ test('a second tap does nothing while the first is under way, a tap on another r
   expect(answers).toEqual([true, false, true]);
   expect(done.mock.calls.flat().sort()).toEqual([1, 2]);
   expect(portal.log.filter(({ action }) => action === markRead)).toHaveLength(2);
+});
+
+test('a load whose answer gets lost is asked again; an action is not, but what it changes is', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const times = (name: string) => portal.log.filter((request) => request.action === name).length;
+  portal.switches.once(action, 'lose', 2);
+  const load = renderHook(things.load, { wrapper, initialProps: { offset: 0 } });
+  await waitFor(() => expect(load.result.current).toEqual(upTo(10)), { timeout: 5000 });
+  expect(times(action)).toBe(3);
+
+  portal.switches.once(markRead, 'lose');
+  const failed = jest.fn();
+  const { result } = renderHook(() =>
+    useAction({
+      ask: () => CommonServerLearnerAPI.makeApiCall(path, markRead, { userId: '4117', uniqueId: '411701' }),
+      changes: [action],
+      failed: (_reply, _input, kind) => failed(kind),
+    }),
+  );
+  await act(() => result.current.run());
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect([times(markRead), times(action), failed.mock.calls]).toEqual([1, 4, [['unanswered']]]);
+  expect(currentNotice()?.text).toMatch(/^No answer came/);
+});
+
+test('coming back to a long list asks for its first page only, and leaves no row out', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const list = renderHook(
+    () =>
+      usePagedList<Row>({
+        name: action,
+        ask: (number) => page(number * 10),
+        rows: (reply) => orderedRecords(reply),
+        keyOf: (row) => row.uniqueId,
+        total: (reply) => Number(reply.totalCount),
+        pageSize: 10,
+      }),
+    { wrapper },
+  );
+  const rows = () => ids(list.result.current.rows);
+  await waitFor(() => expect(rows()).toEqual(upTo(10)));
+  await act(async () => list.result.current.more());
+  await waitFor(() => expect(rows()).toEqual(upTo(20)));
+
+  const { notifications } = portal.world;
+  const [gone] = notifications.splice(
+    notifications.findIndex(({ id }) => id === '411703'),
+    1,
+  );
+  portal.log.length = 0;
+  await act(() => reload(action));
+  expect(gone).toBeDefined();
+  expect(rows()).toEqual([1, 2, ...upTo(20, 4)]);
+  expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0]);
+  for (let times = 0; times < 2; times++) await act(async () => list.result.current.more());
+  await waitFor(() => expect(rows()).toEqual([1, 2, ...upTo(25, 4)]));
+  expect(list.result.current.complete).toBe(true);
 });

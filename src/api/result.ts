@@ -8,7 +8,7 @@ export interface ApiCallResult {
   APIResult: Reply;
   /** The token is being renewed: the caller repeats the same request after 1000 ms. */
   expired: boolean;
-  /** No answer came: `message` is the failure's own text and not for the user. */
+  /** No answer came, so the portal may have done it or not: `message` is the failure's own text, not for the user. */
   unanswered?: boolean;
   /** The session is over and "SessionExpired" is open: there is nothing more to say or repeat. */
   ended?: boolean;

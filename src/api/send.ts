@@ -15,7 +15,8 @@ export interface FileToSend {
 
 export interface Part {
   name: string;
-  value: string | number | boolean | FileToSend;
+  /** A file, or anything that can be written as a text: a list is joined by commas. */
+  value: unknown;
 }
 
 export interface Progress {
@@ -44,7 +45,6 @@ export interface Request {
   /** Whether "403" ends the session. */
   endsSession?: boolean;
   timeout?: number;
-  retries?: number;
   traced?: boolean;
   /** A failure before any answer leaves the result without a message: the screen has its own words. */
   quiet?: boolean;
@@ -53,15 +53,14 @@ export interface Request {
   onProgress?: (progress: Progress) => void;
 }
 
-const retryDelay = 1000;
-
 /** A request without a limit of its own ends too, so that no screen waits for ever. */
 const ownLimit = { plain: 60_000, files: 600_000 };
 
 export const wait = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
-const isFile = (value: Part['value']): value is FileToSend => typeof value === 'object';
+const isFile = (value: unknown): value is FileToSend =>
+  typeof value === 'object' && value !== null && 'uri' in value;
 
 function payloadParts({ payload, body = 'base64' }: Request): Part[] {
   if (!payload) return [];
@@ -108,15 +107,11 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
   };
-  for (let retry = 0; ; retry++) {
-    try {
-      const { http } = await loadHttp();
-      return (await http.post(appConfig.URL + request.path, form, options)).data;
-    } catch (error) {
-      if (retry >= (request.retries ?? 0)) throw error;
-      await wait(retryDelay);
-    }
-  }
+  const { http } = await loadHttp();
+  const { data: reply } = await http.post(appConfig.URL + request.path, form, options);
+  // A page of a broken script, or nothing at all, tells as little as no answer.
+  if (typeof reply !== 'object' || reply === null) throw new Error('The portal gave no record.');
+  return reply;
 }
 
 const failure = (APIResult: Reply): ApiCallResult => ({ success: false, APIResult, expired: false });
@@ -125,7 +120,7 @@ const isCurrent = (account: Request['account'], token: string) =>
   account !== 'none' && accountKinds[account].tokens(store.now()).access === token;
 
 function judge(request: Request, reply: Reply, token: string): ApiCallResult {
-  const code = String(reply?.errorCode ?? '');
+  const code = String(reply.errorCode ?? '');
   if (code === '403' && request.endsSession) {
     // A late answer to an account that has left is no business of the next one.
     if (isCurrent(request.account, token)) sessionEnded();
@@ -136,7 +131,7 @@ function judge(request: Request, reply: Reply, token: string): ApiCallResult {
     return { ...failure(reply), expired: next === 'repeat', ...(next === 'ended' && { ended: true }) };
   }
   tokenAccepted(token);
-  return { ...failure(reply), success: code !== '401' && reply?.success === 'true' };
+  return { ...failure(reply), success: code !== '401' && reply.success === 'true' };
 }
 
 /** Sends one request; every failure ends in the result, none is thrown. */

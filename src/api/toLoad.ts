@@ -5,12 +5,17 @@ import type { ToLoad } from './useLoad';
 /**
  * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, and as it
  * was read, since `read` may refuse it: where two screens read the same one differently, one gives it another `name`.
+ * A payload that holds the time is a function, so that it is written when it is sent.
  */
 export const toLoad = <T>(
   call: Call,
   path: string,
   action: string,
-  payload: object,
+  payload: object | (() => object),
   read: (reply: Reply) => T,
   more: Partial<ToLoad<T>> = {},
-): ToLoad<T> => ({ name: action, input: payload, ask: () => call(path, action, payload), read, ...more });
+): ToLoad<T> => {
+  const write = typeof payload === 'function' ? (payload as () => object) : () => payload;
+  const input = typeof payload === 'function' ? undefined : payload;
+  return { name: action, input, ask: () => call(path, action, write()), read, ...more };
+};

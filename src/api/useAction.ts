@@ -1,20 +1,27 @@
 import { useRef, useState } from 'react';
-import { ask, Problem, sayProblem, type Words } from './ask';
+import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
+import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
 export interface Action<Input> {
   /** For rows of a list: names the row, so that one that is under way doesn't hold up the others. */
   rowOf?: (input: Input) => string;
+  /** Sent once: after a lost answer nobody knows whether it was done, and the user is told so. */
   ask: (input: Input) => Promise<ApiCallResult>;
+  /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
+  mayRepeat?: boolean;
+  accept?: Accept;
+  /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
+  changes?: readonly string[];
   /** Runs only when the portal said that it is done. */
   done?: (reply: Reply, input: Input) => unknown;
   /** Runs after the problem has been said; what was typed stays. */
-  failed?: (reply: Reply, input: Input) => unknown;
+  failed?: (reply: Reply, input: Input, problem: Problem['kind']) => unknown;
   words?: Words;
 }
 
 /** Does something at the portal. While it is under way a second tap does nothing. */
-export function useAction<Input = void>({ rowOf, ask: request, done, failed, words }: Action<Input>) {
+export function useAction<Input = void>({ rowOf, changes = [], words, ...action }: Action<Input>) {
   const [running, setRunning] = useState(false);
   const busy = useRef(new Set<string>());
 
@@ -24,12 +31,16 @@ export function useAction<Input = void>({ rowOf, ask: request, done, failed, wor
     busy.current.add(row);
     setRunning(true);
     try {
-      const reply = await ask(() => request(input)).catch((problem) => {
-        sayProblem(problem, words);
-        failed?.(problem instanceof Problem ? problem.reply : {}, input);
+      const reply = await ask(() => action.ask(input), action).catch((error) => {
+        sayProblem(error, words, { action: !action.mayRepeat });
+        const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
+        if (kind === 'unanswered') void reload(...changes);
+        action.failed?.(reply, input, kind);
       });
-      if (reply) await done?.(reply, input);
-      return reply !== undefined;
+      if (!reply) return false;
+      void reload(...changes);
+      await action.done?.(reply, input);
+      return true;
     } finally {
       busy.current.delete(row);
       setRunning(busy.current.size > 0);

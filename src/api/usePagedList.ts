@@ -1,13 +1,8 @@
-import {
-  hashKey,
-  type InfiniteData,
-  type QueryKey,
-  replaceEqualDeep,
-  useInfiniteQuery,
-} from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
 import { useAccount } from '@/storage';
-import { ask, sayProblem, type Words } from './ask';
+import { type Accept, ask, sayProblem, type Words } from './ask';
+import { type KnownRows, type Page, withPage } from './pages';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { queryKeyOf } from './useLoad';
@@ -16,10 +11,13 @@ import { useReturn } from './useReturn';
 export interface PagedList<Row, Beside = undefined> {
   name: string;
   input?: unknown;
-  /** Pages are counted from 0. */
-  ask: (page: number) => Promise<ApiCallResult>;
+  /** Pages are counted from 0; `known` are the rows that are there already. */
+  ask: (page: number, known: readonly Row[]) => Promise<ApiCallResult>;
+  accept?: Accept;
   rows: (reply: Reply) => Row[];
   keyOf: (row: Row) => string;
+  /** Rows that aren't drawn but belong to their page: it is read on until something shows. */
+  shown?: (row: Row) => boolean;
   /** How many rows there are in all; without it a short page is the last one. */
   total?: (reply: Reply) => number;
   /** What the portal tells beside the rows, such as counts. */
@@ -30,120 +28,117 @@ export interface PagedList<Row, Beside = undefined> {
   onReturn?: boolean;
 }
 
-interface Page<Row, Beside> {
-  rows: Row[];
-  total?: number;
-  beside?: Beside;
-  /** Grows with every request and every change: of two versions of a page the later one counts. */
-  version: number;
+class Arrived {
+  constructor(readonly page: Page<unknown>) {}
 }
 
-type Pages<Row> = InfiniteData<Page<Row, unknown>, number>;
-
-const changePages = <Row>(key: QueryKey, change: (data: Pages<Row>) => Pages<Row>) =>
-  queryClient.setQueryData<Pages<Row>>(key, (data) => data && change(data));
-
-let versions = 0;
-const nextVersion = () => ++versions;
-
-/** A row that was replaced while another page was on its way stays replaced when that one arrives. */
-function latestPages(known: unknown, arrived: unknown) {
-  const before = (known as Pages<unknown> | undefined)?.pages ?? [];
-  const { pages, pageParams } = arrived as Pages<unknown>;
-  const latest = pages.map((page, at) => {
-    const earlier = before[at];
-    return earlier && earlier.version > page.version ? earlier : page;
-  });
-  return replaceEqualDeep(known, { pages: latest, pageParams });
-}
-
-const keepFirstPage = (key: QueryKey) =>
-  changePages(key, ({ pages, pageParams }) => ({
-    pages: pages.slice(0, 1),
-    pageParams: pageParams.slice(0, 1),
-  }));
-
-/** A row that moved to a later page while pages were read shows once. */
-function withoutRepeats<Row>(rows: Row[], keyOf: (row: Row) => string) {
-  return [...new Map(rows.map((row) => [keyOf(row), row])).values()];
-}
+/** What the next request is for: the following page, the first one beside those known, or all anew. */
+type Wish = 'more' | 'top' | 'anew';
 
 /**
- * Reads a list page by page: a failed page is asked for again and none is skipped. It gives what a `List` takes:
- * `<List {...list} renderRow={...} />`.
+ * Reads a list page by page: a failed page is asked for again and none is skipped. Coming back to it keeps the rows
+ * and asks for the first page only. It gives what a `List` takes: `<List {...list} renderRow={...} />`.
  */
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
-  const { name, input, keyOf, pageSize, words, onReturn = true } = list;
+  type Known = KnownRows<Row, Beside>;
+  const { name, input, keyOf, pageSize, onReturn = true } = list;
   const account = useAccount();
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
+  const wish = useRef<Wish>('top');
+  const [lastWish, setLastWish] = useState<Wish>('top');
   const queryKey = queryKeyOf(account, name, input);
-  const query = useInfiniteQuery({
+
+  const query = useQuery<Known>({
     queryKey,
     enabled: when,
-    initialPageParam: 0,
-    structuralSharing: latestPages,
-    queryFn: async ({ pageParam }): Promise<Page<Row, Beside>> => {
-      const version = nextVersion();
+    // The one moment at which nothing else changes the list: a page is joined to it as it is by then.
+    structuralSharing: (now, next) =>
+      replaceEqualDeep(
+        now,
+        next instanceof Arrived
+          ? withPage(now as Known | undefined, next.page as Page<Row, Beside>, list)
+          : next,
+      ),
+    queryFn: async () => {
+      const wanted = wish.current;
+      wish.current = 'top';
+      setLastWish(wanted);
+      const before = wanted === 'anew' ? undefined : queryClient.getQueryData<Known>(queryKey);
+      const page = wanted === 'more' && before ? before.nextPage : 0;
       try {
-        const reply = await ask(() => list.ask(pageParam));
+        const asked = () => list.ask(page, page > 0 && before ? before.rows : []);
+        const reply = await ask(asked, { accept: list.accept, mayRepeat: true });
         const total = list.total?.(reply);
-        return {
+        return new Arrived({
+          page,
           rows: list.rows(reply),
           total: Number.isFinite(total) ? total : undefined,
           beside: list.beside?.(reply),
-          version,
-        };
+          before: before?.rows,
+        }) as unknown as Known;
       } catch (error) {
-        sayProblem(error, words);
+        sayProblem(error, list.words);
         throw error;
       }
     },
-    getNextPageParam: (last, pages) => {
-      const loaded = pages.length * pageSize;
-      const more = last.total === undefined ? last.rows.length >= pageSize : loaded < last.total;
-      return more && last.rows.length > 0 ? pages.length : undefined;
-    },
   });
 
-  // Opened again, a list starts at its top: asking for all its pages anew would take long.
-  useEffect(() => () => void keepFirstPage(queryKey), [hashKey(queryKey)]);
-
+  const askFor = (wanted: Wish) => {
+    wish.current = wanted;
+    return query.refetch();
+  };
   const refresh = async () => {
     if (!when) return;
     setPulled(true);
-    keepFirstPage(queryKey);
-    await query.refetch();
+    await askFor('anew');
     setPulled(false);
   };
+  useReturn(() => onReturn && when && !query.isFetching && void askFor('top'));
 
-  useReturn(() => onReturn && when && void query.refetch());
+  const rows = query.data?.rows.filter(list.shown ?? (() => true)) ?? [];
+  const complete = query.data?.complete ?? false;
+  /** By what is known at this moment, which may not have been drawn yet. */
+  const more = () => {
+    const state = queryClient.getQueryState<Known>(queryKey);
+    if (when && state?.fetchStatus === 'idle' && state.data && !state.data.complete) void askFor('more');
+  };
+
+  // A page of which nothing is drawn leaves the list nothing to scroll.
+  const stuck =
+    list.shown !== undefined &&
+    rows.length < pageSize / 2 &&
+    query.data !== undefined &&
+    !complete &&
+    !query.isFetching &&
+    !query.isError;
+  useEffect(() => {
+    if (stuck) more();
+  }, [stuck]);
+
+  const change = (key: string, changed: Row[]) =>
+    queryClient.setQueryData<Known>(
+      queryKey,
+      (data) => data && { ...data, rows: data.rows.flatMap((row) => (keyOf(row) === key ? changed : [row])) },
+    );
 
   return {
-    rows: withoutRepeats(query.data?.pages.flatMap((page) => page.rows) ?? [], keyOf),
+    rows,
     keyOf,
-    beside: query.data?.pages.at(-1)?.beside,
+    beside: query.data?.beside,
     /** Every page is there. */
-    complete: query.data !== undefined && !query.hasNextPage,
-    loading: when && query.isPending && query.isFetching,
-    loadingMore: query.isFetchingNextPage,
+    complete,
+    loading: when && (query.isPending ? query.isFetching : stuck && rows.length === 0),
+    loadingMore: query.isFetching && lastWish === 'more' && query.data !== undefined,
     failed: query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
-    more: () => void (query.hasNextPage && !query.isFetching && query.fetchNextPage()),
-    retry: () => void (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()),
+    more,
+    retry: () => void askFor(lastWish),
     refresh,
     refreshing: pulled,
-    /** Puts a changed row in the place of the one with its id. */
-    replace: (changed: Row) => {
-      const isIt = (row: Row) => keyOf(row) === keyOf(changed);
-      changePages<Row>(queryKey, ({ pages, pageParams }) => ({
-        pageParams,
-        pages: pages.map((page) => {
-          if (!page.rows.some(isIt)) return page;
-          const rows = page.rows.map((row) => (isIt(row) ? changed : row));
-          return { ...page, rows, version: nextVersion() };
-        }),
-      }));
-    },
+    /** Puts a changed row in the place of the one with its key. */
+    replace: (row: Row) => change(keyOf(row), [row]),
+    /** Takes away a row that is gone. */
+    remove: (row: Row) => change(keyOf(row), []),
   };
 }

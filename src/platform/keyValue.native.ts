@@ -1,13 +1,25 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValue } from './keyValue';
 
-export const keyValue: KeyValue = {
-  async readAll() {
-    const pairs = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
-    return Object.fromEntries(pairs.map(([key, text]) => [key, text ?? '']));
-  },
-  write: (key, text) => AsyncStorage.setItem(key, text),
-  // Removing key by key also works on an iPhone that has stored nothing yet.
-  clear: async () => AsyncStorage.multiRemove(await AsyncStorage.getAllKeys()),
-  watch: () => () => {},
-};
+const keptPrefix = 'kept.';
+
+function area(prefix: string): KeyValue {
+  const ownKeys = async () =>
+    (await AsyncStorage.getAllKeys()).filter((key) =>
+      prefix ? key.startsWith(prefix) : !key.startsWith(keptPrefix),
+    );
+  return {
+    async readAll() {
+      const pairs = await AsyncStorage.multiGet(await ownKeys());
+      return Object.fromEntries(pairs.map(([key, text]) => [key.slice(prefix.length), text ?? '']));
+    },
+    write: (key, text) => AsyncStorage.setItem(prefix + key, text),
+    remove: (key) => AsyncStorage.removeItem(prefix + key),
+    // Removing key by key also works on an iPhone that has stored nothing yet.
+    clear: async () => AsyncStorage.multiRemove(await ownKeys()),
+  };
+}
+
+export const keyValue = area('');
+export const lastingValues = area(keptPrefix);
+export const watchOtherTabs = () => () => {};

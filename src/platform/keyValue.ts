@@ -1,52 +1,58 @@
 export interface KeyValue {
   readAll(): Promise<Record<string, string>>;
   write(key: string, text: string): Promise<void>;
+  remove(key: string): Promise<void>;
   clear(): Promise<void>;
-  /** Reports changes that another tab of the browser made, of secrets too. */
-  watch(listener: () => void): () => void;
 }
 
-const prefix = 'orvastine.';
-
-/** Holds what the browser does not let us store, until the page closes. */
-const memory = new Map<string, string>();
-
-function storedKeys(): string[] {
-  try {
-    return Object.keys(localStorage).filter((key) => key.startsWith(prefix));
-  } catch {
-    return [];
-  }
-}
-
-export const keyValue: KeyValue = {
-  async readAll() {
-    const stored = storedKeys().map((key) => [key.slice(prefix.length), localStorage.getItem(key) ?? '']);
-    return { ...Object.fromEntries(stored), ...Object.fromEntries(memory) };
-  },
-
-  async write(key, text) {
+/** Texts of the browser under one prefix; what it doesn't let us store is held until the page closes. */
+function area(prefix: string): KeyValue {
+  const memory = new Map<string, string>();
+  const storedKeys = () => {
     try {
-      localStorage.setItem(prefix + key, text);
-      memory.delete(key);
+      return Object.keys(localStorage).filter((key) => key.startsWith(prefix));
     } catch {
-      memory.set(key, text);
+      return [];
     }
-  },
+  };
+  return {
+    async readAll() {
+      const stored = storedKeys().map((key) => [key.slice(prefix.length), localStorage.getItem(key) ?? '']);
+      return { ...Object.fromEntries(stored), ...Object.fromEntries(memory) };
+    },
+    async write(key, text) {
+      try {
+        localStorage.setItem(prefix + key, text);
+        memory.delete(key);
+      } catch {
+        memory.set(key, text);
+      }
+    },
+    async remove(key) {
+      memory.delete(key);
+      if (storedKeys().includes(prefix + key)) localStorage.removeItem(prefix + key);
+    },
+    async clear() {
+      memory.clear();
+      for (const key of storedKeys()) localStorage.removeItem(key);
+    },
+  };
+}
 
-  async clear() {
-    memory.clear();
-    for (const key of storedKeys()) localStorage.removeItem(key);
-  },
+/** What belongs to the signed-in account: a sign-out clears it. */
+export const keyValue = area('orvastine.');
 
-  watch(listener) {
-    if (typeof document === 'undefined') return () => {};
-    const changed = ({ key }: StorageEvent) => {
-      // Another tab signed out or in: what this one shows belongs to an account that has left.
-      if (key === `${prefix}loginDetails`) window.location.reload();
-      else if (key === null || key.startsWith('orvastine')) listener();
-    };
-    window.addEventListener('storage', changed);
-    return () => window.removeEventListener('storage', changed);
-  },
-};
+/** What stays beyond a sign-out. */
+export const lastingValues = area('orvastine-kept.');
+
+/** Reports changes that another tab of the browser made, of secrets too. */
+export function watchOtherTabs(listener: () => void): () => void {
+  if (typeof document === 'undefined') return () => {};
+  const changed = ({ key }: StorageEvent) => {
+    // Another tab signed out or in: what this one shows belongs to an account that has left.
+    if (key === 'orvastine.loginDetails') window.location.reload();
+    else if (key === null || /^orvastine(-secret)?\./.test(key)) listener();
+  };
+  window.addEventListener('storage', changed);
+  return () => window.removeEventListener('storage', changed);
+}

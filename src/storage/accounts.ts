@@ -1,7 +1,7 @@
 import { decodedName } from '@/basics';
 import type { Id, Stored } from './records';
 import { store, useStored } from './store';
-import { filled } from './workingValues';
+import { academicYear, filled, semester } from './workingValues';
 
 export type AccountKind = 'learner' | 'faculty' | 'parent';
 
@@ -16,20 +16,32 @@ export interface Tokens {
   sync: string;
 }
 
+/**
+ * Who is asking, about whom and in which year: the first argument of every request. It stays as it was when the work
+ * began, whatever child or year is chosen meanwhile.
+ */
 export interface Account {
   kind: AccountKind;
+  /** The same whichever child a parent has chosen. */
+  uid: Id;
+  /** The id at the institute in question; parents have one for each. */
   userId: Id;
   instituteId: Id;
   firstName: string;
   /** The id with which the user signs in. */
   signInId: string;
-  /** The child for whom a parent works. */
-  childId?: Id;
+  /** The learner that it is about: the learner, or the parent's chosen child. */
+  learnerId?: Id;
+  /** The academic year; without one the portal takes the current one. */
+  yearId?: Id;
+  /** The stream and semester of the learner, as far as one is chosen. */
+  streamId?: Id;
+  groupId?: Id;
 }
 
 interface KindDescription {
   /** The account as far as the device knows it; nothing when its record is missing. */
-  account(stored: Stored): Account | undefined;
+  account(stored: Stored): Omit<Account, 'yearId' | 'streamId' | 'groupId'> | undefined;
   /** Who sends a request, as the portal wants it named. */
   identity(stored: Stored): Identity | undefined;
   tokens(stored: Stored): Tokens;
@@ -42,6 +54,8 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
     account: ({ studentData: record }) =>
       record && {
         kind: 'learner',
+        uid: record.studentId,
+        learnerId: record.studentId,
         userId: record.studentId,
         instituteId: record.instituteId,
         firstName: decodedName(record.firstName),
@@ -57,6 +71,7 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
     account: ({ facultyData: record }) =>
       record && {
         kind: 'faculty',
+        uid: record.facultyUniqueId,
         userId: record.facultyUniqueId,
         instituteId: record.instituteId,
         firstName: record.firstName,
@@ -75,11 +90,12 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
     account: ({ ParentDeatils: record }) =>
       record?.parentData && {
         kind: 'parent',
+        uid: record.parentData.oldParentId,
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
         firstName: record.parentData.firstName ?? '',
         signInId: record.parentData.parentLoginID,
-        childId: record.parentData.studentId,
+        learnerId: record.parentData.studentId,
       },
     identity: ({ ParentDeatils: record }) =>
       record?.parentData && {
@@ -106,9 +122,17 @@ const kindNames: Record<string, AccountKind> = {
 export const accountKind = ({ accountType }: Stored): AccountKind | undefined =>
   filled(accountType) ? kindNames[accountType.toLowerCase()] : undefined;
 
+let latest: { stored: Stored; account?: Account } = { stored: {} };
+
 export function accountOf(stored: Stored): Account | undefined {
-  const kind = accountKind(stored);
-  return kind && accountKinds[kind].account(stored);
+  // The same account as long as nothing is stored anew, so that a screen isn't drawn again for it.
+  if (latest.stored !== stored) {
+    const kind = accountKind(stored);
+    const found = kind && accountKinds[kind].account(stored);
+    const { streamId, groupId } = semester(stored);
+    latest = { stored, account: found && { ...found, yearId: academicYear(stored), streamId, groupId } };
+  }
+  return latest.account;
 }
 
 export const useAccount = (): Account | undefined => accountOf(useStored());

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
-import { keyValue } from '@/platform/keyValue';
+import { keyValue, watchOtherTabs } from '@/platform/keyValue';
 import { secrets } from '@/platform/secrets';
 import { isRecordKey, type Stored, type StoredKey, type StoredValues } from './records';
 import { joinSecrets, secretKeys, splitSecrets } from './secretParts';
@@ -53,7 +53,7 @@ const writeToDevice = (key: StoredKey) =>
 export const store = {
   open(): Promise<void> {
     opening ??= inOrder(readDevice).then(
-      () => void keyValue.watch(() => void inOrder(readDevice)),
+      () => void watchOtherTabs(() => void inOrder(readDevice)),
       (problem) => {
         opening = undefined;
         throw problem;

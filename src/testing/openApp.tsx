@@ -9,6 +9,7 @@ import { clearNotices } from '@/basics/notices';
 import { type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { homeRoutes } from '@/navigation/homeRoutes';
+import { lastingValues } from '@/platform/keyValue';
 import { network } from '@/platform/network';
 import { type AccountKind, store } from '@/storage';
 
@@ -39,6 +40,7 @@ export async function freshDevice({
   queryClient.clear();
   clearNotices();
   await store.clear();
+  await lastingValues.clear();
   if (as) await signInAs(as);
   return portal;
 }

@@ -34,6 +34,7 @@ export default function NotificationScreen() {
   const updateNotification = useAction({
     rowOf: (row) => String(row.uniqueId),
     ask: (row: WebNotification) => markRead(account, row.uniqueId),
+    mayRepeat: true,
     done: (_reply, row) => {
       if (isRead(row)) return;
       list.replace({ ...row, isRead: 'true' });

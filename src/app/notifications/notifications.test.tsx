@@ -10,7 +10,7 @@ const marks = () => screen.getAllByLabelText(/^(Read|Unread)$/);
 test('25 notifications come in three pages, and one that failed is asked for again', async () => {
   const portal = createPortal();
   // The unread count and the first page arrive, the second page doesn't.
-  for (const fate of [{ slow: 0 }, { slow: 0 }, 'fail'] as const) portal.switches.once(list, fate);
+  for (const fate of [{ slow: 0 }, { slow: 0 }, 'refuse'] as const) portal.switches.once(list, fate);
   await openApp({ as: 'faculty', at: 'NotificationScreen', portal });
   await screen.findByText(/^Something went wrong while getting notification data/);
   expect(marks().length).toBe(10);

@@ -22,7 +22,7 @@ function errorsOf({ messageType, message = '' }: Reply): typeof noErrors | undef
 
 /** What is said when no field is to blame. */
 function textOf(problem: unknown): string {
-  const { kind, reply } = problem instanceof Problem ? problem : new Problem('failed');
+  const { kind, reply } = problem instanceof Problem ? problem : new Problem('unanswered');
   if (kind === 'offline') return 'Please check your Internet connection!';
   const told = kind === 'refused' && typeof reply.message === 'string' && reply.message;
   return told || "The portal didn't answer as expected. Please try again.";

@@ -47,7 +47,7 @@ export async function keepAccount(reply: Reply): Promise<void> {
   const given = accountKeys.filter((key) => reply[key] != null).map((key) => [key, reply[key]]);
   const stored = Object.fromEntries(given) as Stored;
   const account = accountOf(stored);
-  if (!account?.userId || !accountKinds[account.kind].tokens(stored).access) throw new Problem('failed');
+  if (!account?.userId || !accountKinds[account.kind].tokens(stored).access) throw new Problem('unanswered');
   await signIn(stored);
   void saveTokenToDatabase(account, reply.userName);
 }

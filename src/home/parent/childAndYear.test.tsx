@@ -55,10 +55,11 @@ test('the second child and another year go with every request, and stay on the d
   expect(device).toMatchObject({ acaYear: '11', academicYearText: '2025-26' });
 });
 
-test.each<Mishap>(['fail', { reply: { success: 'true', status: 'fail', data: {}, sortedIdArray: [] } }])(
+test.each<Mishap>(['refuse', { reply: { success: 'true', status: 'fail', data: {}, sortedIdArray: [] } }])(
   'a child at another institute comes with the year of the same name there, or not at all: %j',
   async (mishap) => {
     const portal = await openProfile();
+    await waitFor(() => expect(store.now().acaYear).toBe('12'));
     portal.switches.once('GetAcademicYearListObject', mishap);
     await choose('Tara Kulkarni');
     await screen.findByText('Something went wrong. Please try again after some time.');
@@ -92,7 +93,7 @@ test('the home names the child and the year from the first sign-in, and a put-of
 test('payments never carry the name of the child before, and get that of the new one as soon as it can be had', async () => {
   const portal = await openProfile();
   await waitFor(() => expect(store.now().studentDetails).toMatchObject({ studentFirstName: 'Asha' }));
-  portal.switches.once('getStudentDetailsBasedOnParentId', 'fail');
+  portal.switches.once('getStudentDetailsBasedOnParentId', 'refuse');
   await choose('Nikhil Kulkarni');
   await pass(1000);
   expect(store.now().studentDetails).toEqual({});

@@ -42,7 +42,7 @@ test('a new photo shows wherever the learner is shown, and undoes nothing else',
 test('a photo that could not be sent stays at hand', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyEditProfileScreen' });
   standIn.picked = [standIn.make('me.png', 'image/png', png)];
-  portal.switches.once('UpdateFacultyProfilePhoto', 'fail');
+  portal.switches.once('UpdateFacultyProfilePhoto', 'fail', 4);
   await press('Change photo');
   await said('Error occurred please try again later.');
   expect(store.now().updatedDP).toBeUndefined();

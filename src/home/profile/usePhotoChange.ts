@@ -14,6 +14,7 @@ export function usePhotoChange({ permission, upload, addressIn, savedText }: Pro
 
   const asking = useAction({
     ask: async () => (permission ? permission() : allowed),
+    mayRepeat: true,
     words: {
       offline: toast('Please check your internet connectivity and try again...'),
       failed: (message) => toast(message ?? 'Failed to update profile picture.', 5000),
@@ -21,6 +22,7 @@ export function usePhotoChange({ permission, upload, addressIn, savedText }: Pro
   });
   const sending = useAction({
     ask: upload,
+    mayRepeat: true,
     done: async (reply) => {
       const address = addressIn(reply);
       if (address) {

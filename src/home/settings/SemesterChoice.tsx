@@ -28,6 +28,7 @@ export function SemesterChoice({ kind, years, isYearListed }: Props) {
   });
   const update = useAction({
     ask: (semester: Semester) => updateDefault(kind, question, semester),
+    mayRepeat: true,
     done: async (_reply, semester) => {
       await keepDefault(question, semester);
       show(toast('Stream Updated successfully!'));

@@ -28,7 +28,7 @@ const open = (portal?: Portal) => openApp({ as: 'faculty', at: 'ManagementDashbo
 
 test('only the grant opens the figures, and a failed answer is not a refusal', async () => {
   const portal = createPortal();
-  portal.switches.once('GetManagementAccessDetails', 'fail');
+  portal.switches.once('GetManagementAccessDetails', { reply: {} });
   await open(portal);
   await press('Retry');
   await screen.findByText('Districts');

@@ -87,7 +87,7 @@ test('pages come one at a time, and a failed one is asked for again', async () =
 
 test('a missing stream, no semesters and a failed answer are told apart', async () => {
   const portal = createPortal();
-  portal.switches.once('', 'fail');
+  portal.switches.once('', { reply: {} });
   portal.switches.once('', { reply: { InstituteGropus: [] } });
   await openApp({ as: 'faculty', at: 'StudentDetails', portal });
   await screen.findByText('Semesters Not Found.');

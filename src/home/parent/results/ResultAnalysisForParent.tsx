@@ -26,6 +26,7 @@ export default function ResultAnalysisForParent() {
   const [opening, setOpening] = useState('');
   const viewSubjectList = useAction({
     ask: (semester: Semester) => getSubjects(child, semester),
+    mayRepeat: true,
     done: (reply, semester) => {
       const found = readSubjects(reply, semester);
       if (found.length === 0) return show(snackbar("Subject's not assigned to the semester/group", 'long'));

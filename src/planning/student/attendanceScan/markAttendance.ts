@@ -9,7 +9,7 @@ export interface Outcome {
 const failure = (text = 'Network error. Please retry'): Outcome => ({ failed: true, text });
 
 function outcomeOf(problem: unknown): Outcome | undefined {
-  const { kind, reply } = problem instanceof Problem ? problem : new Problem('failed');
+  const { kind, reply } = problem instanceof Problem ? problem : new Problem('unanswered');
   if (kind === 'ended') return undefined;
   return failure(kind === 'offline' ? ':Check Internet Connection ...!' : reply.message?.message);
 }
@@ -20,12 +20,15 @@ export async function markAttendance(
   qrCodeId: string,
 ): Promise<Outcome | undefined> {
   try {
-    const reply = await ask(() =>
-      CommonServerLearnerAPI.makeApiCall(
-        'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php',
-        'markAttendanceUsingQrCode',
-        { iid: instituteId, studentId: userId, qrCodeId },
-      ),
+    const reply = await ask(
+      () =>
+        CommonServerLearnerAPI.makeApiCall(
+          'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php',
+          'markAttendanceUsingQrCode',
+          { iid: instituteId, studentId: userId, qrCodeId },
+        ),
+      // Whoever is marked present already stays so.
+      { mayRepeat: true },
     );
     if (reply.status === 'fail') return failure(reply.message || undefined);
     return { failed: false, text: 'Your attendence have been marked Successfully' };

@@ -113,7 +113,9 @@ test.each([false, true])(
 
     if (!fails) await press('Back');
     await screen.findByRole('button', { name: /^Medical leave/ });
-    expect(asked(portal, listAction).at(-1)?.payload).toMatchObject({ reqId: '', limit: 10 });
+    await waitFor(() =>
+      expect(asked(portal, listAction).at(-1)?.payload).toMatchObject({ reqId: '', limit: 10 }),
+    );
   },
 );
 

@@ -12,6 +12,7 @@ export function usePushedRequest(): boolean {
   const [waiting, setWaiting] = useState(true);
   const { run } = useAction({
     ask: (reqId: string) => getLeaveRequests(learner, { reqId }),
+    mayRepeat: true,
     done: (reply) => {
       const [requestDetails] = leavesOf(reply);
       if (requestDetails) void go('LeaveRequestDetails', { requestDetails });
