@@ -94,14 +94,15 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     await askFor('anew');
     setPulled(false);
   };
-  useReturn(() => onReturn && when && !query.isFetching && void askFor('top'));
+  const state = () => queryClient.getQueryState<Known>(queryKey);
+  useReturn(() => onReturn && when && state()?.fetchStatus === 'idle' && void askFor('top'));
 
   const rows = query.data?.rows.filter(list.shown ?? (() => true)) ?? [];
   const complete = query.data?.complete ?? false;
   /** By what is known at this moment, which may not have been drawn yet. */
   const more = () => {
-    const state = queryClient.getQueryState<Known>(queryKey);
-    if (when && state?.fetchStatus === 'idle' && state.data && !state.data.complete) void askFor('more');
+    const now = state();
+    if (when && now?.fetchStatus === 'idle' && now.data && !now.data.complete) void askFor('more');
   };
 
   // A page of which nothing is drawn leaves the list nothing to scroll.
