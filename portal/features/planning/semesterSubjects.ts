@@ -1,5 +1,5 @@
-import { byToken, type Handlers, ok, own } from '#portal/handlers';
-import { batchOf, subjectsOf } from '#portal/institute/courses';
+import { byToken, type Handlers, ok, open, own, refused } from '#portal/handlers';
+import { batchOf, type Subject, subjectsOf } from '#portal/institute/courses';
 import type { Learner } from '#portal/institute/people';
 import { attendanceCounts } from '#portal/institute/teachingSessions';
 import { byId, sameId } from '#portal/lists';
@@ -58,6 +58,19 @@ function subjectsByGroup(
   return data;
 }
 
+function batchRecord(world: World, learner: Learner, { id, groupId, choice }: Subject) {
+  const batch = batchOf(world, id, learner.id);
+  const streamId = byId(world.groups, groupId)?.streamId;
+  return {
+    subjectid: id,
+    batchid: batch?.id,
+    batchname: batch?.name,
+    sid: streamId,
+    groupid: groupId,
+    ...(choice === 'elective' && { student_is_from_sid: streamId, student_is_from_groupid: groupId }),
+  };
+}
+
 const countsOf = (world: World, learner: Learner) => (subjectId: string) => {
   const { total, present, absent, notUpdated } = attendanceCounts(world, learner, subjectId);
   return {
@@ -68,7 +81,7 @@ const countsOf = (world: World, learner: Learner) => (subjectId: string) => {
   };
 };
 
-/** A learner's semesters in a year, and the subjects of each. */
+/** A learner's semesters in a year, and the subjects of each. Exams ask for them without saying who asks. */
 export const semesterSubjects: Handlers = {
   'api-app/learner/StudentStreamAndGroupSetting.php': {
     getLearnerYearStreamGroupList: own(
@@ -82,29 +95,37 @@ export const semesterSubjects: Handlers = {
     ),
   },
   'api-app/learner/generic_api.php': {
-    getLearnerAcayrStreamGroupList: own(
-      'studentid',
-      ({ payload, world }) => {
-        const streams = semestersByStream(world, byId(world.learners, payload.studentid), payload.acayr);
-        return ok({
-          assigned_streams_count: streams.length,
-          data: Object.fromEntries(streams.map((stream) => [stream.streamid, stream])),
-        });
-      },
-      'parents',
-    ),
+    getLearnerAcayrStreamGroupList: open(({ payload, world }) => {
+      const streams = semestersByStream(world, byId(world.learners, payload.studentid), payload.acayr);
+      return ok({
+        assigned_streams_count: streams.length,
+        data: Object.fromEntries(streams.map((stream) => [stream.streamid, stream])),
+      });
+    }),
+    getLearnersAssignedBatches: open(({ payload, world }) => {
+      const learner = byId(world.learners, payload.studentid);
+      if (!learner) return refused('There is no such learner.');
+      const practicals = subjectsOf(world, learner, payload.acayr).filter(({ type }) => type === 'Practical');
+      const batchesOf = (choice: Subject['choice']) => ({
+        data: Object.fromEntries(
+          practicals
+            .filter((subject) => subject.choice === choice)
+            .map((subject) => batchRecord(world, learner, subject))
+            .map((batch) => [batch.batchid, batch]),
+        ),
+      });
+      return ok({
+        data: { elective_practical: batchesOf('elective'), regular_practical: batchesOf('regular') },
+      });
+    }),
   },
   'api-app/learner/subject_api.php': {
-    getLearnerAssignedSubjectList: byToken(
-      own(
-        'learnerid',
-        ({ payload, world }) => {
-          const learner = byId(world.learners, payload.learnerid) as Learner;
-          return ok({ data: subjectsByGroup(world, learner, payload) });
-        },
-        'parents',
-      ),
-    ),
+    getLearnerAssignedSubjectList: open(({ payload, world }) => {
+      const learner = byId(world.learners, payload.learnerid);
+      return learner
+        ? ok({ data: subjectsByGroup(world, learner, payload) })
+        : refused('There is no such learner.');
+    }),
     getLearnerAssignedSubjectListWithAttendance: byToken(
       own(
         'learnerid',

@@ -12,6 +12,8 @@ export interface QuestionOption {
 export interface Question {
   id: string;
   kind: QuestionKind;
+  /** The kind as the user reads it, such as "SINGLE-CHOICE". */
+  kindLabel?: string;
   text: string;
   picture?: string;
   marks?: number;

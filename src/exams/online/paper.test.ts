@@ -1,0 +1,51 @@
+import { readPaper, readRemaining, shuffled, writeRemaining } from './paper';
+
+const record = (marks: string, more = {}) => ({
+  question: { qType: 'SINGLE-CHOICE', qText: 'Why?', qImage: '' },
+  marks,
+  answers: [{ aUID: 5, aText: 'So', aStatus: 'T' }],
+  ...more,
+});
+const reply = {
+  data: { 1: record('1'), 2: record('1'), 3: record('2'), 4: record('2') },
+  shuffleQid: ['3', '9', 1, 4],
+};
+const marks = (more: Record<string, unknown>) =>
+  readPaper({ ...reply, ...more }, '3').questions.map(({ id }) => id);
+
+test.each([
+  { name: 'the first ones of the order, without those that are missing', more: {}, ids: ['3', '1'] },
+  { name: 'all where there is no order', more: { shuffleQid: [] }, ids: ['1', '2', '3', '4'] },
+  {
+    name: 'a list that names its questions itself',
+    more: { shuffleQid: [], data: [record('1', { Uniqueid: '77' })] },
+    ids: ['77'],
+  },
+  {
+    name: 'as many as the marks ask for',
+    more: {
+      configurationFlag: 'enable',
+      configuration: { 1: { displayQuestions: '2' }, 2: { displayQuestions: 2 } },
+    },
+    ids: ['3', '1', '4'],
+  },
+])('a paper has $name', ({ more, ids }) => expect(marks(more)).toEqual(ids));
+
+test('an earlier sitting comes back with its answers and its time', () => {
+  const saved = {
+    userSelection: '[{"q":3,"a":[5],"s":"c"},{"q":"1","a":[""],"s":"i"}]',
+    remainingTime: '7:5',
+  };
+  expect(readPaper({ ...reply, ...saved, isAutoSaved: 'true' }, 4).saved).toEqual({
+    answers: { 3: ['5'], 1: [] },
+    left: 425,
+  });
+  expect(readPaper({ ...reply, userSelection: '', remainingTime: '' }, 4).saved).toEqual({ answers: {} });
+  expect(writeRemaining(readRemaining('7:5') ?? 0)).toBe('7:5');
+});
+
+test('no option stays in its place', () => {
+  expect(shuffled(['True', 'False'])).toEqual(['False', 'True']);
+  const letters = ['a', 'b', 'c', 'd', 'e'];
+  expect(shuffled(letters).some((letter, at) => letter === letters[at])).toBe(false);
+});

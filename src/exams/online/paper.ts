@@ -1,0 +1,135 @@
+import type { Reply } from '@/api';
+import { escapeHtml } from '@/basics';
+import { type Answers, type Question, type QuestionOption, questionKind } from '@/components';
+import type { Id } from '@/storage';
+import type { Marking, Performance } from './scoring';
+
+interface QuestionRecord {
+  /** Only where the questions come as a list. */
+  Uniqueid?: Id;
+  question: { qType: string; qText?: string; qImage?: string };
+  marks: Id;
+  /** "1": the options come in a new order each time. */
+  shuffle_answers?: Id;
+  answers?: { aUID: Id; aText?: string; aImage?: string; aStatus?: string }[];
+}
+
+/** The questions of one learner's exam, and what an earlier sitting has left. */
+export interface Paper {
+  questions: Question[];
+  counted?: Marking['counted'];
+  saved: Sitting;
+}
+
+/** How far an exam has come. */
+export interface Sitting {
+  answers: Answers;
+  /** In seconds; none before the first save. */
+  left?: number;
+}
+
+/** "12:5" are 12 minutes and 5 seconds. */
+export function readRemaining(text = ''): number | undefined {
+  const [, minutes, seconds] = /^(\d+):(\d+)$/.exec(text.trim()) ?? [];
+  return minutes === undefined ? undefined : Number(minutes) * 60 + Number(seconds);
+}
+
+export const writeRemaining = (left: number) => `${Math.floor(left / 60)}:${left % 60}`;
+
+export const answersOf = (performance: Pick<Performance, 'q' | 'a'>[]): Answers =>
+  Object.fromEntries(
+    performance.map(({ q, a }) => [String(q), a.map(String).filter((given) => given !== '')]),
+  );
+
+/** Mixes so that nothing stays in its place. */
+export function shuffled<T>(list: T[], random = Math.random): T[] {
+  const mixed = [...list];
+  for (let last = mixed.length - 1; last > 0; last--) {
+    const other = Math.floor(random() * last);
+    [mixed[last], mixed[other]] = [mixed[other] as T, mixed[last] as T];
+  }
+  return mixed;
+}
+
+function readQuestion(
+  id: string,
+  { question, marks, shuffle_answers, answers = [] }: QuestionRecord,
+): Question {
+  const { qType, qText = '', qImage } = question;
+  const kind = questionKind(qType);
+  const options = answers.map(
+    ({ aUID, aText = '', aImage, aStatus }): QuestionOption => ({
+      id: String(aUID),
+      // The one word is compared, not drawn, and comes as it is typed.
+      text: kind === 'word' ? escapeHtml(aText) : aText,
+      picture: qType === 'TRUE-FALSE' ? undefined : aImage,
+      correct: aStatus === 'T',
+    }),
+  );
+  return {
+    id,
+    // Nothing can be answered where the kind isn't known.
+    kind: kind ?? 'one',
+    kindLabel: qType,
+    text: qText,
+    picture: qImage,
+    marks: Number(marks),
+    options: !kind ? [] : String(shuffle_answers) === '1' ? shuffled(options) : options,
+  };
+}
+
+interface CountedMark {
+  displayQuestions?: Id;
+  compulsoryQuestions?: Id;
+}
+
+const whole = (value: unknown) => Number.parseInt(String(value), 10);
+
+function countedOf({ configurationFlag, configuration }: Reply) {
+  if (configurationFlag !== 'enable') return undefined;
+  return Object.entries<CountedMark>(configuration ?? {});
+}
+
+/** The ids of the questions that this learner gets, in order. */
+function idsOf(reply: Reply, all: Map<string, QuestionRecord>, displayQuestionNumber: unknown) {
+  const order: Id[] = reply.shuffleQid ?? [];
+  if (order.length === 0) return [...all.keys()];
+  const configured = countedOf(reply)?.reduce(
+    (sum, [, mark]) => sum + (whole(mark.displayQuestions) || 0),
+    0,
+  );
+  const count = configured ?? whole(displayQuestionNumber);
+  return order.slice(0, Number.isNaN(count) ? undefined : count).map(String);
+}
+
+function readSelection(text: unknown): Answers {
+  try {
+    return answersOf(JSON.parse(String(text || '[]')));
+  } catch {
+    return {};
+  }
+}
+
+export function readPaper(reply: Reply, displayQuestionNumber: unknown): Paper {
+  const records = new Map(
+    Object.entries<QuestionRecord>(reply.data ?? {}).map(([key, record]) => [
+      String(record.Uniqueid ?? key),
+      record,
+    ]),
+  );
+  const counted = countedOf(reply)?.map(([marks, { compulsoryQuestions }]) => [
+    Number(marks),
+    Number(compulsoryQuestions) || 0,
+  ]);
+  return {
+    questions: idsOf(reply, records, displayQuestionNumber).flatMap((id) => {
+      const record = records.get(id);
+      return record ? [readQuestion(id, record)] : [];
+    }),
+    counted: counted && Object.fromEntries(counted),
+    saved: {
+      answers: readSelection(reply.userSelection),
+      left: reply.isAutoSaved === 'true' ? readRemaining(reply.remainingTime) : undefined,
+    },
+  };
+}
