@@ -7,5 +7,6 @@ export * from './confirm';
 export * from './dates';
 export * from './money';
 export * from './notices';
+export * from './placeholders';
 export * from './sharedValue';
 export * from './texts';
