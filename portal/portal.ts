@@ -7,6 +7,7 @@ import { sameId } from './lists';
 import { pages } from './pages';
 import { drawPicture } from './pictures';
 import { type Received, readRequest } from './request';
+import { gatewayReturns } from './returnPages';
 import { type Mishap, makeSwitches } from './switches';
 import { dayAndTime } from './text';
 import { World } from './world';
@@ -156,6 +157,7 @@ export function createPortal({ password = 'demo', time = new Date() }: PortalOpt
     if (folder && name) return c.body(drawPicture(folder, name), 200, { 'Content-Type': 'image/svg+xml' });
     return next();
   });
+  app.route('/', gatewayReturns);
   app.post('*', (c) => answerScript(c.req.raw, c.req.path.slice(1)));
 
   return {

@@ -1,7 +1,8 @@
 import type { AddressInfo } from 'node:net';
-import { type HttpBindings, serve } from '@hono/node-server';
+import { type HttpBindings, type ServerType, serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
+import { gatewayPages } from './gatewayPages';
 import { createPortal, type PortalOptions } from './portal';
 import { webFiles } from './webFiles';
 
@@ -44,14 +45,35 @@ export async function startPortal({ port, staticFolder, ...options }: ServerOpti
     }
   });
 
-  const server = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' });
+  const servers = await listen(app.fetch, gatewayPages(portal.world).fetch, port);
+  return {
+    portal,
+    address: `http://localhost:${portOf(servers[0])}/`,
+    stop: () => Promise.all(servers.map((server) => new Promise((stopped) => server.close(stopped)))),
+  };
+}
+
+type Answer = Parameters<typeof serve>[0]['fetch'];
+
+const portOf = (server: ServerType) => (server.address() as AddressInfo).port;
+
+async function listenAt(fetch: Answer, port: number) {
+  const server = serve({ fetch, port, hostname: '127.0.0.1' });
   await new Promise((listening, failed) => {
     server.once('listening', listening);
     server.once('error', failed);
   });
-  return {
-    portal,
-    address: `http://localhost:${(server.address() as AddressInfo).port}/`,
-    stop: () => new Promise((stopped) => server.close(stopped)),
-  };
+  return server;
+}
+
+/** The payment gateways are at the port after the portal's, where the application looks for them. */
+async function listen(portal: Answer, gateways: Answer, port: number): Promise<[ServerType, ServerType]> {
+  const server = await listenAt(portal, port);
+  try {
+    return [server, await listenAt(gateways, portOf(server) + 1)];
+  } catch (error) {
+    await new Promise((stopped) => server.close(stopped));
+    if (port > 0) throw error;
+    return listen(portal, gateways, port);
+  }
 }
