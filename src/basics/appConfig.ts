@@ -19,11 +19,21 @@ const logoFolder = process.env.EXPO_PUBLIC_LOGO_FOLDER || `${URL}pictures/logo/`
 const photoFolder = process.env.EXPO_PUBLIC_PHOTO_FOLDER || `${URL}pictures/dp/`;
 const testPhotoFolder = process.env.EXPO_PUBLIC_TEST_PHOTO_FOLDER || `${URL}pictures/test/dp/`;
 
+const [, localPort] = /^http:\/\/localhost:(\d+)\/$/.exec(URL) ?? [];
+/** A portal on this machine brings payment gateways to try out, on the next port. */
+const localGateways = localPort && `http://localhost:${Number(localPort) + 1}`;
+
 /** Addresses and identifiers that differ from one installation to another. */
 export const settings = {
   /** A picture address that is just one of these stands for no picture. */
   pictureFolders: [logoFolder, photoFolder, testPhotoFolder],
   timeService: process.env.EXPO_PUBLIC_TIME_SERVICE || `${URL}time`,
+  /** Where the payment gateways take their forms; Easebuzz names its page with each order. */
+  gateways: {
+    razorpay: `${process.env.EXPO_PUBLIC_RAZORPAY || localGateways || 'https://api.razorpay.com'}/v1/checkout/embedded`,
+    ccAvenue: `${process.env.EXPO_PUBLIC_CCAVENUE || localGateways || 'https://secure.ccavenue.com'}/transaction/transaction.do`,
+    paytm: `${process.env.EXPO_PUBLIC_PAYTM || localGateways || 'https://securegw.paytm.in'}/theia/api/v1/showPaymentPage`,
+  },
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
   androidStorePage:
     process.env.EXPO_PUBLIC_ANDROID_STORE_PAGE ||

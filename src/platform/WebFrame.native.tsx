@@ -19,9 +19,12 @@ function toNative(source: WebSource) {
 }
 
 export function WebFrame(props: WebFrameProps) {
-  const { source, injectedScript, onMessage, onNavigate, onLoaded, onFailed, style, ref } = props;
+  const { source, injectedScript, onMessage, onNavigate, reads, onText, onLoaded, onFailed, style, ref } =
+    props;
   const view = useRef<WebViewType>(null);
   const asked = useRef('');
+  /** The page that is being read, and the mark by which its text is known from any other page's message. */
+  const reading = useRef<{ url: string; mark: string }>(undefined);
 
   useImperativeHandle(
     ref,
@@ -38,6 +41,24 @@ export function WebFrame(props: WebFrameProps) {
     return onNavigate?.(url) !== false && webPage.test(url);
   };
 
+  const loaded = (url: string) => {
+    if (reads?.(url)) {
+      const mark = `${Math.random()}${Math.random()}`;
+      reading.current = { url, mark };
+      view.current?.injectJavaScript(
+        `window.ReactNativeWebView.postMessage('${mark}' + document.body.innerHTML);true;`,
+      );
+    }
+    onLoaded?.(url);
+  };
+
+  const receive = (text: string) => {
+    const { url = '', mark } = reading.current ?? {};
+    if (!mark || !text.startsWith(mark)) return onMessage?.(text);
+    reading.current = undefined;
+    onText?.(text.slice(mark.length), url);
+  };
+
   return (
     <Suspense fallback={null}>
       <WebView
@@ -45,7 +66,7 @@ export function WebFrame(props: WebFrameProps) {
         source={toNative(source)}
         style={style}
         injectedJavaScript={injectedScript && `${injectedScript};true;`}
-        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        onMessage={({ nativeEvent }) => receive(nativeEvent.data)}
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
           (isTopFrame === false && webPage.test(url)) || allows(url)
@@ -54,7 +75,7 @@ export function WebFrame(props: WebFrameProps) {
           // Android reports form posts and redirects only here.
           if (url && url !== asked.current && !allows(url)) view.current?.stopLoading();
         }}
-        onLoadEnd={onLoaded}
+        onLoadEnd={({ nativeEvent }) => loaded(nativeEvent.url)}
         onError={onFailed}
         allowFileAccess={false}
         setSupportMultipleWindows={false}

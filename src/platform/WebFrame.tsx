@@ -19,7 +19,12 @@ export interface WebFrameProps {
   onMessage?(text: string): void;
   /** Asked for every address that the page goes to; false refuses it. */
   onNavigate?(url: string): boolean;
-  onLoaded?(): void;
+  /** Names the pages whose text the caller wants to read, once they have loaded. */
+  reads?(url: string): boolean;
+  /** The text of such a page, as markup. No other page can send it. */
+  onText?(html: string, url: string): void;
+  /** Without an address when a browser hides it: the page belongs to another site. */
+  onLoaded?(url?: string): void;
   onFailed?(): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
@@ -33,6 +38,12 @@ export const standInPage = {
   send: (text: string) => mounted.at(-1)?.current.onMessage?.(text),
   /** Whether the frame lets the page go there. */
   goTo: (url: string) => mounted.at(-1)?.current.onNavigate?.(url) !== false,
+  /** The page at the address has loaded. */
+  load(url: string, html = '') {
+    const frame = mounted.at(-1)?.current;
+    if (frame?.reads?.(url)) frame.onText?.(html, url);
+    frame?.onLoaded?.(url);
+  },
 };
 
 const bridge =
@@ -135,8 +146,10 @@ export function WebFrame(props: WebFrameProps) {
     if (address?.startsWith('http')) {
       if (latest.current.onNavigate?.(address) === false) return stop();
       if (injectedScript) inject(injectedScript);
+      const page = frame.current?.contentDocument;
+      if (page && latest.current.reads?.(address)) latest.current.onText?.(page.body.innerHTML, address);
     }
-    latest.current.onLoaded?.();
+    latest.current.onLoaded?.(address);
   };
 
   return (
