@@ -8,7 +8,7 @@ export { queryClient } from './queryClient';
 export { reload } from './reload';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
-export { type FileToSend, type Request, send } from './send';
+export { type FileToSend, type Request, send, wait } from './send';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';

@@ -5,6 +5,7 @@ import { profileRoutes } from '@/home/profile/routes';
 import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
 import type { Route } from '@/navigation';
+import { paymentRoutes } from '@/payments/routes';
 import { studentPlanningRoutes } from '@/planning/student/routes';
 import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
@@ -33,5 +34,6 @@ export const routes: Route[] = [
   ...settingsRoutes,
   ...feedbackRoutes,
   ...studentPlanningRoutes,
+  ...paymentRoutes,
   ...comingRoutes,
 ];

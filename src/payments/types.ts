@@ -35,6 +35,8 @@ export interface Order {
   gatewayId: string;
   /** The order as the portal's record of the attempt repeats it. */
   details: Reply;
+  /** The portal's whole answer. */
+  answer: Reply;
 }
 
 export interface GatewayAnswer {
@@ -43,6 +45,8 @@ export interface GatewayAnswer {
   reference: string;
   /** Everything that it said. */
   response: Reply;
+  /** What of it is for the payer. */
+  message?: string;
 }
 
 /**
@@ -56,6 +60,8 @@ export interface Payment {
   due: Paise;
   /** Said at the gateway, and to the payer while the payment isn't confirmed. */
   title: string;
+  /** The gateways that can take it; without it all can. */
+  takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account. */
   order(account: GatewayAccount): PortalRequest;
   /** Adds the portal's record of the attempt; no gateway opens before its `insertId` has come. */

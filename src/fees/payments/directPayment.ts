@@ -43,6 +43,7 @@ export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
     due,
     title: head.feeHeadName || 'installment',
     backTo: feeArea[payer.kind],
+    takenBy: ['RazorPay', 'CCAvenue'],
     order: (account) => feeOrder(payer, due, account),
     record: (order) => ({
       path: feesLearner,

@@ -1,5 +1,5 @@
 import { decodedName } from '@/basics';
-import { academicYear, accountOf, type Id, type Stored } from '@/storage';
+import { accountOf, type Id, type Stored } from '@/storage';
 
 /** Who pays, and for which learner and year; everything that a payment sends comes from here. */
 export interface FeePayer {
@@ -15,14 +15,14 @@ export interface FeePayer {
 
 export function feePayer(stored: Stored): FeePayer | undefined {
   const account = accountOf(stored);
-  const common = { instituteId: account?.instituteId ?? '', yearId: academicYear(stored) ?? '' };
+  const { instituteId = '', learnerId = '', yearId = '' } = account ?? {};
+  const about = { instituteId, studentId: learnerId, yearId };
   const { studentData, ParentDeatils } = stored;
   if (account?.kind === 'learner' && studentData) {
     const firstName = decodedName(studentData.firstName);
     return {
       kind: 'learner',
-      ...common,
-      studentId: studentData.studentId,
+      ...about,
       firstName,
       name: `${firstName} ${decodedName(studentData.lastName)}`.trim(),
       mobileNumber: studentData.mobileNumber,
@@ -33,8 +33,7 @@ export function feePayer(stored: Stored): FeePayer | undefined {
     const parent = ParentDeatils.parentData;
     return {
       kind: 'parent',
-      ...common,
-      studentId: parent.studentId,
+      ...about,
       firstName: parent.fatherFirstName,
       name: parent.fatherFullName,
       mobileNumber: parent.parentMobileNo,

@@ -43,6 +43,7 @@ export function headWisePayment(payer: FeePayer, fees: HeadWiseFees): Payment {
     due,
     title: 'Installment',
     backTo: feeArea[payer.kind],
+    takenBy: ['RazorPay', 'Easebuzz', 'CCAvenue'],
     order: (account) =>
       account.company === 'CCAvenue'
         ? ccAvenueOrder(payer, due, account)

@@ -47,6 +47,7 @@ export function structurePayment(payer: FeePayer, fees: StructureFees): Payment 
     due,
     title: 'installment',
     backTo: feeArea[payer.kind],
+    takenBy: ['RazorPay', 'CCAvenue'],
     order: (account) => feeOrder(payer, due, account),
     record: (order) => ({
       path: feesLearner,

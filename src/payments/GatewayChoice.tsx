@@ -1,0 +1,54 @@
+import { Button, Dialog, Spinner } from '@/components';
+import { pay, useProgress } from './pay';
+import type { GatewayAccount, Outcome, Payment } from './types';
+
+interface Props {
+  /** What is to be paid; nothing keeps the choice closed. */
+  payment: Payment | undefined;
+  /** As `gatewayAccounts` gives them. */
+  accounts: GatewayAccount[];
+  title?: string;
+  onClose: () => void;
+  /** Runs when the payment has ended, or nobody waits for it any more. */
+  onEnd?: (outcome: Outcome) => void;
+}
+
+/** Lets the payer choose the gateway, and pays. */
+export function GatewayChoice({
+  payment,
+  accounts,
+  title = 'Select Payment Gateway',
+  onClose,
+  onEnd,
+}: Props) {
+  const progress = useProgress();
+  const starting = progress?.stage === 'ordering';
+  const start = async (account: GatewayAccount) => {
+    if (!payment) return;
+    const outcome = await pay(payment, account, onClose);
+    if (outcome) onEnd?.(outcome);
+  };
+  return (
+    <Dialog
+      open={payment !== undefined}
+      onClose={starting ? undefined : onClose}
+      closeOnPressMask
+      title={title}
+      message={accounts.length === 0 ? 'No payment gateway is set up for these fees.' : undefined}
+    >
+      {starting ? (
+        <Spinner large />
+      ) : (
+        accounts.map((account) => (
+          <Button
+            key={account.id}
+            full
+            kind="tint"
+            label={account.company}
+            onPress={() => void start(account)}
+          />
+        ))
+      )}
+    </Dialog>
+  );
+}

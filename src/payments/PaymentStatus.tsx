@@ -1,0 +1,105 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Button } from '@/components';
+import { go, goBack } from '@/navigation';
+import type { Attempt } from './attempts';
+import { waitAtMost } from './follow';
+import { checkAgain, type Progress, resultLeft, useProgress } from './pay';
+import { ResultView } from './ResultView';
+
+/** The bank's page has no answer of its own, so its result goes by itself. */
+const readingTime = 8000;
+/** After so long the payer is told why there is no answer yet. */
+const shortWait = 10_000;
+
+function useWaited() {
+  const [start] = useState(() => Date.now());
+  const [now, setNow] = useState(start);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000);
+    return () => clearInterval(timer);
+  }, []);
+  return now - start;
+}
+
+function Confirming() {
+  const left = Math.max(0, Math.round((waitAtMost - useWaited()) / 1000));
+  const part = (value: number) => String(value).padStart(2, '0');
+  return (
+    <ResultView
+      state="waiting"
+      figure={`${part(Math.floor(left / 60))}:${part(left % 60)}`}
+      title="Waiting to Confirm Payment"
+      lines={['Please wait while we confirm your payment transaction. You may go back: it is followed up.']}
+      footer={<Button full kind="plain" label="Go Back" onPress={goBack} />}
+    />
+  );
+}
+
+function Reporting({ attempt }: { attempt?: Attempt }) {
+  const long = useWaited() > shortWait;
+  if (attempt?.said !== 'success' || !long)
+    return <ResultView state="waiting" lines={['Please wait while your transaction is being processed']} />;
+  return (
+    <ResultView
+      state="unconfirmed"
+      title="Payment received, confirmation pending"
+      lines={[
+        'The payment gateway has taken your payment. Your institute is told as soon as there is a connection.',
+        'Please do not pay again.',
+      ]}
+      footer={<Button full label="Go Back" onPress={goBack} />}
+    />
+  );
+}
+
+function Ended({ payment, attempt, outcome }: Progress) {
+  const { state = 'unconfirmed', message } = outcome ?? {};
+  const order = `Order Id : ${attempt?.orderId}`;
+  const back = () => void go(payment.backTo);
+  if (state === 'paid' || state === 'failed') {
+    const word = state === 'paid' ? 'Successful' : 'Failed';
+    return (
+      <ResultView
+        state={state}
+        title={`Transaction ${word}.`}
+        lines={[order, ...new Set([attempt?.words, message])]}
+        footer={<Button full label="Go Back" onPress={back} />}
+      />
+    );
+  }
+  return (
+    <ResultView
+      state="unconfirmed"
+      title="Not confirmed yet"
+      lines={[
+        order,
+        message,
+        'Your payment may still go through. Please check its status before you pay again.',
+      ]}
+      footer={
+        <>
+          <Button full label="Check Status" onPress={() => void checkAgain()} />
+          <Button full kind="plain" label="Go Back" onPress={back} />
+        </>
+      }
+    />
+  );
+}
+
+/** What became of the payment under way. */
+export default function PaymentStatus() {
+  const progress = useProgress();
+  const { name } = useRoute();
+  const known = progress?.stage === 'ended' && progress.outcome?.state !== 'unconfirmed';
+  useEffect(() => resultLeft, []);
+  useEffect(() => {
+    if (!known || name !== 'EazepayTimer') return;
+    const timer = setTimeout(goBack, readingTime);
+    return () => clearTimeout(timer);
+  }, [known, name]);
+
+  if (progress?.stage === 'ended') return <Ended {...progress} />;
+  if (progress?.stage === 'confirming') return <Confirming />;
+  return <Reporting attempt={progress?.attempt} />;
+}

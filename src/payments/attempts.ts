@@ -1,0 +1,46 @@
+import type { Paise } from '@/basics';
+import { type Account, accountOf, type Id, kept, store } from '@/storage';
+import type { Order, Payment, PortalRequest, Report } from './types';
+
+/**
+ * One attempt to pay, as the device keeps it from before the gateway opens until the portal knows how it ended:
+ * beyond a restart and a sign-out, and only for its own account.
+ */
+export interface Attempt {
+  /** Who pays; nobody else's requests ever speak of it. */
+  account: Account;
+  orderId: Id;
+  title: string;
+  due: Paise;
+  /** When it began, in milliseconds. */
+  at: number;
+  enquiry: PortalRequest;
+  /** What the gateway said; nothing while it hasn't. */
+  said?: 'success' | 'failed' | 'cancelled';
+  /** Its own words for the payer. */
+  words?: string;
+  /** What the portal hasn't confirmed yet. */
+  reports: (Report & { sent?: boolean })[];
+}
+
+const place = 'payment.';
+
+export const newAttempt = (account: Account, payment: Payment, order: Order): Attempt => ({
+  account,
+  orderId: order.id,
+  title: payment.title,
+  due: payment.due,
+  at: Date.now(),
+  enquiry: payment.enquiry(order),
+  reports: [],
+});
+
+export const keep = (attempt: Attempt) => kept.write(attempt.account, place + attempt.orderId, attempt);
+export const forget = ({ account, orderId }: Attempt) => kept.remove(account, place + orderId);
+
+/** The account's attempts of which the portal doesn't know the end yet, the oldest first. */
+export async function openAttempts(): Promise<Attempt[]> {
+  const account = accountOf(store.now());
+  const found = account ? Object.values(await kept.all<Attempt>(account, place)) : [];
+  return found.sort((one, other) => one.at - other.at);
+}

@@ -1,0 +1,52 @@
+import { Problem, queryClient, wait } from '@/api';
+import type { Id } from '@/storage';
+import type { Attempt } from './attempts';
+import { settle } from './settle';
+import type { Outcome } from './types';
+
+const pollEvery = 7000;
+export const waitAtMost = 600_000;
+
+const settling = new Map<Id, Promise<Outcome | undefined>>();
+
+/** One try at a time for each attempt, whoever asks. A payment that has ended changes what the screens show. */
+export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
+  const { orderId } = attempt;
+  const running = settling.get(orderId) ?? settle(attempt).finally(() => settling.delete(orderId));
+  settling.set(orderId, running);
+  return running.then((outcome) => {
+    if (outcome) void queryClient.invalidateQueries();
+    return outcome;
+  });
+}
+
+async function untilKnown(attempt: Attempt): Promise<Outcome> {
+  const end = Date.now() + waitAtMost;
+  // What the gateway said is told at once; what only the portal can find out takes it a moment.
+  await wait(attempt.reports.length > 0 ? 0 : pollEvery);
+  while (Date.now() < end) {
+    try {
+      const outcome = await settleOnce(attempt);
+      if (outcome) return outcome;
+    } catch (error) {
+      const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
+      // Nobody has to wait for the news that nothing was paid: the portal is told at the next start.
+      if (attempt.said === 'failed') return { state: 'failed' };
+      if (kind === 'ended' || kind === 'refused') return { state: 'unconfirmed', message: reply.message };
+    }
+    await wait(pollEvery);
+  }
+  return { state: 'unconfirmed' };
+}
+
+const following = new Map<Id, Promise<Outcome>>();
+
+/** Goes on until the portal knows how a payment ended, or for ten minutes. */
+export function follow(attempt: Attempt): Promise<Outcome> {
+  const { orderId } = attempt;
+  const running = following.get(orderId) ?? untilKnown(attempt).finally(() => following.delete(orderId));
+  following.set(orderId, running);
+  return running;
+}
+
+export const isFollowed = ({ orderId }: Attempt) => following.has(orderId);

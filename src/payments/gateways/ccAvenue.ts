@@ -1,0 +1,40 @@
+import { plainText, settings } from '@/basics';
+import type { Gateway } from './gateway';
+
+const missing = ['', 'null'];
+
+export const ccAvenue: Gateway = {
+  order: ({ data }) =>
+    data?.status_message === 'SUCCESS' && data.enc_val
+      ? { id: data.order_id, gatewayId: '', details: data }
+      : undefined,
+
+  page: ({ id, details }) => ({
+    source: {
+      uri: settings.gateways.ccAvenue,
+      fields: {
+        command: 'initiateTransaction',
+        encRequest: details.enc_val,
+        access_code: details.access_code,
+      },
+    },
+    isReturn: (url) => url === details.redirect_url || url === details.cancel_url,
+    /** The page holds the gateway's answer as JSON. */
+    read(html) {
+      try {
+        const response = JSON.parse(plainText(html));
+        if (response.order_id !== undefined && String(response.order_id) !== String(id)) return undefined;
+        const paid = String(response.order_status).toLowerCase() === 'success';
+        const reference = String(response.bank_ref_no ?? '');
+        return {
+          status: paid ? 'success' : 'failed',
+          reference: paid && !missing.includes(reference) ? reference : '',
+          response,
+          message: response.status_message ?? undefined,
+        };
+      } catch {
+        return undefined;
+      }
+    },
+  }),
+};

@@ -1,0 +1,32 @@
+import { appConfig } from '@/basics';
+import type { WebSource } from '@/platform/WebFrame';
+import type { GatewayAnswer, Order, Payment } from '../types';
+
+/** What the engine knows when a gateway has done its part: its answer, or only that the payer is back. */
+export type GatewayEnd = GatewayAnswer | 'cancelled' | 'unanswered';
+
+/** A page of the gateway on which the payer pays. */
+export interface GatewayPage {
+  source: WebSource;
+  /** Whether the payer has come back to an address that ends the payment. */
+  isReturn(url: string): boolean;
+  /** Whether the gateway says by the address that nothing was paid. */
+  isCancel?(url: string): boolean;
+  /** What a return page says; nothing when it doesn't tell. */
+  read?(html: string): GatewayAnswer | undefined;
+  /** A page with these words ends the payment too. */
+  errorText?: string;
+}
+
+/** One payment gateway. */
+export interface Gateway {
+  /** The order as the portal answered it; nothing when the gateway can't be opened with it. */
+  order(answer: Order['answer'], account: Order['account']): Omit<Order, 'account' | 'answer'> | undefined;
+  page(order: Order, payment: Payment): GatewayPage | undefined;
+  /** The gateway's own checkout, where the device has it. */
+  checkout?(order: Order, payment: Payment): Promise<GatewayEnd>;
+}
+
+/** The gateways send the payer back to a page of the portal; this one every portal has. */
+export const feePage = `${appConfig.URL}modules/fees/`;
+export const isPortal = (url: string) => url.startsWith(appConfig.URL);

@@ -1,0 +1,69 @@
+import type { Reply } from '@/api';
+import { settings } from '@/basics';
+import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import type { Order, Payment } from '../types';
+import { feePage, type Gateway } from './gateway';
+
+const currency = 'INR';
+
+/** Whom the gateway greets, where the order says it. */
+function payerOf({ details }: Order) {
+  const { notes = {} } = details;
+  return { name: notes['Student Name'], contact: notes['Student Contact'], email: notes['Student Email'] };
+}
+
+const keyOf = ({ answer, account }: Order): string => answer.key || account.key || '';
+
+const returned = `${feePage}?payment=returned`;
+const cancelled = `${feePage}?payment=cancelled`;
+
+export const razorpay: Gateway = {
+  order: ({ orderId, data }) =>
+    data?.id && { id: orderId ?? data.receipt ?? data.id, gatewayId: data.id, details: data },
+
+  page(order, { due, title }) {
+    const { name = '', contact = '', email = '' } = payerOf(order);
+    return {
+      source: {
+        uri: settings.gateways.razorpay,
+        fields: {
+          key_id: keyOf(order),
+          amount: String(due),
+          currency,
+          order_id: order.gatewayId,
+          name: title,
+          'prefill[name]': name,
+          'prefill[contact]': contact,
+          'prefill[email]': email,
+          callback_url: returned,
+          cancel_url: cancelled,
+        },
+      },
+      isReturn: (url) => url.startsWith(returned),
+      isCancel: (url) => url.startsWith(cancelled),
+    };
+  },
+
+  checkout:
+    razorpayCheckout.open &&
+    (async (order: Order, { due, title }: Payment) => {
+      const end = await razorpayCheckout.open?.({
+        currency,
+        key: keyOf(order),
+        amount: due,
+        name: title,
+        order_id: order.gatewayId,
+        prefill: payerOf(order),
+        theme: { color: '#F37254' },
+      });
+      if (!end) return 'unanswered';
+      const { paid, response } = end;
+      const { code, description }: Reply = response.error ?? response;
+      return {
+        status: paid ? 'success' : 'failed',
+        reference: order.gatewayId,
+        response,
+        message: paid ? undefined : [code, description].filter(Boolean).join('\n'),
+      };
+    }),
+};

@@ -1,0 +1,66 @@
+import { ask, makeApiCall, Problem, type Reply } from '@/api';
+import { accountOf, store } from '@/storage';
+import { type Attempt, forget, keep } from './attempts';
+import type { Outcome, PortalRequest } from './types';
+
+/** Only while its own account is signed in. */
+const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
+  if (accountOf(store.now())?.uid !== account.uid) throw new Problem('ended');
+  return makeApiCall[account.kind](path, action, payload);
+};
+
+const undecided = ['', 'initiated', 'pending', 'processing', 'inprogress', 'in progress'];
+
+/** What the portal's answer says about a payment; nothing while the gateway hasn't decided. */
+export function verdictOf({ status, message }: Reply) {
+  const word = String(status ?? '').toLowerCase();
+  if (undecided.includes(word)) return undefined;
+  const state = word === 'success' ? 'paid' : 'failed';
+  return { state, message: (message || undefined) as string | undefined } as const;
+}
+
+async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
+  try {
+    return verdictOf(await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true }));
+  } catch (problem) {
+    // The portal says so when it has no final answer yet.
+    if (problem instanceof Problem && problem.kind === 'refused') return undefined;
+    throw problem;
+  }
+}
+
+/** Tells the portal what the gateway said; the first report's answer says how the payment stands. */
+async function report(attempt: Attempt): Promise<Outcome | undefined> {
+  let first: Reply | undefined;
+  for (const waiting of [...attempt.reports]) {
+    if (!(waiting.once && waiting.sent)) {
+      const reply = await ask(async () => {
+        // Kept before it goes: once it has gone, only the portal knows whether it arrived.
+        waiting.sent = true;
+        await keep(attempt);
+        return send(attempt, waiting);
+      });
+      first ??= reply;
+    }
+    attempt.reports.splice(attempt.reports.indexOf(waiting), 1);
+    await keep(attempt);
+  }
+  const message = first?.message || undefined;
+  if (attempt.said !== 'success') return { state: 'failed', message };
+  return first && String(first.status ?? 'success').toLowerCase() !== 'success'
+    ? undefined
+    : { state: 'paid', message };
+}
+
+/**
+ * Brings an attempt to its end, as far as that is possible now. A report whose answer was lost may have arrived: the
+ * portal is asked first, and told again only while it has no final answer. Fails with the problem of the request.
+ */
+export async function settle(attempt: Attempt): Promise<Outcome | undefined> {
+  const maybeKnown = attempt.reports.length === 0 || attempt.reports.some(({ sent }) => sent);
+  const outcome =
+    (maybeKnown ? await enquire(attempt) : undefined) ??
+    (attempt.reports.length > 0 ? await report(attempt) : undefined);
+  if (outcome) await forget(attempt);
+  return outcome;
+}
