@@ -166,3 +166,17 @@ export const makeApiCall: Record<AccountKind, Call> = {
   faculty: (path, action, payload) => CommonServerAPI.makeApiCall(path, action, payload),
   parent: (path, action, payload) => CommonServerParentAPI.makeApiCall(path, action, payload),
 };
+
+/** Plain form fields with the identity. */
+export const postApiCall: Record<AccountKind, Call> = {
+  learner: CommonServerLearnerAPI.postApiCall,
+  faculty: CommonServerAPI.postApiCall,
+  parent: CommonServerParentAPI.postApiCall,
+};
+
+/** Plain form fields without the identity. */
+export const postApiWithoutEncrypt: Record<AccountKind, Call> = {
+  learner: CommonServerLearnerAPI.postApiWithoutEncrypt,
+  faculty: CommonServerAPI.postApiWithoutEncrypt,
+  parent: CommonServerParentAPI.postApiWithoutEncrypt,
+};

@@ -1,6 +1,6 @@
 import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { type Account, useAccount } from '@/storage';
+import { type Account, useSignedIn } from '@/storage';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
@@ -35,7 +35,7 @@ export function queryKeyOf(account: Account | undefined, name: string, input?: u
 
 /** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */
 export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...load }: ToLoad<T>) {
-  const account = useAccount();
+  const account = useSignedIn();
   // A screen may still be open while its account signs out.
   const when = wanted && account !== undefined;
   const [pulled, setPulled] = useState(false);

@@ -1,6 +1,6 @@
 import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
-import { useAccount } from '@/storage';
+import { useSignedIn } from '@/storage';
 import { type Accept, ask, sayProblem, type Words } from './ask';
 import { type KnownRows, type Page, withPage } from './pages';
 import { queryClient } from './queryClient';
@@ -42,7 +42,7 @@ type Wish = 'more' | 'top' | 'anew';
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
   type Known = KnownRows<Row, Beside>;
   const { name, input, keyOf, pageSize, onReturn = true } = list;
-  const account = useAccount();
+  const account = useSignedIn();
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const wish = useRef<Wish>('top');

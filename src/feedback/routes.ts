@@ -1,10 +1,11 @@
 import type { Route } from '@/navigation';
+import type { Account } from '@/storage';
 import type { AssignedFeedbackForm } from './forms';
-import type { ParentUser } from './parent/requests';
 
 interface ParentForm {
   item: AssignedFeedbackForm;
-  user: ParentUser;
+  /** Whose form it is, whichever child is chosen meanwhile. */
+  account: Account;
 }
 
 declare global {

@@ -1,5 +1,5 @@
 import { BottomTabs, type LoadScreen, type Tab } from '@/navigation';
-import { useAccount } from '@/storage';
+import { useSignedIn } from '@/storage';
 
 interface Props {
   home: LoadScreen;
@@ -9,7 +9,7 @@ interface Props {
 
 /** The frame in which a signed-in account works: three tabs under one greeting. */
 export function AccountShell({ home, modules, profile }: Props) {
-  const firstName = useAccount()?.firstName;
+  const firstName = useSignedIn()?.firstName;
   const tabs: Tab[] = [
     { name: 'Home', label: 'Home', icon: 'home', load: home, bell: true },
     { name: 'Modules', label: 'Modules', icon: 'th-large', load: modules, bell: true },

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { decodedName } from '@/basics';
 import type { Id, Stored } from './records';
 import { store, useStored } from './store';
@@ -30,8 +31,8 @@ export interface Account {
   firstName: string;
   /** The id with which the user signs in. */
   signInId: string;
-  /** The learner that it is about: the learner, or the parent's chosen child. */
-  learnerId?: Id;
+  /** The learner that it is about: the learner, or the parent's chosen child; empty for staff. */
+  learnerId: Id;
   /** The academic year; without one the portal takes the current one. */
   yearId?: Id;
   /** The stream and semester of the learner, as far as one is chosen. */
@@ -72,6 +73,7 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
       record && {
         kind: 'faculty',
         uid: record.facultyUniqueId,
+        learnerId: '',
         userId: record.facultyUniqueId,
         instituteId: record.instituteId,
         firstName: record.firstName,
@@ -135,4 +137,22 @@ export function accountOf(stored: Stored): Account | undefined {
   return latest.account;
 }
 
-export const useAccount = (): Account | undefined => accountOf(useStored());
+export const useSignedIn = (): Account | undefined => accountOf(useStored());
+
+const nobody: Account = {
+  kind: 'learner',
+  uid: '',
+  learnerId: '',
+  userId: '',
+  instituteId: '',
+  firstName: '',
+  signInId: '',
+};
+
+/** The account whose screens these are. One that still closes after a sign-out goes on showing the one that has left. */
+export function useAccount(): Account {
+  const account = useSignedIn();
+  const [known, setKnown] = useState(account ?? nobody);
+  if (account && account !== known) setKnown(account);
+  return account ?? known;
+}

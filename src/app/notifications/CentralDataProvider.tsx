@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { queryClient, queryKeyOf, useLoad } from '@/api';
-import { type Account, accountOf, store, useAccount } from '@/storage';
+import { type Account, accountOf, store, useSignedIn } from '@/storage';
 import { useConnectivity } from '../connectivity';
 import { getUnreadCount, unreadCount } from './notifications';
 
@@ -27,7 +27,7 @@ const CentralDataContext = createContext<CentralData>({
 
 /** Keeps the unread count of whoever is signed in, for every bell alike. */
 export function CentralDataProvider({ children }: { children: ReactNode }) {
-  const account = useAccount();
+  const account = useSignedIn();
   const { isConnected } = useConnectivity();
   const { value = 0 } = useLoad({
     name,

@@ -3,7 +3,7 @@ import { orderedRecords, useAction, usePagedList } from '@/api';
 import { snackbar } from '@/basics';
 import { EmptyState, List, Screen } from '@/components';
 import picture from '@/images/noNotifications.png';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { useCentralDataContext } from './CentralDataProvider';
 import { NotificationRow } from './NotificationRow';
 import { getNotifications, isRead, listAction, markRead, type WebNotification } from './notifications';
@@ -12,7 +12,7 @@ const pageSize = 10;
 const offline = snackbar('Please check your internet connectivity and try again.', 'long');
 
 export default function NotificationScreen() {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const { readNotificationReceipt } = useCentralDataContext();
   const list = usePagedList<WebNotification>({
     name: listAction,

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { BottomSheet, Button, colors, Icon, space, Text, touchSize } from '@/components';
 import picture from '@/images/academicPlaning/updateImage.png';
-import { store, useAccount } from '@/storage';
+import { store, useSignedIn } from '@/storage';
 import { askNewVersion, mayPrompt, type NewVersion, openStorePage, postponePrompt } from './version';
 
 type Audience = Parameters<typeof askNewVersion>[0];
@@ -36,7 +36,7 @@ export function UpdatePrompt({ audience }: { audience: Audience }) {
 }
 
 function UpdateSheet({ update, onClose }: { update: NewVersion; onClose: () => void }) {
-  const isLearner = useAccount()?.kind === 'learner';
+  const isLearner = useSignedIn()?.kind === 'learner';
   const points = [update.message, ...(isLearner ? [] : update.points)].filter(Boolean);
   return (
     <View style={styles.sheet}>

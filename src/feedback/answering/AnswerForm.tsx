@@ -23,11 +23,13 @@ import {
   touchSize,
 } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
+import type { Account } from '@/storage';
 import { performanceOf, validateSubmission } from './questions';
 import { type Answering, getQuestions, submitAnswers } from './requests';
 import { useSubmission } from './useSubmission';
 
 interface Props {
+  account: Account;
   answering: Answering;
   /** "Questions 1 of 5", in the account kind's words. */
   counter: (number: number, count: number) => ReactNode;
@@ -43,7 +45,7 @@ interface Props {
 
 /** Asks the questions of a feedback form one at a time and sends all answers together. */
 export function AnswerForm(props: Props) {
-  const { value: questions, ...load } = useLoad(getQuestions(props.answering));
+  const { value: questions, ...load } = useLoad(getQuestions(props.account, props.answering));
   if (questions?.length) return <Questions {...props} questions={questions} />;
   if (load.asking) {
     return (
@@ -58,13 +60,13 @@ export function AnswerForm(props: Props) {
 }
 
 function Questions(props: Props & { questions: Question[] }) {
-  const { answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
+  const { account, answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
   const [answers, setAnswers] = useState<Answers>({});
   const [position, setPosition] = useState(0);
   const [panelOpen, setPanelOpen] = useState(false);
   const submission = useSubmission({
     ready: () => validateSubmission(questions, answers),
-    submit: () => submitAnswers(answering, performanceOf(questions, answers)),
+    submit: () => submitAnswers(account, answering, performanceOf(questions, answers)),
     repeats,
   });
   const begun = questions.some((one) => isAnswered(one, answers));

@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Words } from '@/api';
-import { snackbar } from '@/basics';
 import { Card, Figure, Filters, Icon, space, Text, type Tone, tones } from '@/components';
 import { go } from '@/navigation';
-import { useStored } from '@/storage';
+import { useAccount } from '@/storage';
 import { FormList } from '../FormList';
 import { Validity } from '../FormStatus';
-import { apiCallToGetParentFeedbackList, listAction, parentUser } from './requests';
+import { getFeedbackForms } from './requests';
 
 const filters = [
   { label: 'All', value: '' },
@@ -15,30 +13,12 @@ const filters = [
   { label: 'Completed', value: 'submit' },
 ];
 
-const words: Words = {
-  offline: snackbar('Please Check Your Internet Connection', 'long'),
-  failed: (message, reply) =>
-    snackbar(
-      (reply.status === 'fail' && message) || 'Failed to retrieve feedback list, Please try again',
-      'long',
-    ),
-};
-
 export default function FeedbackForParent() {
-  const user = parentUser(useStored());
+  const account = useAccount();
   const [filter, setFilter] = useState('');
   return (
     <FormList
-      name={listAction}
-      payload={{
-        iid: user.InstituteId,
-        parent_id: user.parentId,
-        aca_yr: user.acaYear,
-        filter_status: filter,
-      }}
-      ask={apiCallToGetParentFeedbackList}
-      forms={(reply) => Object.values(reply.data ?? {})}
-      words={words}
+      forms={getFeedbackForms(account, filter)}
       header={(counts, failed) => (
         <View style={{ gap: space.small }}>
           <View style={styles.counts}>
@@ -64,7 +44,7 @@ export default function FeedbackForParent() {
       submittedWord="Submitted"
       emptyText="No feedback data available."
       endText="No additional feedback entries are available at this time."
-      onOpen={(item) => void go('ViewParentFeedback', { item, user })}
+      onOpen={(item) => void go('ViewParentFeedback', { item, account })}
     />
   );
 }

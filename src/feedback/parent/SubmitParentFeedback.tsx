@@ -3,16 +3,14 @@ import { go, useParams } from '@/navigation';
 import { AnswerForm } from '../answering/AnswerForm';
 
 export default function SubmitParentFeedback() {
-  const { item, user } = useParams<'SubmitParentFeedback'>();
+  const { item, account } = useParams<'SubmitParentFeedback'>();
   return (
     <AnswerForm
+      account={account}
       answering={{
-        account: 'parent',
         feedbackId: item.feedbackId,
-        instituteId: user.InstituteId,
-        acaYear: user.acaYear,
         submitAction: 'submitParentFeedback',
-        person: { parent_id: user.parentId },
+        person: { parent_id: account.userId },
       }}
       counter={(number, count) => (
         <Text>

@@ -6,7 +6,7 @@ import { Validity } from '../FormStatus';
 
 export default function ViewParentFeedback() {
   const { key } = useRoute();
-  const { item, user } = useParams<'ViewParentFeedback'>();
+  const { item, account } = useParams<'ViewParentFeedback'>();
   return (
     <Screen
       footer={
@@ -15,7 +15,7 @@ export default function ViewParentFeedback() {
           submittedText="Feedback Submitted !"
           expiredText="Feedback Expired !"
           // The questions take this screen's place: back leads from them to the list.
-          onStart={() => void replaceScreen(key, 'SubmitParentFeedback', { item, user })}
+          onStart={() => void replaceScreen(key, 'SubmitParentFeedback', { item, account })}
         />
       }
     >

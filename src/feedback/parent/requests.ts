@@ -1,26 +1,37 @@
-import { type ApiCallResult, CommonServerParentAPI } from '@/api';
-import { academicYear, type Id, type Stored } from '@/storage';
+import { acceptStatus, makeApiCall, toList } from '@/api';
+import { snackbar } from '@/basics';
+import type { Account } from '@/storage';
+import type { AssignedFeedbackForm, GraphData } from '../forms';
 
-/** For whom a parent answers: the ids of the chosen child's institute, and the year. */
-export interface ParentUser {
-  parentId?: Id;
-  acaYear?: Id;
-  InstituteId?: Id;
-}
+const pageSize = 10;
 
-export function parentUser(stored: Stored): ParentUser {
-  const parent = stored.ParentDeatils?.parentData;
-  return { parentId: parent?.parentId, acaYear: academicYear(stored), InstituteId: parent?.iid };
-}
-
-export const listAction = 'getParentAssignedFeedbackList';
-
-/** The portal can accept a request and still say in `status` that it failed. */
-export async function apiCallToGetParentFeedbackList(payload: object): Promise<ApiCallResult> {
-  const result = await CommonServerParentAPI.makeApiCall(
+/** The forms that ask about the chosen child, with their counts beside them. */
+export const getFeedbackForms = ({ userId, instituteId, yearId }: Account, filter_status: string) =>
+  toList<AssignedFeedbackForm, GraphData>(
+    makeApiCall.parent,
     'api-app/feedback/feedback.php',
-    listAction,
-    payload,
+    'getParentAssignedFeedbackList',
+    (page) => ({
+      iid: instituteId,
+      parent_id: userId,
+      aca_yr: yearId,
+      filter_status,
+      page_index: page + 1,
+      limit: pageSize,
+    }),
+    {
+      rows: ({ data }) => Object.values(data ?? {}),
+      beside: ({ graphData }) => graphData ?? {},
+      keyOf: ({ feedbackId }) => String(feedbackId),
+      pageSize,
+      accept: acceptStatus,
+      words: {
+        offline: snackbar('Please Check Your Internet Connection', 'long'),
+        failed: (message, reply) =>
+          snackbar(
+            (reply.status === 'fail' && message) || 'Failed to retrieve feedback list, Please try again',
+            'long',
+          ),
+      },
+    },
   );
-  return { ...result, success: result.success && result.APIResult.status !== 'fail' };
-}

@@ -1,6 +1,6 @@
 import { useLoad } from '@/api';
 import { ErrorState, Grid, Screen, Section, Skeleton, Text } from '@/components';
-import { type Account, useAccount } from '@/storage';
+import { type Account, useSignedIn } from '@/storage';
 import { useAccountLock } from '../accountLock';
 import { ModuleCard } from './ModuleCard';
 import { filterModulesByCategory } from './modules';
@@ -10,7 +10,7 @@ const cardHeight = 190;
 
 /** The "Modules" tab of all account kinds. */
 export default function ModulesScreen() {
-  const account = useAccount();
+  const account = useSignedIn();
   return account ? <ModuleList account={account} /> : null;
 }
 

@@ -37,6 +37,7 @@ function Profile({ parent }: { parent: ParentData }) {
 
   const changeInstitute = useAction({
     ask: (child: Kid) => getYearsOfInstitute('parent', child.InstituteId ?? parent.iid).ask(),
+    accept: getYearsOfInstitute('parent').accept,
     mayRepeat: true,
     done: (reply, child) => chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
     words: {

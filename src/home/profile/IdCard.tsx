@@ -9,7 +9,7 @@ import { bracketed, fullName, type ProfileKind } from './profile';
 /** Everything on it is on the device, so it shows without a connection. */
 function IdCard({ kind }: { kind: ProfileKind }) {
   const stored = useStored();
-  const userId = useAccount()?.signInId;
+  const userId = useAccount().signInId;
   const profile = kind.known(stored);
   const { name, logo } = kind.institute(stored);
   return (

@@ -21,8 +21,8 @@ const institute = ({ facultyData }: Stored) => ({
   logo: facultyData?.instituteLogo,
 });
 
-async function checkDataAndUpdateInfo(details: Details) {
-  const result = await send({
+const checkDataAndUpdateInfo = (details: Details) =>
+  send({
     account: 'faculty',
     path: '/app/faculty/UpdateFacultyDetails.php',
     body: 'fields',
@@ -37,9 +37,6 @@ async function checkDataAndUpdateInfo(details: Details) {
       dob: details.dateOfBirth,
     },
   });
-  // This older script answers with a `success` that is no text.
-  return { ...result, success: result.APIResult?.success === true };
-}
 
 export const faculty: ProfileKind = {
   known,
@@ -83,6 +80,8 @@ export const faculty: ProfileKind = {
   mobileNumber: /^(?!0{10})\d{10}$/,
   save: {
     ask: checkDataAndUpdateInfo,
+    // This older script answers with a `success` that is no text.
+    accept: ({ success }) => String(success) === 'true',
     words: {
       ...checkConnectivity,
       failed: toast('Error occurred please try again later.'),

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { useLoad } from '@/api';
-import { useAccount, useStored } from '@/storage';
+import { useSignedIn, useStored } from '@/storage';
 import { faculty } from './faculty';
 import { learner } from './learner';
 import type { ProfileKind } from './profile';
@@ -10,7 +10,7 @@ const kinds = { learner, faculty, parent: undefined };
 /** A screen that learners and staff share: drawn for the signed-in account, and gone with it. */
 export function forAccount(Screen: ComponentType<{ kind: ProfileKind }>) {
   return function ProfileScreen() {
-    const account = useAccount();
+    const account = useSignedIn();
     const kind = account && kinds[account.kind];
     return kind ? <Screen kind={kind} /> : null;
   };

@@ -22,15 +22,14 @@ const institute = ({ studentData }: Stored) => ({
   logo: studentData?.instituteLogo,
 });
 
-async function checkProfilePictureUpdatePermission() {
+function checkProfilePictureUpdatePermission() {
   const { streamId, groupId } = semester(store.now());
-  const result = await makeApiCall.learner(path, 'checkProfilePictureUpdatePermission', {
+  return makeApiCall.learner(path, 'checkProfilePictureUpdatePermission', {
     instituteId: record()?.instituteId,
     stream_id: streamId,
     group_id: groupId,
     academic_year: academicYear(store.now()),
   });
-  return { ...result, success: result.success && String(result.APIResult.hasPermission) !== 'false' };
 }
 
 export const learner: ProfileKind = {
@@ -121,7 +120,10 @@ export const learner: ProfileKind = {
     })),
 
   photo: {
-    permission: checkProfilePictureUpdatePermission,
+    permission: {
+      ask: checkProfilePictureUpdatePermission,
+      accept: ({ success, hasPermission }) => success === 'true' && String(hasPermission) !== 'false',
+    },
     upload: ({ base64 }) =>
       send({
         account: 'learner',

@@ -49,14 +49,14 @@ export interface ProfileKind {
   editor: RouteName;
   required: (keyof Details)[];
   mobileNumber: RegExp;
-  save: Pick<Action<Details>, 'ask' | 'words'>;
+  save: Pick<Action<Details>, 'ask' | 'accept' | 'words'>;
   savedText: string;
   /** Takes over into the stored record what it holds of the saved details. */
   keep: (details: Details) => Promise<void>;
 
   photo: {
     /** Asked before the first change, where the institution decides. */
-    permission?: () => Promise<ApiCallResult>;
+    permission?: Pick<Action<void>, 'ask' | 'accept'>;
     upload: (photo: PickedPhoto) => Promise<ApiCallResult>;
     addressIn: (reply: Reply) => string | undefined;
     note?: string;

@@ -20,10 +20,8 @@ export const getInstituteStatement = (iid?: Id): ToLoad<{ vision?: string; missi
   name: 'getInstituteStatement',
   input: iid,
   when: iid !== undefined,
-  ask: async () => {
-    const path = 'app/getInstituteStatement.php';
-    const result = await send({ account: 'none', path, body: 'fields', payload: { iid } });
-    return { ...result, success: Boolean(result.APIResult?.Statement) };
-  },
+  ask: () =>
+    send({ account: 'none', path: 'app/getInstituteStatement.php', body: 'fields', payload: { iid } }),
+  accept: ({ Statement }) => Boolean(Statement),
   read: (reply) => reply.Statement,
 });

@@ -13,7 +13,8 @@ export function usePhotoChange({ permission, upload, addressIn, savedText }: Pro
   const [picked, setPicked] = useState<PickedPhoto>();
 
   const asking = useAction({
-    ask: async () => (permission ? permission() : allowed),
+    ask: async () => allowed,
+    ...permission,
     mayRepeat: true,
     words: {
       offline: toast('Please check your internet connectivity and try again...'),

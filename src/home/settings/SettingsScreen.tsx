@@ -1,7 +1,7 @@
 import { useLoad } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Choice, Screen, Section } from '@/components';
-import { type Account, academicYear, academicYearLabel, useAccount, useStored } from '@/storage';
+import { type Account, academicYear, academicYearLabel, useSignedIn, useStored } from '@/storage';
 import { getYears } from './requests';
 import { SemesterChoice } from './SemesterChoice';
 import { StreamChoice } from './StreamChoice';
@@ -9,7 +9,7 @@ import { keepYear } from './years';
 
 /** The academic year and, in it, the semester or stream that the account's screens work for. */
 export default function SettingsScreen() {
-  const account = useAccount();
+  const account = useSignedIn();
   return account ? <Settings account={account} /> : null;
 }
 

@@ -1,5 +1,4 @@
 import {
-  type ApiCallResult,
   type Call,
   CommonServerLearnerAPI,
   CommonServerParentAPI,
@@ -16,33 +15,24 @@ import { type Account, type AccountKind, academicYear, type Id, type Stored } fr
 export type Year = Option<string>;
 
 /** An answer without the list of years is none. */
-const hasYears = ({ APIResult: reply }: ApiCallResult) =>
-  !!reply?.sortedIdArray && (reply.status ?? 'success') === 'success';
+const hasYears = ({ sortedIdArray, status = 'success' }: Reply) => !!sortedIdArray && status === 'success';
 
 export function readYears({ data, sortedIdArray }: Reply): Year[] {
   const ids: string[] = sortedIdArray.map(String);
   return ids.filter((id) => data[id]).map((id) => ({ value: id, label: data[id].year_text }));
 }
 
-export function getYearsOfInstitute(kind: AccountKind, iid?: Id) {
-  const call: Call = async (...request) => {
-    const result = await makeApiCall[kind](...request);
-    return { ...result, success: result.success && hasYears(result) };
-  };
-  return toLoad(
-    call,
+export const getYearsOfInstitute = (kind: AccountKind, iid?: Id) =>
+  toLoad(
+    makeApiCall[kind],
     'api-app/admission/streamManagement.php',
     'GetAcademicYearListObject',
     { iid },
     readYears,
+    { accept: (reply) => reply.success === 'true' && hasYears(reply) },
   );
-}
 
-/** The public list comes without a word about success. */
-const callPublic: Call = async (path, action, payload) => {
-  const result = await send({ account: 'none', path, action, payload });
-  return { ...result, success: hasYears(result) };
-};
+const callPublic: Call = (path, action, payload) => send({ account: 'none', path, action, payload });
 
 /** The years to choose from: staff have those of all institutes. */
 export const getYears = ({ kind, instituteId }: Account) =>
@@ -53,6 +43,8 @@ export const getYears = ({ kind, instituteId }: Account) =>
         'GetAcademicYearListObject',
         { yearIdArray: [] },
         readYears,
+        // The public list comes without a word about success.
+        { accept: hasYears },
       )
     : getYearsOfInstitute(kind, instituteId);
 

@@ -5,7 +5,7 @@ import { UpdatePrompt } from '@/app';
 import { CheckPermissions, commonFunction, decodedName, plainText } from '@/basics';
 import { Screen, space } from '@/components';
 import footer from '@/images/bottomBar.png';
-import { type Account, useAccount, useStored } from '@/storage';
+import { type Account, useSignedIn, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
 import { InstituteStrip } from '../InstituteStrip';
 import { useExitPrompt } from '../useExitPrompt';
@@ -30,7 +30,7 @@ import { SemesterStrip } from './SemesterStrip';
 import { useHomeData } from './useHomeData';
 
 export default function StudentHomeScreen() {
-  const account = useAccount();
+  const account = useSignedIn();
   return account ? <Home account={account} /> : <WithoutRecord />;
 }
 

@@ -1,10 +1,10 @@
 import { WithoutRecord } from '@/home';
 import { BottomTabs } from '@/navigation';
-import { useAccount } from '@/storage';
+import { useSignedIn } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';
 
 const tabs = [lecturesTab, coursesTab];
 
 export default function ParentAcademicPlanningBottomTab() {
-  return useAccount() ? <BottomTabs tabs={tabs} title="Academic Planning" /> : <WithoutRecord />;
+  return useSignedIn() ? <BottomTabs tabs={tabs} title="Academic Planning" /> : <WithoutRecord />;
 }

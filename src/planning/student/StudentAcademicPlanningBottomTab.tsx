@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WithoutRecord } from '@/home';
 import { BottomTabs, type Tab, takeFlag } from '@/navigation';
-import { useAccount } from '@/storage';
+import { useSignedIn } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';
 
 const tabs: Tab[] = [
@@ -18,7 +18,7 @@ const tabs: Tab[] = [
 /** An opened message about a leave request leads to the requests. */
 export default function StudentAcademicPlanningBottomTab() {
   const [asksForLeave] = useState(() => takeFlag('leaveNotificationClick'));
-  if (!useAccount()) return <WithoutRecord />;
+  if (!useSignedIn()) return <WithoutRecord />;
   return (
     <BottomTabs tabs={tabs} title="Academic Planning" first={asksForLeave ? 'leave-request' : 'Lectures'} />
   );

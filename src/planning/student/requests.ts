@@ -1,18 +1,18 @@
 import {
-  CommonServerLearnerAPI,
-  CommonServerParentAPI,
   makeApiCall,
   Problem,
+  postApiCall,
+  postApiWithoutEncrypt,
   type Reply,
   send,
   snackbarWords,
   toLoad,
 } from '@/api';
 import { encodeToBase64, snackbar } from '@/basics';
+import type { Account } from '@/storage';
 import { filled, type Id } from '@/storage';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { readSyllabus } from './details/syllabus';
-import type { Learner } from './learner';
 import type { LearnerSession } from './sessions';
 import {
   batchIdOf,
@@ -27,29 +27,28 @@ import {
 import { viewers } from './viewers';
 
 const words = snackbarWords;
-const clients = { learner: CommonServerLearnerAPI, parent: CommonServerParentAPI };
 
 /** The older planning scripts, which take plain fields or plain JSON. They know a learner by the token alone. */
 const callOlder =
-  ({ viewer }: Learner, body: 'fields' | 'json' = 'fields') =>
+  ({ kind }: Account, body: 'fields' | 'json' = 'fields') =>
   (path: string, action: string, payload?: object) =>
     send({
-      account: viewer,
+      account: kind,
       path,
       action,
       payload,
       body,
-      identity: viewer === 'parent',
+      identity: kind === 'parent',
       endsSession: true,
       quiet: true,
     });
 
-export const getSessionsOfDay = ({ viewer, id, instituteId }: Learner, day: string) =>
+export const getSessionsOfDay = ({ kind, learnerId, instituteId }: Account, day: string) =>
   toLoad(
-    makeApiCall[viewer],
+    makeApiCall[kind],
     'api-app/academicPlanning/session.php',
     'getLearnerAssignedDateWiseSessionDetails',
-    { institute_id: instituteId, studentid: id, fromDate: day, toDate: day },
+    { institute_id: instituteId, studentid: learnerId, fromDate: day, toDate: day },
     sessionsInOrder<LearnerSession>,
     { words },
   );
@@ -57,24 +56,24 @@ export const getSessionsOfDay = ({ viewer, id, instituteId }: Learner, day: stri
 type Rules = Record<string, { session_learner_display_access?: { status?: string } } | undefined>;
 
 /** By semester. */
-export const getPlanningRules = (learner: Learner, streamId?: Id) =>
+export const getPlanningRules = (account: Account, streamId?: Id) =>
   toLoad(
-    callOlder(learner, 'json'),
+    callOlder(account, 'json'),
     'api-app/instructor/academicPlaning.php',
     'getPlanningConfigurationRules',
-    { iid: learner.instituteId, acayr: learner.yearId, sid: streamId, facultyId: learner.id },
+    { iid: account.instituteId, acayr: account.yearId, sid: streamId, facultyId: account.learnerId },
     ({ data }): Rules => data ?? {},
     { words },
   );
 
-export const getSyllabusOfSession = (learner: Learner, session?: LearnerSession) =>
+export const getSyllabusOfSession = (account: Account, session?: LearnerSession) =>
   toLoad(
-    callOlder(learner),
+    callOlder(account),
     'api-app/instructor/subject.php',
     'getSubjectSyllabus',
     {
       sid: session?.sessionSid,
-      acayr: learner.yearId,
+      acayr: account.yearId,
       gid: session?.groupId,
       subjectid: session?.subjectId,
       batch_id: session?.batchId,
@@ -82,13 +81,13 @@ export const getSyllabusOfSession = (learner: Learner, session?: LearnerSession)
     readSyllabus,
   );
 
-export const getSyllabus = (learner: Learner, subject: LearnerSubject) =>
+export const getSyllabus = (account: Account, subject: LearnerSubject) =>
   toLoad(
-    clients[learner.viewer].postApiWithoutEncrypt,
+    postApiWithoutEncrypt[account.kind],
     'api-app/learner/subject_api.php',
     'getSubjectSyllabus',
     {
-      acayr: learner.yearId,
+      acayr: account.yearId,
       sid: subject.streamid,
       gid: semesterIdOf(subject),
       subjectid: subject.subjectid,
@@ -97,21 +96,21 @@ export const getSyllabus = (learner: Learner, subject: LearnerSubject) =>
   );
 
 /** Records that the learner attends the online class behind the link. */
-export const markStudentAttendance = (learner: Learner, session: LearnerSession, link: string) =>
-  callOlder(learner)('api-app/learner/academicplanning.php', 'MarkStudentAttendance', {
+export const markStudentAttendance = (account: Account, session: LearnerSession, link: string) =>
+  callOlder(account)('api-app/learner/academicplanning.php', 'MarkStudentAttendance', {
     sessionId: session.sessionId,
-    institute_id: learner.instituteId,
-    studentId: learner.id,
+    institute_id: account.instituteId,
+    studentId: account.learnerId,
     url: encodeToBase64(link),
     facultyid: session.facultyId,
   });
 
-export const getSemesters = ({ viewer, id, yearId, instituteId }: Learner) =>
+export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
   toLoad(
-    clients[viewer].postApiCall,
+    postApiCall[kind],
     'api-app/learner/generic_api.php',
     'getLearnerAcayrStreamGroupList',
-    { studentid: Number.parseInt(String(id), 10), acayr: yearId, iid: instituteId },
+    { studentid: Number.parseInt(String(learnerId), 10), acayr: yearId, iid: instituteId },
     (reply) => (Number(reply.assigned_streams_count) > 0 ? semestersOf(reply) : []),
   );
 
@@ -124,12 +123,12 @@ function readDefault(reply: Reply): SemesterGroup {
 }
 
 /** The default one of the semesters, as a parent's day of lectures asks for it. */
-export const getDefaultSemester = ({ viewer, id, yearId, instituteId }: Learner) =>
+export const getDefaultSemester = ({ kind, learnerId, yearId, instituteId }: Account) =>
   toLoad(
-    makeApiCall[viewer],
+    makeApiCall[kind],
     'api-app/learner/StudentStreamAndGroupSetting.php',
     'getLearnerYearStreamGroupList',
-    { studentId: id, yearId, iid: instituteId },
+    { studentId: learnerId, yearId, iid: instituteId },
     readDefault,
     {
       name: 'defaultSemester',
@@ -140,9 +139,9 @@ export const getDefaultSemester = ({ viewer, id, yearId, instituteId }: Learner)
 const off = ['', '0', 'false'];
 
 /** Whether the institute shows attendance in the list of subjects. */
-export const getModuleAccess = ({ viewer, instituteId }: Learner) =>
+export const getModuleAccess = ({ kind, instituteId }: Account) =>
   toLoad(
-    makeApiCall[viewer],
+    makeApiCall[kind],
     'api-app/accessRequest/accessRequest.php',
     'getManagementModuleWiseAccessList',
     { iid: instituteId, moduleNameArray: ['academic_planning'] },
@@ -151,29 +150,29 @@ export const getModuleAccess = ({ viewer, instituteId }: Learner) =>
     { words },
   );
 
-const ofSemester = (learner: Learner, semester?: SemesterGroup) => ({
-  learnerid: learner.id,
-  acayr: learner.yearId,
+const ofSemester = (account: Account, semester?: SemesterGroup) => ({
+  learnerid: account.learnerId,
+  acayr: account.yearId,
   sidArray: JSON.stringify([semester?.streamid]),
   groupIdArray: JSON.stringify([semester?.groupid]),
 });
 
-export const getSubjects = (learner: Learner, semester?: SemesterGroup) =>
+export const getSubjects = (account: Account, semester?: SemesterGroup) =>
   toLoad(
-    clients[learner.viewer].postApiWithoutEncrypt,
+    postApiWithoutEncrypt[account.kind],
     'api-app/learner/subject_api.php',
     'getLearnerAssignedSubjectList',
-    ofSemester(learner, semester),
+    ofSemester(account, semester),
     (reply) => subjectsOf(reply, semester),
     { when: semester !== undefined },
   );
 
-export const getSubjectsWithAttendance = (learner: Learner, semester?: SemesterGroup) =>
+export const getSubjectsWithAttendance = (account: Account, semester?: SemesterGroup) =>
   toLoad(
-    clients[learner.viewer].postApiWithoutEncrypt,
+    postApiWithoutEncrypt[account.kind],
     'api-app/learner/subject_api.php',
     'getLearnerAssignedSubjectListWithAttendance',
-    { iid: learner.instituteId, ...ofSemester(learner, semester) },
+    { iid: account.instituteId, ...ofSemester(account, semester) },
     (reply) => subjectsOf(reply, semester),
     { when: semester !== undefined },
   );
@@ -185,22 +184,22 @@ interface Resync {
   subjectWiseBatchIdObject: Record<string, Id | undefined>;
 }
 
-export const askForResync = ({ viewer, id, instituteId, yearId }: Learner, resync: Resync) =>
-  makeApiCall[viewer](
+export const askForResync = ({ kind, learnerId, instituteId, yearId }: Account, resync: Resync) =>
+  makeApiCall[kind](
     'api-app/learner/resyncStudentAttendance.php',
     'AcademicPlanning_resyncStudentAttendance',
-    { iid: instituteId, acaYear: yearId, studentId: id, ...resync, removeExtAtt: 'false' },
+    { iid: instituteId, acaYear: yearId, studentId: learnerId, ...resync, removeExtAtt: 'false' },
   );
 
-export const getSessionsOfSubject = (learner: Learner, subject?: LearnerSubject) =>
+export const getSessionsOfSubject = (account: Account, subject?: LearnerSubject) =>
   toLoad(
-    callOlder(learner),
+    callOlder(account),
     'api-app/learner/subject_api.php',
     'getLearnerAssignedSubjectSessionList',
     {
-      iid: learner.instituteId,
-      studentId: learner.id,
-      acayr: learner.yearId,
+      iid: account.instituteId,
+      studentId: account.learnerId,
+      acayr: account.yearId,
       sid: subject?.streamid,
       groupid: subject && semesterIdOf(subject),
       subjectid: subject?.subjectid,
@@ -217,11 +216,11 @@ interface SubjectAttendance {
 }
 
 export const getAverageAttendance = (
-  { viewer, id, instituteId, yearId }: Learner,
+  { kind, learnerId, instituteId, yearId }: Account,
   { streamId, groupId, subjectList }: SemesterSubjects,
 ) =>
   toLoad(
-    makeApiCall[viewer],
+    makeApiCall[kind],
     'api-app/learner/subject_api.php',
     'planning_GetStudentSubjectwiseAttendance',
     {
@@ -230,7 +229,7 @@ export const getAverageAttendance = (
       toDate: '',
       filterType: '',
       acayr: yearId,
-      studentId: id,
+      studentId: learnerId,
       groupid: groupId,
       sid: streamId,
       subjectData: JSON.stringify(

@@ -13,9 +13,9 @@ interface Semester {
  * `displayed` isn't known, and nothing is shown.
  */
 export function useAttendanceDisplay({ streamid, groupid }: Semester = {}) {
-  const learner = useLearner();
+  const account = useLearner();
   const { value: rules, refresh } = useLoad({
-    ...getPlanningRules(learner, streamid),
+    ...getPlanningRules(account, streamid),
     when: filled(streamid),
   });
   const status = rules?.[String(groupid)]?.session_learner_display_access?.status;

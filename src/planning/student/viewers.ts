@@ -1,5 +1,6 @@
 import { confirm, show, toast } from '@/basics';
-import type { Learner, Viewer } from './learner';
+import type { Account } from '@/storage';
+import type { Viewer } from './learner';
 import { attendanceAmong, attendanceMarks, completionMark, leaveMark, type Mark } from './marks';
 import { isCanceled, type LearnerSession } from './sessions';
 import { minutesBetween, shortTime } from './times';
@@ -9,7 +10,7 @@ interface ViewerDescription {
   /** Answers polls, scans the session's code, re-syncs the attendance and looks for a date in the history. */
   takesPart: boolean;
   /** What the lectures of a day tell beside their times. */
-  marksOfDay: (session: LearnerSession, learner: Learner, displayed?: boolean) => (Mark | undefined)[];
+  marksOfDay: (session: LearnerSession, account: Account, displayed?: boolean) => (Mark | undefined)[];
   timeInHistory: (session: LearnerSession) => string;
   sayCopied: (text: string) => void;
   noSemester: string;
@@ -41,9 +42,9 @@ export const viewers: Record<Viewer, ViewerDescription> = {
   parent: {
     historyRoute: 'SubjectWiseSessionList',
     takesPart: false,
-    marksOfDay: (session, { id }, displayed) => [
+    marksOfDay: (session, { learnerId }, displayed) => [
       completionMark(session),
-      displayed ? leaveMark(session, attendanceAmong(session.absent_students, id)) : undefined,
+      displayed ? leaveMark(session, attendanceAmong(session.absent_students, learnerId)) : undefined,
     ],
     timeInHistory: (session) =>
       `${span(session)}| ${minutesBetween(session.start_time, session.end_time)} Min`,

@@ -1,12 +1,4 @@
-import {
-  type ApiCallResult,
-  CommonServerAPI,
-  orderedRecords,
-  type Reply,
-  type ToLoad,
-  toLoad,
-  type Words,
-} from '@/api';
+import { CommonServerAPI, orderedRecords, type Reply, type ToLoad, toLoad, type Words } from '@/api';
 import { snackbar, writeDay } from '@/basics';
 import type { Option } from '@/components';
 import type { FacultyRecord, Id } from '@/storage';
@@ -32,12 +24,11 @@ const words = (offline: string, failed: string): Words => ({
 /** The dashboard asks when it opens or is refreshed, not each time it comes back into view. */
 const load = <T>(
   action: string,
-  payload: object,
+  payload: object | (() => object),
   read: (reply: Reply) => T,
   more: Partial<ToLoad<T>> = {},
-  call = CommonServerAPI.makeApiCall,
 ) =>
-  toLoad(call, '/api-app/management/management.php', action, payload, read, {
+  toLoad(CommonServerAPI.makeApiCall, '/api-app/management/management.php', action, payload, read, {
     onReturn: false,
     ...more,
   });
@@ -45,20 +36,16 @@ const load = <T>(
 /** The day as the device has it. */
 export const today = () => writeDay(new Date());
 
-/** A refusal is an answer too: the grant is not held. */
-async function callForAccess(path: string, action: string, payload?: object): Promise<ApiCallResult> {
-  const result = await CommonServerAPI.makeApiCall(path, action, payload);
-  const refused = result.APIResult?.success === 'false' && !result.expired && !result.ended;
-  return { ...result, success: result.success || refused };
-}
-
 export const apiCallToGetManagementAccessDetails = (member?: FacultyRecord) =>
   load(
     'GetManagementAccessDetails',
     { iid: member?.instituteId, facultyId: member?.facultyUniqueId },
     ({ access_provided }) => access_provided?.management_dashboard_admin?.isAccessGranted === 'true',
-    { words: words('Network Error.', 'Something went wrong, please refresh & try again.') },
-    callForAccess,
+    {
+      // A refusal is an answer too: the grant is not held.
+      accept: ({ success }) => success === 'true' || success === 'false',
+      words: words('Network Error.', 'Something went wrong, please refresh & try again.'),
+    },
   );
 
 export interface Institutes {
@@ -84,9 +71,8 @@ export const getInstitutes = (member?: FacultyRecord) =>
 export const getQuickFigures = (member?: FacultyRecord, acaYear: Id | null = null) =>
   load(
     'getInstituteWiseAttendanceCollectionCount',
-    { facultyId: member?.facultyUniqueId, date: new Date().toISOString(), academicYear: acaYear },
+    () => ({ facultyId: member?.facultyUniqueId, date: new Date().toISOString(), academicYear: acaYear }),
     ({ data }) => data ?? {},
-    // The date holds the time too, so it can't name what is kept.
     { input: acaYear },
   );
 

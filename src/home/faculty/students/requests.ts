@@ -1,4 +1,4 @@
-import { type Call, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
+import { CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
 import { academicYear, type Id, type Stored } from '@/storage';
 
 export interface Semester {
@@ -7,21 +7,21 @@ export interface Semester {
   TotalSemesterStudent: Id;
 }
 
-/** An answer without a word of success. */
-const callForSemesters: Call = async (...request) => {
-  const result = await CommonServerAPI.postApiCall(...request);
-  return { ...result, success: Array.isArray(result.APIResult?.InstituteGropus) };
-};
-
 export const getStudentSemesterDetailsFromAPI = (stored: Stored, streamId?: Id) =>
   toLoad(
-    callForSemesters,
+    CommonServerAPI.postApiCall,
     'app/faculty/InstituteSemesterBatchList.php',
     '',
     { faculty_id: stored.facultyData?.Username, stream_id: streamId, aca_year: academicYear(stored) },
     (reply): Semester[] => reply.InstituteGropus,
     // The script takes no action that could name what is kept.
-    { name: 'InstituteSemesterBatchList', words: checkConnectivity, when: streamId !== undefined },
+    {
+      name: 'InstituteSemesterBatchList',
+      // It says nothing about success.
+      accept: ({ InstituteGropus }) => Array.isArray(InstituteGropus),
+      words: checkConnectivity,
+      when: streamId !== undefined,
+    },
   );
 
 export interface Student {

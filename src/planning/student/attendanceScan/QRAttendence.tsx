@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AttendanceCodeScanner, colors, ResultDialog, Spinner, space, Text } from '@/components';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { markAttendance, type Outcome } from './markAttendance';
 
 /** Marks the learner present by the code on the teacher's screen. */
 export default function QRAttendence() {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const navigation = useNavigation();
   const [step, setStep] = useState<'scanning' | 'sending' | Outcome>('scanning');
   const [failures, setFailures] = useState(0);

@@ -6,10 +6,10 @@ import { viewers } from '../viewers';
 
 /** A value that is only read, with a button that copies it. */
 export function CopyField({ label, value }: { label: string; value: string }) {
-  const { viewer } = useLearner();
+  const { kind } = useLearner();
   const copyToClipboard = async () => {
     await clipboard.write(value);
-    viewers[viewer].sayCopied(`The ${label} has been copied to your clipboard.`);
+    viewers[kind].sayCopied(`The ${label} has been copied to your clipboard.`);
   };
   return (
     <Field label={label}>

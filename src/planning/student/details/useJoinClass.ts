@@ -10,13 +10,13 @@ const failed = toast('Something went wrong please try again.');
 
 /** Opens a lecture's online class once the portal has recorded that the learner attends it. */
 export function useJoinClass(session: LearnerSession, link: string, onJoined: () => void) {
-  const learner = useLearner();
+  const account = useLearner();
   const [recorded, setRecorded] = useState(false);
   const open = async () => {
     if (!(await links.open(link))) show(failed);
   };
   const { run, running } = useAction({
-    ask: () => markStudentAttendance(learner, session, link),
+    ask: () => markStudentAttendance(account, session, link),
     done: async () => {
       setRecorded(true);
       await open();

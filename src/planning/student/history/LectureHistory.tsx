@@ -22,19 +22,19 @@ import { SubjectLectureDetails } from './SubjectLectureDetails';
 /** Every lecture of one subject; the semester and the subject can be changed in place. */
 export default function LectureHistory() {
   const { itemValue, selectedSemister } = useParams<'SessionListScreen'>();
-  const learner = useLearner();
-  const viewer = viewers[learner.viewer];
+  const account = useLearner();
+  const viewer = viewers[account.kind];
   const { semester, selectSemister, ...strip } = useSemester(selectedSemister);
   const [subjectId, setSubjectId] = useState<Id>(itemValue.subjectid);
   const [filter, setFilter] = useState(noFilter);
 
-  const subjects = useLoad(getSubjects(learner, semester));
+  const subjects = useLoad(getSubjects(account, semester));
   // The subject with which the screen was opened stands in until its semester's list is there.
   const own = String(itemValue.groupid) === String(semester?.groupid) ? [itemValue] : [];
   const known = subjects.value ?? own;
   const subject = known.find(({ subjectid }) => String(subjectid) === String(subjectId)) ?? known[0];
 
-  const sessions = useLoad(getSessionsOfSubject(learner, subject));
+  const sessions = useLoad(getSessionsOfSubject(account, subject));
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
   const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
   const resync = useResync(subject ? [subject] : [], batchIdOf, refresh);

@@ -46,10 +46,10 @@ function textsOf(session: LearnerSession, number: number) {
 
 /** The numbered classes of one subject of a parent's child. */
 export default function ParentsClassList() {
-  const learner = useLearner();
+  const account = useLearner();
   const subject = useOpenedSubject();
   const [filter, setFilter] = useState<ClassFilterValue>(noClassFilter);
-  const load = useLoad({ ...getSessionsOfSubject(learner, subject), words: snackbarWords });
+  const load = useLoad({ ...getSessionsOfSubject(account, subject), words: snackbarWords });
   const { displayed } = useAttendanceDisplay(subject);
   const classes = load.value ?? [];
 

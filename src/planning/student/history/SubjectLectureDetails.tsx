@@ -15,8 +15,8 @@ interface Props extends OpenedLecture {
 
 /** The details of a lecture out of a subject's history. */
 export function SubjectLectureDetails({ subject, sessions, ...opened }: Props) {
-  const learner = useLearner();
-  const syllabus = useLoad({ ...getSyllabus(learner, subject), when: opened.session !== undefined });
+  const account = useLearner();
+  const syllabus = useLoad({ ...getSyllabus(account, subject), when: opened.session !== undefined });
   const proposed = syllabus.value && proposedSyllabus(sessions, syllabus.value);
   return (
     <LectureDetails

@@ -18,9 +18,9 @@ const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({
 /** One request with the decisions on it and its files. */
 export default function LeaveRequestDetails() {
   const { requestDetails } = useParams<'LeaveRequestDetails'>();
-  const learner = useLearner();
+  const account = useLearner();
   const navigation = useNavigation();
-  const load = useLoad(getLeaveRequest(learner, requestDetails));
+  const load = useLoad(getLeaveRequest(account, requestDetails));
   const request = load.value ?? requestDetails;
   const { attachments, addFile, removeFile, deleteRequest, progress } = useLeaveChanges(request);
   const changed = { ...request, attachments };

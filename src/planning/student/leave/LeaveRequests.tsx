@@ -15,14 +15,14 @@ const raiseRequest = () => void go('RequestLeave');
 
 /** The learner's own leave requests. */
 export default function LeaveRequests() {
-  const learner = useLearner();
+  const account = useLearner();
   const [filters, setFilters] = useState(noFilters);
   const opensPushed = usePushedRequest();
   const list = usePagedList({
     name: 'academicPlanning_getStudentLeaveRequest',
     input: filters,
     when: !opensPushed,
-    ask: (page) => getLeaveRequests(learner, { filters, pageIndex: page + 1, limit: pageSize }),
+    ask: (page) => getLeaveRequests(account, { filters, pageIndex: page + 1, limit: pageSize }),
     rows: leavesOf,
     total: (reply) => Number(reply.total_records),
     keyOf: ({ uid }) => String(uid),

@@ -1,8 +1,7 @@
 import { commonWords, type FileEntry, type Reply, type ToLoad, toLoad } from '@/api';
 import type { Option } from '@/components';
-import type { Id } from '@/storage';
+import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import type { Learner } from '../learner';
 import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
 
 const path = 'api-app/learner/academicPlanning/studentLeave.php';
@@ -26,11 +25,11 @@ interface Wanted {
   reqId?: Id;
 }
 
-export function getLeaveRequests({ id, instituteId }: Learner, wanted: Wanted) {
+export function getLeaveRequests({ learnerId, instituteId }: Account, wanted: Wanted) {
   const { filters = noFilters, pageIndex = 1, limit = 1, reqId = '' } = wanted;
   return callPlanning(path, 'academicPlanning_getStudentLeaveRequest', {
     iid: instituteId,
-    studentId: id,
+    studentId: learnerId,
     fromDate: filters.fromDate,
     toDate: filters.toDate,
     leaveRequestDate: filters.leaveRequestDate,
@@ -44,12 +43,12 @@ export function getLeaveRequests({ id, instituteId }: Learner, wanted: Wanted) {
 
 /** Kept by the whole request, not by what is asked: an older answer never shows in place of a newer `known`. */
 export const getLeaveRequest = (
-  learner: Learner,
+  account: Account,
   known: StudentLeaveRequest,
 ): ToLoad<StudentLeaveRequest | undefined> => ({
   name: 'leaveRequest',
   input: known,
-  ask: () => getLeaveRequests(learner, { reqId: known.uid }),
+  ask: () => getLeaveRequests(account, { reqId: known.uid }),
   read: (reply) => leavesOf(reply)[0],
   words: commonWords,
 });
@@ -59,7 +58,7 @@ const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<st
     ? ids.map((id: Id) => ({ value: String(id), label: String(data[id]?.typeName ?? '') }))
     : [];
 
-export const getLeaveTypes = ({ instituteId }: Learner) =>
+export const getLeaveTypes = ({ instituteId }: Account) =>
   toLoad(
     callPlanning,
     'api-app/academicPlanning/V1/LeaveType/leaveType.php',
@@ -83,29 +82,33 @@ export interface LeavePayload {
   reason: string;
 }
 
-export const saveLeaveRequest = ({ id, instituteId }: Learner, leave: LeavePayload, files: FileEntry[]) =>
+export const saveLeaveRequest = (
+  { learnerId, instituteId }: Account,
+  leave: LeavePayload,
+  files: FileEntry[],
+) =>
   callPlanning(
     path,
     leave.leaveRequestId === undefined
       ? 'academicPlanning_addStudentLeaveRequest'
       : 'academicPlanning_updateStudentLeaveRequest',
-    { iid: instituteId, studentId: id, ...leave },
+    { iid: instituteId, studentId: learnerId, ...leave },
     files,
   );
 
-export const deleteLeaveRequest = ({ instituteId }: Learner, uid: Id) =>
+export const deleteLeaveRequest = ({ instituteId }: Account, uid: Id) =>
   callPlanning(path, 'academicPlanning_updateStudentLeaveRequestStatus', {
     iid: instituteId,
     leaveRequestIdArray: [uid],
     status: 'inactive',
   });
 
-export const addAttachment = ({ instituteId }: Learner, leaveUid: Id, file: FileEntry) =>
+export const addAttachment = ({ instituteId }: Account, leaveUid: Id, file: FileEntry) =>
   callPlanning(path, 'academicPlanning_addStudentLeaveRequestAttachment', { iid: instituteId, leaveUid }, [
     file,
   ]);
 
-export const deleteAttachment = ({ instituteId }: Learner, leaveUid: Id, attachmentName: string) =>
+export const deleteAttachment = ({ instituteId }: Account, leaveUid: Id, attachmentName: string) =>
   callPlanning(path, 'academicPlanning_deleteStudentLeaveRequestAttachment', {
     iid: instituteId,
     leaveUid,

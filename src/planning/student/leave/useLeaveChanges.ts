@@ -12,14 +12,14 @@ const types = ['application/pdf', 'image/*'];
 
 /** What a learner can do to a request without opening the form. */
 export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveRequest) {
-  const learner = useLearner();
+  const account = useLearner();
   const navigation = useNavigation();
   /** The names as they are after a change made here. */
   const [changed, setChanged] = useState<string[]>();
   const attachments = changed ?? listed;
 
   const add = useAction({
-    ask: (file: PickedFile) => addAttachment(learner, uid, file),
+    ask: (file: PickedFile) => addAttachment(account, uid, file),
     done: ({ status, message, fileName }) => {
       show(toast(message, 'long'));
       if (status === 'success') setChanged([...attachments, fileName]);
@@ -27,7 +27,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
     words: commonWords,
   });
   const remove = useAction({
-    ask: ({ name }: ShownFile) => deleteAttachment(learner, uid, name),
+    ask: ({ name }: ShownFile) => deleteAttachment(account, uid, name),
     done: ({ status, message }, { name }) => {
       show(toast(message, 'long'));
       if (status === 'success') setChanged(attachments.filter((other) => other !== name));
@@ -35,7 +35,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
     words: commonWords,
   });
   const withdraw = useAction({
-    ask: () => deleteLeaveRequest(learner, uid),
+    ask: () => deleteLeaveRequest(account, uid),
     done: ({ message }) => {
       show(toast(message, 'long'));
       navigation.goBack();

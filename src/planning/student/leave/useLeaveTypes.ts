@@ -4,8 +4,8 @@ import { getLeaveTypes } from './requests';
 
 /** The kinds of leave that learners may ask for, ready for a `Choice`. */
 export function useLeaveTypes() {
-  const learner = useLearner();
-  const types = useLoad(getLeaveTypes(learner));
+  const account = useLearner();
+  const types = useLoad(getLeaveTypes(account));
   return {
     options: types.value ?? [],
     loading: types.asking,

@@ -8,10 +8,10 @@ import { getLeaveRequests } from './requests';
 
 /** Opens, once, the request that an opened message is about. True until that has ended, whichever way. */
 export function usePushedRequest(): boolean {
-  const learner = useLearner();
+  const account = useLearner();
   const [waiting, setWaiting] = useState(true);
   const { run } = useAction({
-    ask: (reqId: string) => getLeaveRequests(learner, { reqId }),
+    ask: (reqId: string) => getLeaveRequests(account, { reqId }),
     mayRepeat: true,
     done: (reply) => {
       const [requestDetails] = leavesOf(reply);

@@ -19,20 +19,20 @@ interface Filled {
 
 /** Sends the form and goes back to the list; whatever goes wrong leaves the form as it is. */
 export function useSaveLeave(request: StudentLeaveRequest | undefined, hasChanged: boolean) {
-  const learner = useLearner();
+  const account = useLearner();
   const navigation = useNavigation();
   const { key } = useRoute();
   const [saved, setSaved] = useState(false);
 
   const removeStored = async (uid: StudentLeaveRequest['uid'], files: ShownFile[]) => {
     for (const { name } of files) {
-      const reply = await ask(() => deleteAttachment(learner, uid, name)).catch(() => undefined);
+      const reply = await ask(() => deleteAttachment(account, uid, name)).catch(() => undefined);
       if (reply?.status !== 'success') show(toast(`${name} could not be removed.`, 'long'));
     }
   };
 
   const { run, running } = useAction({
-    ask: ({ form, picked }: Filled) => saveLeaveRequest(learner, payloadOf(form, request?.uid), picked),
+    ask: ({ form, picked }: Filled) => saveLeaveRequest(account, payloadOf(form, request?.uid), picked),
     done: async ({ status, message }, { removed }) => {
       show(toast(message, 'long'));
       if (status !== 'success') return;

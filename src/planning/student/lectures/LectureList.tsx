@@ -30,7 +30,7 @@ interface Props {
 
 /** Lectures one below the other, with what each of them opens. */
 export function LectureList({ subjectId, sessions, listOf, load, card, details, header, empty }: Props) {
-  const { takesPart } = viewers[useLearner().viewer];
+  const { takesPart } = viewers[useLearner().kind];
   const now = useServerTime();
   const [opened, setOpened] = useState<LearnerSession>();
   const [open, setOpen] = useState(false);

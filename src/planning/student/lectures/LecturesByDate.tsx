@@ -32,16 +32,16 @@ function textsOf(session: LearnerSession) {
 
 /** The lectures of one day, of the learner or of a parent's child. */
 export default function LecturesByDate() {
-  const learner = useLearner();
-  const viewer = viewers[learner.viewer];
+  const account = useLearner();
+  const viewer = viewers[account.kind];
   const today = writeDay(useServerTime());
   const [picked, setPicked] = useState<string>();
   const day = picked ?? today;
 
   const semester = useDefaultSemester();
   const { displayed } = useAttendanceDisplay(semester);
-  const needsSemester = learner.viewer === 'learner' && !semester;
-  const load = useLoad({ ...getSessionsOfDay(learner, day), when: !needsSemester });
+  const needsSemester = account.kind === 'learner' && !semester;
+  const load = useLoad({ ...getSessionsOfDay(account, day), when: !needsSemester });
 
   return (
     <Screen
@@ -60,7 +60,7 @@ export default function LecturesByDate() {
         load={load}
         card={(session) => ({
           ...textsOf(session),
-          marks: viewer.marksOfDay(session, learner, displayed),
+          marks: viewer.marksOfDay(session, account, displayed),
         })}
         details={(opened) => <SessionDetails {...opened} onJoined={() => void load.refresh()} />}
         empty={

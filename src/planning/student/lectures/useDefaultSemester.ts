@@ -5,9 +5,9 @@ import { getDefaultSemester } from '../requests';
 
 /** The learner's default semester: a learner's own device knows it, for a parent's child the portal does. */
 export function useDefaultSemester(): { streamid: Id; groupid: Id } | undefined {
-  const learner = useLearner();
+  const account = useLearner();
   const { streamId, groupId } = semester(useStored());
-  const child = useLoad({ ...getDefaultSemester(learner), when: learner.viewer === 'parent' });
-  if (learner.viewer === 'parent') return child.value;
+  const child = useLoad({ ...getDefaultSemester(account), when: account.kind === 'parent' });
+  if (account.kind === 'parent') return child.value;
   return filled(streamId) && filled(groupId) ? { streamid: streamId, groupid: groupId } : undefined;
 }

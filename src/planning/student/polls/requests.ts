@@ -1,8 +1,7 @@
 import { CommonServerLearnerAPI, commonWords, toLoad } from '@/api';
 import type { Answers } from '@/components';
-import type { Id } from '@/storage';
+import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import type { Learner } from '../learner';
 import { pollsOf } from './polls';
 
 const path = 'api-app/learner/academicPlanning/studentPoll.php';
@@ -17,26 +16,26 @@ export interface PolledSession {
   batchId?: Id;
 }
 
-const about = (learner: Learner, session: PolledSession) => ({
-  iid: learner.instituteId,
-  acaYear: learner.yearId,
+const about = (account: Account, session: PolledSession) => ({
+  iid: account.instituteId,
+  acaYear: account.yearId,
   sid: session.sid,
   groupId: session.groupId,
   subjectId: session.subjectId,
   batchId: session.batchId ?? 0,
   sessionId: session.sessionId,
-  studentId: learner.id,
+  studentId: account.learnerId,
 });
 
-export const getPollList = (learner: Learner, session: PolledSession) =>
-  toLoad(callPlanning, path, 'academicPlanning_getStudentPollDetails', about(learner, session), pollsOf, {
+export const getPollList = (account: Account, session: PolledSession) =>
+  toLoad(callPlanning, path, 'academicPlanning_getStudentPollDetails', about(account, session), pollsOf, {
     onReturn: false,
     words: commonWords,
   });
 
-export const submitPoll = (learner: Learner, session: PolledSession, pollId: Id, answers: Answers) =>
+export const submitPoll = (account: Account, session: PolledSession, pollId: Id, answers: Answers) =>
   CommonServerLearnerAPI.makeApiCall(path, 'academicPlanning_submitSessionPoll', {
-    ...about(learner, session),
+    ...about(account, session),
     pollId,
     questionAnswerObj: answers,
   });

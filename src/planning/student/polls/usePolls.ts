@@ -10,14 +10,14 @@ const idOf = ({ uniqueId }: SessionPoll) => String(uniqueId);
 
 /** The polls of a lecture and what the learner enters in them. */
 export function usePolls(session: PolledSession) {
-  const learner = useLearner();
+  const account = useLearner();
   /** By poll: moving to another poll and back loses nothing. */
   const [drafts, setDrafts] = useState<Record<string, Answers>>({});
   const [sent, setSent] = useState<string[]>([]);
 
-  const load = useLoad(getPollList(learner, session));
+  const load = useLoad(getPollList(account, session));
   const submit = useAction({
-    ask: (id: string) => submitPoll(learner, session, id, drafts[id] ?? {}),
+    ask: (id: string) => submitPoll(account, session, id, drafts[id] ?? {}),
     done: async ({ status, message = '' }, id) => {
       if (status !== 'fail') {
         setSent([...sent, id]);

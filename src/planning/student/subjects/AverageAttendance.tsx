@@ -8,8 +8,8 @@ import { getAverageAttendance } from '../requests';
 /** The average over a semester's subjects and each subject's share, as the portal reckons them. */
 export default function AverageAttendance() {
   const params = useParams<'AverageAttendance'>();
-  const learner = useLearner();
-  const { value, ...load } = useLoad(getAverageAttendance(learner, params));
+  const account = useLearner();
+  const { value, ...load } = useLoad(getAverageAttendance(account, params));
   const average = Number.parseInt(String(value?.average), 10) || 0;
 
   return (

@@ -14,11 +14,11 @@ import { useSemester } from './useSemester';
 
 /** A semester's subjects with the learner's attendance in each. */
 export default function Courses() {
-  const learner = useLearner();
-  const viewer = viewers[learner.viewer];
+  const account = useLearner();
+  const viewer = viewers[account.kind];
   const { semester, ...strip } = useSemester();
-  const { value: displayed, ...access } = useLoad(getModuleAccess(learner));
-  const load = useLoad(getSubjectsWithAttendance(learner, semester));
+  const { value: displayed, ...access } = useLoad(getModuleAccess(account));
+  const load = useLoad(getSubjectsWithAttendance(account, semester));
   // The attendance comes with the subjects, so that they stay where they appear.
   const subjects = (!access.loading && load.value) || [];
   const refresh = () => void Promise.all([load.refresh(), access.refresh()]);

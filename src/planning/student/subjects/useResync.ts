@@ -15,12 +15,12 @@ export function useResync(
   batchOf: (subject: LearnerSubject) => Id | undefined,
   done: () => void,
 ) {
-  const learner = useLearner();
+  const account = useLearner();
   const [asked, setAsked] = useState<Id[]>([]);
   const first = subjects[0];
   const { run, running } = useAction<LearnerSubject>({
     ask: (subject) =>
-      askForResync(learner, {
+      askForResync(account, {
         sid: subject.streamid,
         groupId: semesterIdOf(subject),
         subjectWiseBatchIdObject: Object.fromEntries(

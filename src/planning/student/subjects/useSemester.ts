@@ -6,9 +6,9 @@ import { defaultSemester, type SemesterChoice, type SemesterGroup } from './subj
 
 /** The learner's semesters in the working year and the one in view, at first the default one. */
 export function useSemester(defaultSemister?: Partial<SemesterChoice>) {
-  const learner = useLearner();
+  const account = useLearner();
   const [picked, selectSemister] = useState<SemesterGroup | undefined>(defaultSemister?.item);
-  const load = useLoad(getSemesters(learner));
+  const load = useLoad(getSemesters(account));
   const semesters = load.value;
   // Another year or child has other semesters.
   const stillThere = semesters?.find(({ groupid }) => String(groupid) === String(picked?.groupid));
