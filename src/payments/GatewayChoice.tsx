@@ -1,5 +1,6 @@
 import { Button, Dialog, Spinner } from '@/components';
-import { pay, useProgress } from './pay';
+import { pay } from './pay';
+import { useProgress } from './progress';
 import type { GatewayAccount, Outcome, Payment } from './types';
 
 interface Props {

@@ -7,7 +7,8 @@ import { closeScreen, type RouteName, replaceScreen, useLeaveQuestion } from '@/
 import { links } from '@/platform/links';
 import { WebFrame } from '@/platform/WebFrame';
 import type { GatewayPage } from './gateways';
-import { pageEnded, resultRoute, useProgress } from './pay';
+import { pageEnded } from './pay';
+import { resultRoute, useProgress } from './progress';
 
 /** A return page that says nothing for so long has nothing to say. */
 const patience = 5000;
@@ -75,7 +76,7 @@ export default function GatewayScreen() {
   const { key, name } = useRoute();
   const page = useRef(progress?.page);
   const stage = progress?.stage;
-  const next = progress?.attempt && stage !== 'paying' ? resultRoute(progress.account) : undefined;
+  const next = progress?.attempt && stage !== 'paying' ? resultRoute(progress.gateway) : undefined;
 
   useLeaveQuestion(stage === 'paying', {
     title: 'Exit',

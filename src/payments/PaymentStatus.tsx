@@ -4,7 +4,8 @@ import { Button } from '@/components';
 import { go, goBack } from '@/navigation';
 import type { Attempt } from './attempts';
 import { waitAtMost } from './follow';
-import { checkAgain, type Progress, resultLeft, useProgress } from './pay';
+import { checkAgain, resultLeft } from './pay';
+import { type Progress, useProgress } from './progress';
 import { ResultView } from './ResultView';
 
 /** The bank's page has no answer of its own, so its result goes by itself. */

@@ -1,159 +1,88 @@
-import { useSyncExternalStore } from 'react';
 import { ask, makeApiCall, sayProblem } from '@/api';
-import { confirm, rupeesText, sharedValue, show, snackbar } from '@/basics';
+import { show, snackbar } from '@/basics';
 import { go } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
-import { type Attempt, forget, keep, newAttempt, openAttempts } from './attempts';
-import { follow, isFollowed, settleOnce } from './follow';
-import { type Gateway, type GatewayEnd, type GatewayPage, gatewayOf } from './gateways';
+import { type Attempt, keep, newAttempt } from './attempts';
+import { followQuietly, nothingLeftOpen } from './earlier';
+import { follow, settleOnce } from './follow';
+import { type Gateway, type GatewayEnd, gatewayOf } from './gateways';
+import { move, pageRoute, progress, resultRoute } from './progress';
 import type { GatewayAccount, Order, Outcome, Payment } from './types';
-
-/** The payment under way, as the screens show it. */
-export interface Progress {
-  /** `reporting`: the gateway has answered. `confirming`: only the portal can tell how it ended. */
-  stage: 'ordering' | 'paying' | 'reporting' | 'confirming' | 'ended';
-  payment: Payment;
-  account: GatewayAccount;
-  attempt?: Attempt;
-  page?: GatewayPage;
-  outcome?: Outcome;
-}
-
-export const progress = sharedValue<Progress | undefined>(undefined);
-
-/** The payment under way; nothing when there is none. */
-export const useProgress = () => useSyncExternalStore(progress.watch, progress.now);
-
-const move = (next: Partial<Progress>) => {
-  const now = progress.now();
-  if (now) progress.set({ ...now, ...next });
-};
-
-const isBank = ({ company }: GatewayAccount) => company.toLowerCase() === 'eazypay';
-const pageRoute = (account: GatewayAccount) => (isBank(account) ? 'EazepayGateway' : 'WebView');
-export const resultRoute = (account: GatewayAccount) => (isBank(account) ? 'EazepayTimer' : 'Status');
 
 const words = {
   offline: snackbar('Please Check Your Internet Connection', 'long'),
   failed: (message?: string) =>
-    snackbar(message ?? 'The payment could not be started. Nothing has been paid.', 'long'),
+    snackbar(message || 'The payment could not be started. Nothing has been paid.', 'long'),
 };
 
-const dayLength = 86_400_000;
-
-/** Attempts that may have taken money though the portal doesn't know it yet. */
-const mayBePaid = ({ said, at }: Attempt) =>
-  said === 'success' || (said === undefined && Date.now() - at < dayLength);
-
-/** What was paid is never offered again: an earlier payment is cleared up before the next one begins. */
-async function nothingLeftOpen(): Promise<boolean> {
-  const open = (await openAttempts()).filter(mayBePaid);
-  const outcomes = await Promise.all(open.map((attempt) => settleOnce(attempt).catch(() => undefined)));
-  if (outcomes.some((outcome) => outcome?.state === 'paid')) {
-    const message = 'An earlier payment has just been confirmed. Please see what is left to pay.';
-    await confirm({ title: 'Payment Successful.', message, no: '' });
-    return false;
-  }
-  const unclear = open.filter((_, at) => !outcomes[at]);
-  const [first] = unclear;
-  if (!first) return true;
-  return confirm({
-    title: 'An earlier payment is not confirmed yet',
-    message: `Your payment of ₹ ${rupeesText(first.due)} may still go through. If you pay again, you may pay twice.`,
-    yes: 'Pay again',
-    no: 'Wait',
-  });
-}
-
 interface Started {
-  gateway: Gateway;
+  adapter: Gateway;
   order: Order;
   recordId: Id;
 }
 
 /** Has the portal make the order and the record; without both no gateway opens. */
 async function start(
-  sender: Account,
+  { kind }: Account,
   payment: Payment,
-  account: GatewayAccount,
+  gateway: GatewayAccount,
 ): Promise<Started | undefined> {
-  const gateway = gatewayOf(account.company);
-  const { path, action, payload } = payment.order(account);
-  const answer = await ask(() => makeApiCall[sender.kind](path, action, payload), { mayRepeat: true });
-  const read = gateway?.order(answer, account);
-  const order: Order | undefined = read && { ...read, account, answer };
-  if (!gateway || !order) {
+  const adapter = gatewayOf(gateway.company);
+  const wanted = payment.order(gateway);
+  const answer = await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), {
+    mayRepeat: true,
+  });
+  const read = adapter?.order(answer);
+  if (!adapter || !read) {
     show(words.failed());
     return undefined;
   }
+  const order = { ...read, gateway, answer };
   const record = payment.record(order);
-  const added = await ask(() => makeApiCall[sender.kind](record.path, record.action, record.payload));
+  const added = await ask(() => makeApiCall[kind](record.path, record.action, record.payload));
   if (added.status !== 'success' || !added.insertId) {
-    show(words.failed(added.message || undefined));
+    show(words.failed(added.message));
     return undefined;
   }
-  return { gateway, order, recordId: added.insertId };
+  return { adapter, order, recordId: added.insertId };
 }
 
-/** Says how a payment ended on which nobody was waiting any more. */
-function tell({ due, said }: Attempt, { state }: Outcome) {
-  const payment = `Your payment of ₹ ${rupeesText(due)}`;
-  if (state === 'paid') show(snackbar(`${payment} is confirmed.`, 'long'));
-  if (state === 'failed' && !said) show(snackbar(`${payment} was not completed.`, 'long'));
-}
-
-const followQuietly = (attempt: Attempt) => void follow(attempt).then((outcome) => tell(attempt, outcome));
-
-/** Takes up what an earlier run of the application or a lost connection has left open. */
-export async function resumePayments() {
-  for (const attempt of await openAttempts()) {
-    if (isFollowed(attempt)) continue;
-    // After a day there is nothing to wait for; the transaction history still offers to ask.
-    if (attempt.reports.length > 0 || Date.now() - attempt.at < dayLength) followQuietly(attempt);
-    else await forget(attempt);
-  }
-}
-
-let endPage = (_end: GatewayEnd | 'left') => {};
+type PageEnd = GatewayEnd | 'left';
+let endPage = (_end: PageEnd) => {};
 let leaveResult = () => {};
 
 /** The gateway's page has done its part, or the payer has left it. */
-export const pageEnded = (end: GatewayEnd | 'left') => endPage(end);
-/** The payer doesn't wait for the result, or has seen it. */
-export const resultLeft = () => leaveResult();
+export const pageEnded = (end: PageEnd) => endPage(end);
 
-/** Asks once more how a payment stands that isn't confirmed yet. */
-export async function checkAgain() {
-  const { attempt, outcome } = progress.now() ?? {};
-  if (!attempt) return;
-  move({ stage: 'reporting' });
-  const next = await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
-  move({ stage: 'ended', outcome: next ?? outcome });
+/** The payer has seen the result, or doesn't wait for it. */
+export function resultLeft() {
+  leaveResult();
+  if (progress.now()?.stage === 'ended') progress.set(undefined);
 }
 
 /** Opens the gateway's own checkout, or its page on a screen of its own. */
-async function atGateway({ gateway, order }: Started, payment: Payment, attempt: Attempt) {
-  if (gateway.checkout) {
-    const end = await gateway.checkout(order, payment);
-    void go(resultRoute(order.account));
+async function atGateway({ adapter, order }: Started, payment: Payment, attempt: Attempt): Promise<PageEnd> {
+  if (adapter.checkout) {
+    const end = await adapter.checkout(order, payment);
+    void go(resultRoute(order.gateway));
     return end;
   }
-  const page = gateway.page(order, payment);
+  const page = adapter.page(order, payment);
   if (!page) return 'cancelled';
-  const ended = new Promise<GatewayEnd | 'left'>((resolve) => {
+  const ended = new Promise<PageEnd>((resolve) => {
     endPage = resolve;
   });
   move({ stage: 'paying', attempt, page });
-  await go(pageRoute(order.account));
+  await go(pageRoute(order.gateway));
   return ended;
 }
 
 async function conclude(
-  end: GatewayEnd | 'left',
+  end: PageEnd,
   { order, recordId }: Started,
   payment: Payment,
   attempt: Attempt,
-) {
+): Promise<Outcome> {
   if (end === 'cancelled' || end === 'left') {
     if (end === 'cancelled') {
       attempt.said = 'cancelled';
@@ -161,24 +90,21 @@ async function conclude(
       show(snackbar('Transaction Cancelled.', 'long'));
     }
     followQuietly(attempt);
-    return { state: end === 'cancelled' ? 'cancelled' : 'unconfirmed' } as const;
+    return { state: end === 'cancelled' ? 'cancelled' : 'unconfirmed' };
   }
   if (end !== 'unanswered') {
-    Object.assign(attempt, { said: end.status, words: end.message });
-    attempt.reports = payment.reports(end, order, recordId);
+    const reports = payment.reports(end, order, recordId);
+    Object.assign(attempt, { said: end.status, words: end.message, reports });
     await keep(attempt);
   }
   move({ stage: end === 'unanswered' ? 'confirming' : 'reporting', attempt });
-  const left = new Promise<'left'>((resolve) => {
-    leaveResult = () => resolve('left');
+  const left = new Promise<undefined>((resolve) => {
+    leaveResult = () => resolve(undefined);
   });
   const outcome = await Promise.race([follow(attempt), left]);
-  if (outcome !== 'left') {
-    move({ stage: 'ended', outcome });
-    return outcome;
-  }
-  followQuietly(attempt);
-  return { state: 'unconfirmed' } as const;
+  if (outcome) move({ stage: 'ended', outcome });
+  else followQuietly(attempt);
+  return outcome ?? { state: 'unconfirmed' };
 }
 
 /**
@@ -187,17 +113,17 @@ async function conclude(
  */
 export async function pay(
   payment: Payment,
-  account: GatewayAccount,
+  gateway: GatewayAccount,
   onOpen?: () => void,
 ): Promise<Outcome | undefined> {
-  const sender = accountOf(store.now());
+  const account = accountOf(store.now());
   const now = progress.now();
-  if (!sender || (now && now.stage !== 'ended')) return undefined;
-  progress.set({ stage: 'ordering', payment, account });
+  if (!account || (now && now.stage !== 'ended')) return undefined;
+  progress.set({ stage: 'ordering', payment, gateway });
   try {
-    const started = (await nothingLeftOpen()) ? await start(sender, payment, account) : undefined;
+    const started = (await nothingLeftOpen()) ? await start(account, payment, gateway) : undefined;
     if (!started) return undefined;
-    const attempt = newAttempt(sender, payment, started.order);
+    const attempt = newAttempt(account, payment, started.order);
     await keep(attempt);
     onOpen?.();
     return await conclude(await atGateway(started, payment, attempt), started, payment, attempt);
@@ -207,4 +133,13 @@ export async function pay(
   } finally {
     if (progress.now()?.stage !== 'ended') progress.set(undefined);
   }
+}
+
+/** Asks once more how a payment stands that isn't confirmed yet. */
+export async function checkAgain() {
+  const { attempt, outcome } = progress.now() ?? {};
+  if (!attempt) return;
+  move({ stage: 'reporting' });
+  const next = await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
+  move({ stage: 'ended', outcome: next ?? outcome });
 }

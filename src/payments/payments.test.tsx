@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { balance } from '#portal/institute/transactions';
-import { facilityPayment, feePayer } from '@/fees/payments';
-import { store } from '@/storage';
+import { facilityPayment } from '@/fees/payments';
+import { accountOf, store } from '@/storage';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, settled } from '@/testing/openApp';
 import { pay } from '.';
@@ -11,10 +11,10 @@ type Company = keyof typeof companies;
 
 /** A late bus pass: 1500 rupees and a fine of 200, of which 300.50 come from an earlier excess. */
 function busPass() {
-  const payer = feePayer(store.now());
-  if (!payer) throw new Error('nobody is signed in');
+  const account = accountOf(store.now());
+  if (!account) throw new Error('nobody is signed in');
   const head = { type: 'fee', feeHeadId: '81308', amount: '7000.00', currentPaidAmount: 1500, typeID: '8' };
-  return facilityPayment(payer, {
+  return facilityPayment(account, {
     facility: 'transport',
     feeHeadObj: { 813: { feeheadList: [head], streamId: '51', groupId: '503' } },
     amount: { heads: 150_000, fine: 20_000, excess: 30_050, due: 139_950 },

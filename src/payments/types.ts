@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import type { Paise } from '@/basics';
 import type { RouteName } from '@/navigation';
-import type { AccountKind, Id } from '@/storage';
+import type { Id } from '@/storage';
 
 /** One account of the institute at a payment gateway. */
 export interface GatewayAccount {
@@ -28,7 +28,7 @@ export interface Report extends PortalRequest {
 
 /** The order that the portal made at the gateway. */
 export interface Order {
-  account: GatewayAccount;
+  gateway: GatewayAccount;
   /** The portal's number of the order. */
   id: Id;
   /** The gateway's own number; empty where it has none. */
@@ -51,11 +51,9 @@ export interface GatewayAnswer {
 
 /**
  * What is being paid, and what the portal is told about it. Everything else is the same for every payment and
- * the engine's work: `pay(payment, account)`.
+ * the engine's work: `pay(payment, gateway)`.
  */
 export interface Payment {
-  /** Whose account sends the requests. */
-  payer: AccountKind;
   /** Worked out once: the button, the order, the gateway and every report name this amount. */
   due: Paise;
   /** Said at the gateway, and to the payer while the payment isn't confirmed. */
@@ -63,7 +61,7 @@ export interface Payment {
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account. */
-  order(account: GatewayAccount): PortalRequest;
+  order(gateway: GatewayAccount): PortalRequest;
   /** Adds the portal's record of the attempt; no gateway opens before its `insertId` has come. */
   record(order: Order): PortalRequest;
   reports(answer: GatewayAnswer, order: Order, recordId: Id): Report[];

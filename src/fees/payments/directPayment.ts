@@ -1,7 +1,7 @@
 import { type Paise, toPaise, toRupees } from '@/basics';
 import type { Payment } from '@/payments';
-import type { Id } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, Id } from '@/storage';
+import type { Contact } from './contact';
 import {
   answerOf,
   ccAvenueReport,
@@ -15,18 +15,18 @@ import {
 interface DirectFee {
   head: { feeStructureId: Id; type: string; typeId: Id; amount: number | string; feeHeadName?: string };
   department: { streamId: Id; groupId: Id };
+  /** Who pays, for the office. */
+  contact: Contact;
   /** At most what the head still owes. */
   due: Paise;
   numberOfTimes?: number;
   optional?: boolean;
   isInstallment?: boolean;
-  /** The learner's own stream and semester; a parent's payment names none. */
-  semester?: { streamId?: Id; groupId?: Id };
 }
 
 /** Pays one fee head from the dashboard, by RazorPay or CCAvenue. */
-export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
-  const { head, department, due, numberOfTimes = 1, optional = false, isInstallment = false, semester } = fee;
+export function directPayment(account: Account, fee: DirectFee): Payment {
+  const { head, department, contact, due, numberOfTimes = 1, optional = false, isInstallment = false } = fee;
   const amount = toRupees(due);
   const feeHeadObj = {
     [head.feeStructureId]: {
@@ -39,17 +39,16 @@ export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
     },
   };
   return {
-    payer: payer.kind,
     due,
     title: head.feeHeadName || 'installment',
-    backTo: feeArea[payer.kind],
+    backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
-    order: (account) => feeOrder(payer, due, account),
+    order: (gateway) => feeOrder(account, due, gateway),
     record: (order) => ({
       path: feesLearner,
       action: 'addTransactionHistory',
       payload: {
-        ...recordOf(payer, order),
+        ...recordOf(account, order),
         amount,
         sid: department.streamId,
         groupId: department.groupId,
@@ -57,22 +56,22 @@ export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
       },
     }),
     reports: (answer, order, recordId) => {
-      if (order.account.company === 'CCAvenue') return [ccAvenueReport(payer, answer, recordId)];
+      if (order.gateway.company === 'CCAvenue') return [ccAvenueReport(account, answer, recordId)];
       const details = {
-        iid: payer.instituteId,
-        student_id: payer.studentId,
+        iid: account.instituteId,
+        student_id: account.learnerId,
         thirdPartyResponse: answer.response,
         feeHeadObj,
-        StudentName: payer.name,
-        mobileNo: payer.mobileNumber,
-        acayr: payer.yearId,
+        StudentName: contact.name,
+        mobileNo: contact.mobileNumber,
+        acayr: account.yearId,
         amount,
         no_of_times: numberOfTimes,
-        gatewayCompanyName: order.account.company,
+        gatewayCompanyName: order.gateway.company,
         txnid: '',
-        email: payer.email,
-        firstname: payer.firstName,
-        selectedGateWayId: order.account.id,
+        email: contact.email,
+        firstname: contact.firstName,
+        selectedGateWayId: order.gateway.id,
         RRN: '',
       };
       return [
@@ -80,8 +79,8 @@ export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
           path: feesLearner,
           action: 'updateTransactionHistory',
           payload: {
-            ...answerOf(payer, answer, order, recordId),
-            ...(semester && { stream_id: semester.streamId, group_id: semester.groupId }),
+            ...answerOf(account, answer, order, recordId),
+            ...(account.kind === 'learner' && { stream_id: account.streamId, group_id: account.groupId }),
             no_of_times: numberOfTimes,
             fee_head_object: JSON.stringify(feeHeadObj),
           },
@@ -103,6 +102,6 @@ export function directPayment(payer: FeePayer, fee: DirectFee): Payment {
         },
       ];
     },
-    enquiry: (order) => feeEnquiry(payer, order.id),
+    enquiry: (order) => feeEnquiry(account, order.id),
   };
 }

@@ -1,7 +1,6 @@
 import { toRupees } from '@/basics';
 import type { Payment } from '@/payments';
-import type { Id } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, Id } from '@/storage';
 import {
   answerOf,
   ccAvenueReport,
@@ -27,21 +26,20 @@ interface FacilityFees {
 const recordsLessExcess = ['academic', 'hostel'];
 
 /** Pays one bank group of a facility's fees. */
-export function facilityPayment(payer: FeePayer, fees: FacilityFees): Payment {
+export function facilityPayment(account: Account, fees: FacilityFees): Payment {
   const { facility, feeHeadObj, amount, installment } = fees;
-  const byLearner = payer.kind === 'learner';
+  const byLearner = account.kind === 'learner';
   const [first] = Object.values(feeHeadObj);
   return {
-    payer: payer.kind,
     due: amount.due,
     title: 'installment',
-    backTo: feeArea[payer.kind],
-    order: (account) => feeOrder(payer, amount.due, account, { facility }),
+    backTo: feeArea(account),
+    order: (gateway) => feeOrder(account, amount.due, gateway, { facility }),
     record: (order) => ({
       path: byLearner ? newFeesLearner : feesLearner,
       action: byLearner ? 'addTransactionData' : 'addTransactionHistory',
       payload: {
-        ...recordOf(payer, order),
+        ...recordOf(account, order),
         amount: toRupees(amount.heads - (recordsLessExcess.includes(facility) ? amount.excess : 0)),
         sid: first?.streamId,
         groupId: first?.groupId,
@@ -58,19 +56,19 @@ export function facilityPayment(payer: FeePayer, fees: FacilityFees): Payment {
       },
     }),
     reports: (answer, order, recordId) => [
-      order.account.company === 'CCAvenue'
-        ? ccAvenueReport(payer, answer, recordId)
+      order.gateway.company === 'CCAvenue'
+        ? ccAvenueReport(account, answer, recordId)
         : {
             path: byLearner ? newFeesLearner : feesLearner,
             action: byLearner ? 'updateTransactionData' : 'updateTransactionHistory',
             payload: {
-              ...answerOf(payer, answer, order, recordId),
+              ...answerOf(account, answer, order, recordId),
               facility,
               amount: toRupees(amount.due),
               source,
             },
           },
     ],
-    enquiry: (order) => feeEnquiry(payer, order.id),
+    enquiry: (order) => feeEnquiry(account, order.id),
   };
 }

@@ -1,7 +1,6 @@
 import { appConfig, type Paise, toRupees } from '@/basics';
 import type { GatewayAccount, GatewayAnswer, Order, PortalRequest, Report } from '@/payments';
-import type { Id } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, Id } from '@/storage';
 
 export const source = appConfig.appVersion;
 export const feesLearner = 'api-app/fees/feesLearner.php';
@@ -11,7 +10,7 @@ const nobody = { FirstName: '', EmailId: '', LastName: '', phone: '', ErpId: '' 
 
 /** Asks for an order at the newer script, which also serves the bank's own gateway. */
 export const newOrder = (
-  { instituteId, studentId }: FeePayer,
+  { instituteId, learnerId }: Account,
   due: Paise,
   { id, company }: GatewayAccount,
   studentDetails: Record<keyof typeof nobody, string> = nobody,
@@ -21,7 +20,7 @@ export const newOrder = (
   payload: {
     gateWayId: id,
     iid: instituteId,
-    student_id: studentId,
+    student_id: learnerId,
     amount: toRupees(due),
     gateway: company,
     directIndirect: 'indirect',
@@ -30,7 +29,7 @@ export const newOrder = (
 });
 
 export const ccAvenueOrder = (
-  { instituteId }: FeePayer,
+  { instituteId }: Account,
   due: Paise,
   { id }: GatewayAccount,
 ): PortalRequest => ({
@@ -41,29 +40,29 @@ export const ccAvenueOrder = (
 
 /** Asks for an order; `more` goes to the gateways that answer inside the application. */
 export function feeOrder(
-  payer: FeePayer,
+  account: Account,
   due: Paise,
-  account: GatewayAccount,
+  gateway: GatewayAccount,
   more: { facility?: string } = {},
 ): PortalRequest {
-  if (account.company === 'CCAvenue') return ccAvenueOrder(payer, due, account);
-  if (account.company.toLowerCase() === 'eazypay') return newOrder(payer, due, account);
+  if (gateway.company === 'CCAvenue') return ccAvenueOrder(account, due, gateway);
+  if (gateway.company.toLowerCase() === 'eazypay') return newOrder(account, due, gateway);
   return {
     path: feesLearner,
     action: 'OpenPaymentGateway',
     payload: {
-      gateWayId: account.id,
-      iid: payer.instituteId,
-      student_id: payer.studentId,
+      gateWayId: gateway.id,
+      iid: account.instituteId,
+      student_id: account.learnerId,
       amount: toRupees(due),
-      gateway: account.company,
+      gateway: gateway.company,
       ...more,
       studentDetails: {},
     },
   };
 }
 
-export const feeEnquiry = ({ instituteId }: FeePayer, orderId: Id): PortalRequest => ({
+export const feeEnquiry = ({ instituteId }: Account, orderId: Id): PortalRequest => ({
   path: 'api-app/fees/paymentGatewayStatusCheckAPICall.php',
   action: 'transactionStatusEnquiry',
   payload: { institute_id: instituteId, order_id: orderId },
@@ -72,13 +71,13 @@ export const feeEnquiry = ({ instituteId }: FeePayer, orderId: Id): PortalReques
 const orNothing = (value: unknown) => (['', 'null'].includes(String(value ?? '')) ? 0 : value);
 
 /** How the gateway's hosted page ended, in its own words; what it leaves out is left out. */
-export function ccAvenueReport(payer: FeePayer, { response }: GatewayAnswer, recordId: Id): Report {
+export function ccAvenueReport(account: Account, { response }: GatewayAnswer, recordId: Id): Report {
   const { bank_ref_no, order_status, amount } = response;
   return {
     path: feesLearner,
     action: 'updateTransactionHistory',
     payload: {
-      institute_id: payer.instituteId,
+      institute_id: account.instituteId,
       unique_id: recordId,
       transaction_id: bank_ref_no === undefined ? undefined : orNothing(bank_ref_no),
       gateway_response: JSON.stringify(response),
@@ -90,18 +89,18 @@ export function ccAvenueReport(payer: FeePayer, { response }: GatewayAnswer, rec
 }
 
 /** What every record of a fee payment says about its order. */
-export const recordOf = ({ instituteId, studentId, yearId }: FeePayer, { id, account }: Order) => ({
+export const recordOf = ({ instituteId, learnerId, yearId }: Account, { id, gateway }: Order) => ({
   institute_id: instituteId,
   order_id: id,
-  student_id: studentId,
-  gateway_source: account.company,
-  selectedGateWayId: account.id,
+  student_id: learnerId,
+  gateway_source: gateway.company,
+  selectedGateWayId: gateway.id,
   selectedAcaYr: yearId,
 });
 
 /** What every report of a fee payment says about the gateway's answer. */
 export const answerOf = (
-  { instituteId }: FeePayer,
+  { instituteId }: Account,
   { reference, response, status }: GatewayAnswer,
   order: Order,
   recordId: Id,
@@ -114,4 +113,6 @@ export const answerOf = (
   transaction_status: status,
 });
 
-export const feeArea = { learner: 'FeesBottomNavigator', parent: 'ParentFeeBottomNavigator' } as const;
+/** Where the result of a fee payment leads back to. */
+export const feeArea = ({ kind }: Account) =>
+  kind === 'parent' ? 'ParentFeeBottomNavigator' : 'FeesBottomNavigator';

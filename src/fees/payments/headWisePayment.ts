@@ -1,7 +1,6 @@
 import { encodeToBase64, type Paise, toRupees } from '@/basics';
 import type { Order, Payment } from '@/payments';
-import type { Id, LearnerRecord } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, Id, LearnerRecord } from '@/storage';
 import {
   answerOf,
   ccAvenueOrder,
@@ -29,7 +28,7 @@ interface HeadWiseFees {
 const named = (order: Order): Order => ({ ...order, id: order.details.receipt ?? order.id });
 
 /** Pays installments and fee structures head by head; RazorPay, Easebuzz and CCAvenue take it. */
-export function headWisePayment(payer: FeePayer, fees: HeadWiseFees): Payment {
+export function headWisePayment(account: Account, fees: HeadWiseFees): Payment {
   const { due, record: learner } = fees;
   const studentDetails = {
     FirstName: encodeToBase64(learner.firstName),
@@ -39,20 +38,19 @@ export function headWisePayment(payer: FeePayer, fees: HeadWiseFees): Payment {
     ErpId: learner.studentTextId,
   };
   return {
-    payer: payer.kind,
     due,
     title: 'Installment',
-    backTo: feeArea[payer.kind],
+    backTo: feeArea(account),
     takenBy: ['RazorPay', 'Easebuzz', 'CCAvenue'],
-    order: (account) =>
-      account.company === 'CCAvenue'
-        ? ccAvenueOrder(payer, due, account)
-        : newOrder(payer, due, account, studentDetails),
+    order: (gateway) =>
+      gateway.company === 'CCAvenue'
+        ? ccAvenueOrder(account, due, gateway)
+        : newOrder(account, due, gateway, studentDetails),
     record: (order) => ({
       path: newFeesLearner,
       action: 'addTransactionData',
       payload: {
-        ...recordOf(payer, named(order)),
+        ...recordOf(account, named(order)),
         amount: toRupees(due),
         groupId: fees.studentGid,
         sid: fees.studentSid,
@@ -69,7 +67,7 @@ export function headWisePayment(payer: FeePayer, fees: HeadWiseFees): Payment {
         path: newFeesLearner,
         action: 'updateTransactionData',
         payload: {
-          ...answerOf(payer, answer, named(order), recordId),
+          ...answerOf(account, answer, named(order), recordId),
           gateway_response: answer.response,
           amount: toRupees(due),
           facility: 'academic',
@@ -77,6 +75,6 @@ export function headWisePayment(payer: FeePayer, fees: HeadWiseFees): Payment {
         },
       },
     ],
-    enquiry: (order) => feeEnquiry(payer, named(order).id),
+    enquiry: (order) => feeEnquiry(account, named(order).id),
   };
 }

@@ -1,7 +1,6 @@
 import { type Paise, toPaise, toRupees } from '@/basics';
 import type { Payment } from '@/payments';
-import type { Id } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, Id } from '@/storage';
 import {
   answerOf,
   ccAvenueReport,
@@ -34,7 +33,7 @@ export const optionalFeeDue = ({ head, numberOfTimes }: Pick<OptionalFee, 'head'
   toPaise(head.amount) * numberOfTimes;
 
 /** Pays an optional fee head one or several times. */
-export function optionalPayment(payer: FeePayer, fee: OptionalFee): Payment {
+export function optionalPayment(account: Account, fee: OptionalFee): Payment {
   const { head, numberOfTimes, note, department } = fee;
   const due = optionalFeeDue(fee);
   const amount = toRupees(due);
@@ -49,16 +48,15 @@ export function optionalPayment(payer: FeePayer, fee: OptionalFee): Payment {
     facility,
   };
   return {
-    payer: payer.kind,
     due,
     title: head.feeHeadName || 'installment',
-    backTo: feeArea[payer.kind],
-    order: (account) => feeOrder(payer, due, account),
+    backTo: feeArea(account),
+    order: (gateway) => feeOrder(account, due, gateway),
     record: (order) => ({
       path: feesLearner,
       action: 'addTransactionHistory',
       payload: {
-        ...recordOf(payer, order),
+        ...recordOf(account, order),
         amount,
         sid: department.streamId,
         groupId: department.groupId,
@@ -79,13 +77,13 @@ export function optionalPayment(payer: FeePayer, fee: OptionalFee): Payment {
       },
     }),
     reports: (answer, order, recordId) => [
-      order.account.company === 'CCAvenue'
-        ? ccAvenueReport(payer, answer, recordId)
+      order.gateway.company === 'CCAvenue'
+        ? ccAvenueReport(account, answer, recordId)
         : {
             path: feesLearner,
             action: 'updateTransactionHistory',
             payload: {
-              ...answerOf(payer, answer, order, recordId),
+              ...answerOf(account, answer, order, recordId),
               no_of_times: numberOfTimes,
               amount,
               source,
@@ -93,6 +91,6 @@ export function optionalPayment(payer: FeePayer, fee: OptionalFee): Payment {
             },
           },
     ],
-    enquiry: (order) => feeEnquiry(payer, order.id),
+    enquiry: (order) => feeEnquiry(account, order.id),
   };
 }

@@ -1,7 +1,7 @@
 import { decodedName, type Paise, toPaise, toRupees } from '@/basics';
 import type { Order, Payment } from '@/payments';
-import type { ChildRecord, Id } from '@/storage';
-import type { FeePayer } from './feePayer';
+import type { Account, ChildRecord, Id } from '@/storage';
+import type { Contact } from './contact';
 import {
   answerOf,
   ccAvenueReport,
@@ -18,6 +18,7 @@ interface StructureFees {
   /** Every head of the structure, those that owe nothing too. */
   heads: { type: string; feeHeadId: Id; amount: number | string; typeID: Id; due: Paise }[];
   due: Paise;
+  contact: Contact;
   child: Pick<ChildRecord, 'studentFirstName' | 'studentLastName' | 'studentEmail'>;
 }
 
@@ -25,8 +26,8 @@ interface StructureFees {
 const named = (order: Order): Order => ({ ...order, id: order.gatewayId || order.id });
 
 /** A parent pays all that one fee structure still owes, by RazorPay or CCAvenue. */
-export function structurePayment(payer: FeePayer, fees: StructureFees): Payment {
-  const { feeStructureId, structure, due, child } = fees;
+export function structurePayment(account: Account, fees: StructureFees): Payment {
+  const { feeStructureId, structure, due, contact, child } = fees;
   const amount = toRupees(due);
   const { streamId, groupId, templateTotalAmount } = structure;
   const feeHeadObj = {
@@ -43,20 +44,19 @@ export function structurePayment(payer: FeePayer, fees: StructureFees): Payment 
     },
   };
   return {
-    payer: payer.kind,
     due,
     title: 'installment',
-    backTo: feeArea[payer.kind],
+    backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
-    order: (account) => feeOrder(payer, due, account),
+    order: (gateway) => feeOrder(account, due, gateway),
     record: (order) => ({
       path: feesLearner,
       action: 'addTransactionHistory',
-      payload: { ...recordOf(payer, named(order)), amount, sid: streamId, groupId, feeHeadObj },
+      payload: { ...recordOf(account, named(order)), amount, sid: streamId, groupId, feeHeadObj },
     }),
     reports: (answer, order, recordId) => {
-      if (order.account.company === 'CCAvenue') return [ccAvenueReport(payer, answer, recordId)];
-      const { orderId: _, ...told } = answerOf(payer, answer, order, recordId);
+      if (order.gateway.company === 'CCAvenue') return [ccAvenueReport(account, answer, recordId)];
+      const { orderId: _, ...told } = answerOf(account, answer, order, recordId);
       return [
         {
           path: feesLearner,
@@ -73,24 +73,24 @@ export function structurePayment(payer: FeePayer, fees: StructureFees): Payment 
           once: true,
           action: 'updatePaymentDetails',
           payload: {
-            iid: payer.instituteId,
-            student_id: payer.studentId,
+            iid: account.instituteId,
+            student_id: account.learnerId,
             thirdPartyResponse: answer.response,
             feeHeadObj,
             StudentName: [child.studentFirstName, child.studentLastName].filter(Boolean).join(' '),
-            mobileNo: payer.mobileNumber,
-            acayr: payer.yearId,
+            mobileNo: contact.mobileNumber,
+            acayr: account.yearId,
             amount,
-            gatewayCompanyName: order.account.company,
+            gatewayCompanyName: order.gateway.company,
             txnid: '',
             email: decodedName(child.studentEmail),
             firstname: child.studentFirstName,
-            selectedGateWayId: order.account.id,
+            selectedGateWayId: order.gateway.id,
             RRN: '',
           },
         },
       ];
     },
-    enquiry: (order) => feeEnquiry(payer, named(order).id),
+    enquiry: (order) => feeEnquiry(account, named(order).id),
   };
 }

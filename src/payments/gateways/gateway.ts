@@ -21,7 +21,7 @@ export interface GatewayPage {
 /** One payment gateway. */
 export interface Gateway {
   /** The order as the portal answered it; nothing when the gateway can't be opened with it. */
-  order(answer: Order['answer'], account: Order['account']): Omit<Order, 'account' | 'answer'> | undefined;
+  order(answer: Order['answer']): Omit<Order, 'gateway' | 'answer'> | undefined;
   page(order: Order, payment: Payment): GatewayPage | undefined;
   /** The gateway's own checkout, where the device has it. */
   checkout?(order: Order, payment: Payment): Promise<GatewayEnd>;

@@ -12,7 +12,7 @@ function payerOf({ details }: Order) {
   return { name: notes['Student Name'], contact: notes['Student Contact'], email: notes['Student Email'] };
 }
 
-const keyOf = ({ answer, account }: Order): string => answer.key || account.key || '';
+const keyOf = ({ answer, gateway }: Order): string => answer.key || gateway.key || '';
 
 const returned = `${feePage}?payment=returned`;
 const cancelled = `${feePage}?payment=cancelled`;

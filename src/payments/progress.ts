@@ -1,0 +1,31 @@
+import { useSyncExternalStore } from 'react';
+import { sharedValue } from '@/basics';
+import type { Attempt } from './attempts';
+import type { GatewayPage } from './gateways';
+import type { GatewayAccount, Outcome, Payment } from './types';
+
+/** The payment under way, as the screens show it. */
+export interface Progress {
+  /** `reporting`: the gateway has answered. `confirming`: only the portal can tell how it ended. */
+  stage: 'ordering' | 'paying' | 'reporting' | 'confirming' | 'ended';
+  payment: Payment;
+  gateway: GatewayAccount;
+  attempt?: Attempt;
+  page?: GatewayPage;
+  outcome?: Outcome;
+}
+
+export const progress = sharedValue<Progress | undefined>(undefined);
+
+export const move = (next: Partial<Progress>) => {
+  const now = progress.now();
+  if (now) progress.set({ ...now, ...next });
+};
+
+/** The payment under way; nothing when there is none. */
+export const useProgress = () => useSyncExternalStore(progress.watch, progress.now);
+
+/** The bank's own gateway never answers itself: its result is a wait for the portal. */
+const isBank = ({ company }: GatewayAccount) => company.toLowerCase() === 'eazypay';
+export const pageRoute = (gateway: GatewayAccount) => (isBank(gateway) ? 'EazepayGateway' : 'WebView');
+export const resultRoute = (gateway: GatewayAccount) => (isBank(gateway) ? 'EazepayTimer' : 'Status');
