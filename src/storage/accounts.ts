@@ -90,21 +90,17 @@ export const accountKinds: Record<AccountKind, KindDescription> = {
   },
   parent: {
     account: ({ ParentDeatils: record }) =>
-      record?.parentData && {
+      record && {
         kind: 'parent',
         uid: record.parentData.oldParentId,
         userId: record.parentData.parentId,
         instituteId: record.parentData.iid,
-        firstName: record.parentData.firstName ?? '',
+        firstName: record.parentData.firstName,
         signInId: record.parentData.parentLoginID,
         learnerId: record.parentData.studentId,
       },
     identity: ({ ParentDeatils: record }) =>
-      record?.parentData && {
-        uid: record.parentData.oldParentId,
-        email: record.parentData.parentMailId,
-        role: 'parent',
-      },
+      record && { uid: record.parentData.oldParentId, email: record.parentData.parentMailId, role: 'parent' },
     tokens: (stored) => ({ access: stored.userToken ?? '', sync: stored.syncToken ?? '' }),
     keepTokens: ({ access, sync }) =>
       store.change(({ userToken }) =>
@@ -126,13 +122,15 @@ export const accountKind = ({ accountType }: Stored): AccountKind | undefined =>
 
 let latest: { stored: Stored; account?: Account } = { stored: {} };
 
+/** The signed-in account; a record that doesn't say whose it is counts as missing. */
 export function accountOf(stored: Stored): Account | undefined {
   // The same account as long as nothing is stored anew, so that a screen isn't drawn again for it.
   if (latest.stored !== stored) {
     const kind = accountKind(stored);
     const found = kind && accountKinds[kind].account(stored);
     const { streamId, groupId } = semester(stored);
-    latest = { stored, account: found && { ...found, yearId: academicYear(stored), streamId, groupId } };
+    const account = found && { ...found, yearId: academicYear(stored), streamId, groupId };
+    latest = { stored, account: filled(account?.userId) ? account : undefined };
   }
   return latest.account;
 }

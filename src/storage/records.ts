@@ -1,119 +1,153 @@
 /** Ids come from the server as numbers or as texts. */
 export type Id = string | number;
 
-export interface LearnerRecord {
-  studentId: Id;
-  instituteId: Id;
-  userRole: string;
-  email: string;
-  userToken: string;
-  syncToken: string;
+// How each member of a record is held, whatever the portal or an older version of the application left there. What is
+// missing or null becomes an empty text, so no screen has to ask whether it came.
+const text = (given: unknown): string =>
+  typeof given === 'string' || typeof given === 'number' ? String(given) : '';
+const id = (given: unknown): Id => (typeof given === 'number' ? given : text(given));
+const asGiven = (given: unknown): unknown => given;
+
+type Members = Record<string, (given: unknown) => unknown>;
+type Held<Shape extends Members> = { [Name in keyof Shape]: ReturnType<Shape[Name]> };
+
+/** Members that aren't named here stay as they came. */
+const record =
+  <Shape extends Members>(members: Shape) =>
+  (given: unknown): Held<Shape> => {
+    const known = (typeof given === 'object' ? given : {}) as Record<string, unknown> | null;
+    const held = Object.entries(members).map(([name, read]) => [name, read(known?.[name])]);
+    return { ...known, ...Object.fromEntries(held) };
+  };
+
+const listOf =
+  <T>(read: (given: unknown) => T) =>
+  (given: unknown): T[] =>
+    Object.values(given ?? {}).map(read);
+
+const learner = record({
+  studentId: id,
+  instituteId: id,
+  userRole: text,
+  email: text,
+  userToken: text,
+  syncToken: text,
   /** Base64, like `lastName`, `collegeName` and `plStream`. */
-  firstName: string;
-  lastName: string;
-  studentTextId: string;
-  collegeName: string;
-  plStream: string;
-  academicYear: Id;
-  acaYearText: string;
-  streamId?: Id;
-  groupId?: Id;
-  mobileNumber: string;
-  dateOfBirth: string;
-  userDp: string;
-  instituteLogo: string;
-  instituteUrl: string;
-  deviceId: string;
-}
+  firstName: text,
+  lastName: text,
+  studentTextId: text,
+  collegeName: text,
+  plStream: text,
+  academicYear: id,
+  acaYearText: text,
+  streamId: id,
+  groupId: id,
+  mobileNumber: text,
+  dateOfBirth: text,
+  userDp: text,
+  instituteLogo: text,
+  instituteUrl: text,
+  deviceId: text,
+});
 
-export interface AssignedStream {
-  Id: Id;
-  iid: Id;
-  Name: string;
-  instituteShortName: string;
-  plStreamName: string;
-}
+const assignedStream = record({
+  Id: id,
+  iid: id,
+  Name: text,
+  instituteShortName: text,
+  plStreamName: text,
+});
 
-export interface FacultyRecord {
-  facultyUniqueId: Id;
-  instituteId: Id;
-  userRole: string;
-  emailId: string;
-  user_token: string;
-  sync_token: string;
-  Username: string;
-  userName: string;
-  firstName: string;
-  lastName: string;
-  dateOfBirth: string;
-  salutation: string;
-  designation: string;
-  instituteName: string;
-  instituteLogo: string;
-  instituteUrl: string;
-  userDp: string;
-  acaYearId: Id;
-  academicYear?: Id;
-  streamName: string;
-  plStream: string;
-  streamList: AssignedStream[];
-  facultyRoleType?: string;
-  facultyTextId?: string;
-  mobileNumber: string;
-  deviceId: string;
-}
+const facultyMember = record({
+  facultyUniqueId: id,
+  instituteId: id,
+  userRole: text,
+  emailId: text,
+  user_token: text,
+  sync_token: text,
+  Username: text,
+  userName: text,
+  firstName: text,
+  lastName: text,
+  dateOfBirth: text,
+  salutation: text,
+  designation: text,
+  instituteName: text,
+  instituteLogo: text,
+  instituteUrl: text,
+  userDp: text,
+  acaYearId: id,
+  academicYear: id,
+  streamName: text,
+  plStream: text,
+  streamList: listOf(assignedStream),
+  facultyRoleType: text,
+  facultyTextId: text,
+  mobileNumber: text,
+  deviceId: text,
+});
 
-export interface ParentData {
+const parent = record({
   /** Institute, parent id, learner id and year of the chosen child. */
-  iid: Id;
-  parentId: Id;
-  studentId: Id;
-  AcaYearId: Id;
+  iid: id,
+  parentId: id,
+  studentId: id,
+  AcaYearId: id,
   /** The parent's own user id, the same whichever child is chosen. */
-  oldParentId: Id;
-  parentMailId: string;
-  parentLoginID: string;
-  parentMobileNo: string;
-  firstName?: string;
-  fatherFullName: string;
-  fatherFirstName: string;
-}
-
-export interface ParentRecord {
-  parentData: ParentData;
-  tokenDetails: { user_token: string; sync_token: string };
-}
+  oldParentId: id,
+  parentMailId: text,
+  parentLoginID: text,
+  parentMobileNo: text,
+  firstName: text,
+  fatherFullName: text,
+  fatherFirstName: text,
+});
 
 /** What payments name about the chosen child. */
-export interface ChildRecord {
-  studentId?: Id;
+const child = record({
+  studentId: id,
   /** The stream. */
-  sid?: Id;
-  streamName?: string;
-  groupId?: Id;
-  groupName?: string;
-  studentFirstName?: string;
-  studentLastName?: string;
+  sid: id,
+  streamName: text,
+  groupId: id,
+  groupName: text,
+  studentFirstName: text,
+  studentLastName: text,
   /** Base64 */
-  studentEmail?: string;
-}
+  studentEmail: text,
+});
 
-export interface SignInStream {
-  streamId?: Id;
-  groupId?: Id;
-  streamid?: Id;
-  gid?: Id;
-  streamname?: string;
-  grpname?: string;
-}
+const signInStream = record({
+  streamId: id,
+  groupId: id,
+  streamid: id,
+  gid: id,
+  streamname: text,
+  grpname: text,
+});
 
-export interface FacultyStream {
-  streamName: string;
-  streamId: Id;
-  plStream: string;
-  instituteShortName: string;
-  instituteId: Id;
-}
+const facultyStream = record({
+  streamName: text,
+  streamId: id,
+  plStream: text,
+  instituteShortName: text,
+  instituteId: id,
+});
+
+const parentAccount = record({
+  parentData: (given): ParentData => parent(given),
+  tokenDetails: record({ user_token: text, sync_token: text }),
+});
+
+export interface LearnerRecord extends ReturnType<typeof learner> {}
+export interface AssignedStream extends ReturnType<typeof assignedStream> {}
+export interface FacultyRecord extends ReturnType<typeof facultyMember> {}
+export interface FacultyStream extends ReturnType<typeof facultyStream> {}
+export interface ParentData extends ReturnType<typeof parent> {}
+export interface ParentRecord extends ReturnType<typeof parentAccount> {}
+// These two are made from what the portal lists, where any member may be missing.
+export interface SignInStream extends Partial<ReturnType<typeof signInStream>> {}
+export interface ChildRecord extends Partial<ReturnType<typeof child>> {}
 
 /** Values held as JSON; every other key holds a plain text. */
 export interface StoredRecords {
@@ -124,8 +158,7 @@ export interface StoredRecords {
   facultyStreamDetails: FacultyStream;
   studentDetails: ChildRecord;
   linkedInstituteArray: unknown;
-  /** Ids as a list, or keyed by their place in it. */
-  InstructorAssignedInstituteList: Id[] | Record<string, Id>;
+  InstructorAssignedInstituteList: Id[];
   CentralStoreInChargeAssignedInstituteList: unknown;
   facultyIidArray: unknown;
   libraryLinkedIidArray: unknown;
@@ -163,20 +196,28 @@ export type StoredValues = StoredRecords & Record<TextKey, string>;
 export type StoredKey = keyof StoredValues;
 export type Stored = Partial<StoredValues>;
 
-const recordKeys: Record<keyof StoredRecords, true> = {
-  studentData: true,
-  facultyData: true,
-  ParentDeatils: true,
-  streamDetails: true,
-  facultyStreamDetails: true,
-  studentDetails: true,
-  linkedInstituteArray: true,
-  InstructorAssignedInstituteList: true,
-  CentralStoreInChargeAssignedInstituteList: true,
-  facultyIidArray: true,
-  libraryLinkedIidArray: true,
-  courseListComplete: true,
-  ScreenOperationAccess: true,
+const records: { [Key in keyof StoredRecords]: (given: unknown) => StoredRecords[Key] } = {
+  studentData: learner,
+  facultyData: facultyMember,
+  ParentDeatils: parentAccount,
+  streamDetails: signInStream,
+  facultyStreamDetails: facultyStream,
+  studentDetails: child,
+  linkedInstituteArray: asGiven,
+  InstructorAssignedInstituteList: listOf(id),
+  CentralStoreInChargeAssignedInstituteList: asGiven,
+  facultyIidArray: asGiven,
+  libraryLinkedIidArray: asGiven,
+  courseListComplete: asGiven,
+  ScreenOperationAccess: asGiven,
 };
 
-export const isRecordKey = (key: string): key is keyof StoredRecords => key in recordKeys;
+export const isRecordKey = (key: string): key is keyof StoredRecords => key in records;
+
+/** Values as the device holds them, out of what a sign-in, a screen or an older version gives; empty ones are left out. */
+export function storedValues(given: Record<string, unknown>): Stored {
+  const held = Object.entries(given)
+    .filter(([, value]) => value != null)
+    .map(([key, value]) => [key, isRecordKey(key) ? records[key](value) : text(value)]);
+  return Object.fromEntries(held);
+}

@@ -35,6 +35,20 @@ test('a value written while the device is being cleared goes with the rest', asy
   expect(await keyValue.readAll()).toEqual({});
 });
 
+test('a record that an older version left incomplete is whole when it is read', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const { keyValue }: typeof import('@/platform/keyValue') = require('@/platform/keyValue');
+    const { photo, store }: typeof import('.') = require('.');
+    const facultyData = { facultyUniqueId: 311, userDp: null, mobileNumber: 98, streamList: { 0: null } };
+    await keyValue.write('facultyData', JSON.stringify(facultyData));
+    await keyValue.write('ParentDeatils', 'null');
+    await store.open();
+    const { facultyData: read, ...rest } = store.now();
+    expect(read).toMatchObject({ facultyUniqueId: 311, instituteName: '', mobileNumber: '98' });
+    expect([photo(store.now()), read?.streamList[0]?.Name, rest]).toEqual([undefined, '', {}]);
+  });
+});
+
 const records = {
   studentData: { academicYear: '12' },
   facultyData: { acaYearId: 12 },

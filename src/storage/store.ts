@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
 import { keyValue, watchOtherTabs } from '@/platform/keyValue';
 import { secrets } from '@/platform/secrets';
-import { isRecordKey, type Stored, type StoredKey, type StoredValues } from './records';
+import { isRecordKey, type Stored, type StoredKey, type StoredValues, storedValues } from './records';
 import { joinSecrets, secretKeys, splitSecrets } from './secretParts';
 
 // The device's values are read once and then kept here and on the device alike. A change takes effect
@@ -37,7 +37,7 @@ async function readDevice() {
     if (open !== undefined) read[key] = joinSecrets(key as StoredKey, open, parse(secretTexts[key]));
   }
   const changedMeanwhile = [...unwritten].map((key) => [key, values.now()[key]]);
-  values.set({ ...read, ...Object.fromEntries(changedMeanwhile) });
+  values.set({ ...storedValues(read), ...Object.fromEntries(changedMeanwhile) });
 }
 
 const writeToDevice = (key: StoredKey) =>
@@ -77,7 +77,7 @@ export const store = {
   /** Changes several values in one step, by what is stored at this moment. */
   async change(changesOf: (stored: Stored) => Stored): Promise<void> {
     await store.open();
-    const changes = changesOf(values.now());
+    const changes = storedValues(changesOf(values.now()));
     const keys = Object.keys(changes) as StoredKey[];
     for (const key of keys) unwritten.add(key);
     values.set({ ...values.now(), ...changes });

@@ -1,6 +1,6 @@
 import { ask, Problem, type Reply, send } from '@/api';
 import { push } from '@/platform/push';
-import { type Account, accountKinds, accountOf, type Stored, type StoredKey, store } from '@/storage';
+import { type Account, accountKinds, accountOf, type StoredKey, store, storedValues } from '@/storage';
 import { signIn } from '../session';
 
 const path = 'api-app/login.php';
@@ -44,10 +44,9 @@ async function saveTokenToDatabase({ kind, instituteId: iid }: Account, username
 
 /** Stores the account that the portal answered with; an answer without a whole one changes nothing. */
 export async function keepAccount(reply: Reply): Promise<void> {
-  const given = accountKeys.filter((key) => reply[key] != null).map((key) => [key, reply[key]]);
-  const stored = Object.fromEntries(given) as Stored;
+  const stored = storedValues(Object.fromEntries(accountKeys.map((key) => [key, reply[key]])));
   const account = accountOf(stored);
-  if (!account?.userId || !accountKinds[account.kind].tokens(stored).access) throw new Problem('unanswered');
+  if (!account || !accountKinds[account.kind].tokens(stored).access) throw new Problem('unanswered');
   await signIn(stored);
   void saveTokenToDatabase(account, reply.userName);
 }

@@ -96,7 +96,7 @@ test('payments never carry the name of the child before, and get that of the new
   portal.switches.once('getStudentDetailsBasedOnParentId', 'refuse');
   await choose('Nikhil Kulkarni');
   await pass(1000);
-  expect(store.now().studentDetails).toEqual({});
+  expect(Object.values(store.now().studentDetails ?? {}).join('')).toBe('');
   await act(() => goToTab('Home'));
   await waitFor(() => expect(store.now().studentDetails).toMatchObject({ studentFirstName: 'Nikhil' }));
 });

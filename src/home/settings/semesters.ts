@@ -21,7 +21,7 @@ export async function keepDefault(question: SemesterQuestion, semester?: Semeste
   const keys = keysOf(semester);
   await store.change(({ studentData: record }) => ({
     ...keys,
-    ...(record && { studentData: { ...record, streamId: semester?.streamid, groupId: semester?.gid } }),
+    ...(record && { studentData: { ...record, streamId: keys.stream__id, groupId: keys.group__id } }),
   }));
   return Object.entries(keys).some(([key, value]) => before[key as keyof typeof keys] !== value);
 }

@@ -74,7 +74,7 @@ test('a year without semesters leaves none of the year before', async () => {
   await screen.findByText('No Streams & Group Assigned.');
   const { stream_name, group_name, stream__id, group__id, studentData } = store.now();
   expect([stream_name, group_name, stream__id, group__id]).toEqual(['not assigned', 'not assigned', '', '']);
-  expect(studentData).toMatchObject({ streamId: undefined, groupId: undefined });
+  expect(studentData).toMatchObject({ streamId: '', groupId: '' });
 });
 
 test.each([
