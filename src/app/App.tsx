@@ -4,16 +4,18 @@ import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '@/api';
-import { colors, Notices, Questions } from '@/components';
+import { colors, ErrorBoundary, Notices, Questions } from '@/components';
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
+import { page } from '@/platform/page';
 import { store } from '@/storage';
 import { ConnectivityProvider } from './connectivity';
 import { followLinks, readStartLink } from './eventLinks';
 import { setupFirebase } from './push/pushSetUp';
 import { Routes } from './Routes';
 import { saveRoute } from './recording';
+import { BrokenStart } from './startUp/BrokenStart';
 import { Logo } from './startUp/Logo';
 import { opened } from './startUp/opened';
 
@@ -48,26 +50,40 @@ function useStart() {
   return ready;
 }
 
+/** The screens that were open when the page had to be loaded anew come back with it. */
+const openedBefore = () =>
+  page.reopen(() => (navigationRef.isReady() ? navigationRef.getRootState() : undefined));
+
+function Application() {
+  const [initialState] = useState(openedBefore);
+  return (
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer
+        ref={navigationRef}
+        initialState={initialState}
+        theme={theme}
+        onReady={onNavigationReady}
+        onStateChange={reportScreen}
+        documentTitle={{ formatter: () => 'orvastine' }}
+      >
+        <ConnectivityProvider>
+          <Routes />
+        </ConnectivityProvider>
+      </NavigationContainer>
+      <Questions />
+    </QueryClientProvider>
+  );
+}
+
 export function App() {
   const ready = useStart();
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noEdges}>
       <StatusBar barStyle="dark-content" backgroundColor={colors.card} />
       {ready ? (
-        <QueryClientProvider client={queryClient}>
-          <NavigationContainer
-            ref={navigationRef}
-            theme={theme}
-            onReady={onNavigationReady}
-            onStateChange={reportScreen}
-            documentTitle={{ formatter: () => 'orvastine' }}
-          >
-            <ConnectivityProvider>
-              <Routes />
-            </ConnectivityProvider>
-          </NavigationContainer>
-          <Questions />
-        </QueryClientProvider>
+        <ErrorBoundary fallback={(retry) => <BrokenStart onRetry={retry} />}>
+          <Application />
+        </ErrorBoundary>
       ) : (
         <Logo />
       )}

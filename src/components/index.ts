@@ -48,6 +48,7 @@ export { Timeline } from './lists/Timeline';
 export { Card, type CardProps, CardView, type CardViewProps } from './page/Card';
 export { Carousel } from './page/Carousel';
 export { EmptyState, type EmptyStateProps } from './page/EmptyState';
+export { ErrorBoundary } from './page/ErrorBoundary';
 export { ErrorState, type ErrorStateProps } from './page/ErrorState';
 export { FullPage } from './page/FullPage';
 export { Grid } from './page/Grid';

@@ -5,6 +5,7 @@ import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
 import type { Tab } from './routes';
+import { ScreenBoundary } from './ScreenBoundary';
 
 const Tabs = createBottomTabNavigator();
 const barHeight = 64;
@@ -48,7 +49,11 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
             ),
           }}
         >
-          {() => <LazyScreen load={load} />}
+          {() => (
+            <ScreenBoundary>
+              <LazyScreen load={load} />
+            </ScreenBoundary>
+          )}
         </Tabs.Screen>
       ))}
     </Tabs.Navigator>

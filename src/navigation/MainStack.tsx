@@ -4,6 +4,7 @@ import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
 import type { Route } from './routes';
+import { ScreenBoundary } from './ScreenBoundary';
 
 const Stack = createNativeStackNavigator();
 
@@ -31,7 +32,11 @@ export function MainStack({ routes }: { routes: readonly Route[] }) {
             ),
           }}
         >
-          {() => (Screen ? <Screen /> : load && <LazyScreen load={load} />)}
+          {() => (
+            <ScreenBoundary ownHead={title === undefined}>
+              {Screen ? <Screen /> : load && <LazyScreen load={load} />}
+            </ScreenBoundary>
+          )}
         </Stack.Screen>
       ))}
     </Stack.Navigator>

@@ -91,8 +91,10 @@ export async function resetTo(...routes: Opened[]): Promise<void> {
   navigationRef.reset({ index: routes.length - 1, routes: routes as never });
 }
 
+export const canGoBack = () => navigationRef.isReady() && navigationRef.canGoBack();
+
 export function goBack(): boolean {
-  const possible = navigationRef.isReady() && navigationRef.canGoBack();
+  const possible = canGoBack();
   if (possible) navigationRef.goBack();
   return possible;
 }

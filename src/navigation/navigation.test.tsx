@@ -1,6 +1,9 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, cleanup, fireEvent, render } from '@testing-library/react-native';
+import { Text } from '@/components';
 import { openApp, screen } from '@/testing/openApp';
-import { go, goToTab } from '.';
+import { press } from '@/testing/press';
+import { go, goToTab, MainStack, navigationRef, onNavigationReady, type Route } from '.';
 
 const selected = () => screen.findByRole('button', { name: /tab/, selected: true });
 
@@ -24,4 +27,31 @@ test('an open screen is returned to instead of opened twice', async () => {
   await screen.findByText('Notifications');
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   await screen.findByText('Hi Asha !');
+});
+
+const record = { broken: true };
+function Fragile() {
+  if (record.broken) throw new Error('The record lacks what this draws.');
+  return <Text>Mended</Text>;
+}
+
+test('a screen that can’t be drawn leaves the others alone, and can be tried again or left', async () => {
+  const routes: Route[] = [
+    { name: 'Root', screen: () => <Text>Below</Text> },
+    { name: 'NotificationScreen', title: 'Fragile', load: async () => ({ default: Fragile }) },
+  ];
+  jest.spyOn(console, 'error').mockReturnValue();
+  cleanup();
+  render(
+    <NavigationContainer ref={navigationRef} onReady={onNavigationReady}>
+      <MainStack routes={routes} />
+    </NavigationContainer>,
+  );
+  await act(() => go('NotificationScreen'));
+  await press('Back');
+  await screen.findByText('Below');
+  await act(() => go('NotificationScreen'));
+  record.broken = false;
+  await press('Retry');
+  await screen.findByText('Mended');
 });

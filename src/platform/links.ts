@@ -1,3 +1,4 @@
+import { page } from './page';
 import { isSafeAddress, paymentAppAddress } from './safeAddress';
 
 export interface Links {
@@ -31,7 +32,7 @@ export const links: Links & { standIn: typeof standIn } = {
     if (!isSafeAddress(url)) return false;
     if (typeof document === 'undefined') standIn.opened.push(url);
     else if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
-    else window.location.assign(url);
+    else page.handOver(url);
     return true;
   },
 
@@ -39,7 +40,7 @@ export const links: Links & { standIn: typeof standIn } = {
     const address = paymentAppAddress(url);
     if (!address) return false;
     if (typeof document === 'undefined') standIn.opened.push(address);
-    else window.location.assign(address);
+    else page.handOver(address);
     return true;
   },
 

@@ -7,7 +7,7 @@ import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
 import { freshDevice, openApp, screen, setAppState } from '@/testing/openApp';
-import { pass } from '@/testing/press';
+import { pass, press } from '@/testing/press';
 import { App } from '../App';
 
 const setConnected = (connected: boolean) => act(async () => network.set({ connected, kind: 'wifi' }));
@@ -96,6 +96,21 @@ test('a device that lost its account’s record asks to sign in and keeps nothin
   });
   await pass(4000);
   await screen.findByRole('button', { name: 'Login' });
+  expect(store.now()).toEqual({});
+});
+
+test('an application that can’t be drawn at all can be tried again, and offers to sign out', async () => {
+  await freshDevice({ as: 'learner' });
+  jest.spyOn(console, 'error').mockReturnValue();
+  const watch = jest.spyOn(network, 'watch').mockImplementation(() => {
+    throw new Error('Something in the frame fails.');
+  });
+  render(<App />);
+  await press('Retry');
+  watch.mockRestore();
+  await press('Sign Out');
+  await pass(3600);
+  await press('Skip');
   expect(store.now()).toEqual({});
 });
 

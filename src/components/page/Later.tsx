@@ -1,4 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { crashReports } from '@/platform/crashReports';
+import { page } from '@/platform/page';
 import { ErrorState } from './ErrorState';
 import { Spinner } from './Spinner';
 
@@ -12,24 +14,35 @@ export interface LaterProps<Module> {
 
 /** For code that comes when it is first needed; on a weak network it can be asked for again. */
 export function Later<Module>({ load, children }: LaterProps<Module>) {
-  const [, setCount] = useState(0);
+  const [tries, setTries] = useState(1);
   const [failed, setFailed] = useState(false);
+  const [, setLoaded] = useState(false);
 
   useEffect(() => {
-    if (loaded.has(load) || failed) return;
+    if (loaded.has(load)) return;
     let here = true;
-    load().then(
-      (module) => {
-        loaded.set(load, module);
-        if (here) setCount((count) => count + 1);
-      },
-      () => here && setFailed(true),
-    );
+    async function fetchCode() {
+      try {
+        loaded.set(load, await load());
+        if (here) setLoaded(true);
+      } catch (problem) {
+        crashReports.error(problem);
+        if (tries > 1) await page.reload();
+        if (here) setFailed(true);
+      }
+    }
+    void fetchCode();
     return () => {
       here = false;
     };
-  }, [load, failed]);
+  }, [load, tries]);
+
+  const retry = () => {
+    setFailed(false);
+    setTries(tries + 1);
+  };
 
   if (loaded.has(load)) return children(loaded.get(load) as Module);
-  return failed ? <ErrorState onRetry={() => setFailed(false)} /> : <Spinner />;
+  if (!failed) return <Spinner />;
+  return <ErrorState text="This couldn't be loaded. Please try again." onRetry={retry} />;
 }

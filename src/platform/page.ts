@@ -1,0 +1,52 @@
+const key = 'orvastine.opened';
+
+let openNow: () => unknown = () => undefined;
+let holds = 0;
+
+if (typeof document !== 'undefined') {
+  window.addEventListener('beforeunload', (event) => {
+    if (holds > 0) event.preventDefault();
+  });
+}
+
+/** The browser's page that holds the application. A phone has none: there its code is never fetched or lost. */
+export const page = {
+  /** Until it is called off, the browser asks before the page is left or loaded anew. */
+  hold(): () => void {
+    holds += 1;
+    return () => {
+      holds -= 1;
+    };
+  },
+
+  /** Hands an address to another application, for which the page stays. */
+  handOver(address: string) {
+    const held = holds;
+    holds = 0;
+    window.location.assign(address);
+    holds = held;
+  },
+
+  /** Told what is open, `reload` opens it again. Answers with what was open before the last one. */
+  reopen<T>(now: () => T): T | undefined {
+    if (typeof document === 'undefined') return undefined;
+    openNow = now;
+    const before = sessionStorage.getItem(key);
+    sessionStorage.removeItem(key);
+    return before ? JSON.parse(before) : undefined;
+  },
+
+  /**
+   * Loads the page anew: a browser never asks again for a code file that failed once, and a new release no longer has
+   * the old files. Ends with the page as it was when the server doesn't answer or the user wants to stay.
+   */
+  async reload(): Promise<void> {
+    if (typeof document === 'undefined') return;
+    const answer = await fetch(window.location.href, { cache: 'no-store' }).catch(() => undefined);
+    if (!answer?.ok) return;
+    sessionStorage.setItem(key, JSON.stringify(openNow()));
+    window.location.reload();
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    sessionStorage.removeItem(key);
+  },
+};
