@@ -1,5 +1,7 @@
-import { after, before, test } from 'node:test';
+import assert from 'node:assert/strict';
+import { after, afterEach, before, test } from 'node:test';
 import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
+import { deviations } from '#portal/contract';
 import type { Portal } from '#portal/portal';
 import { startPortal } from '#portal/server';
 import { phone, startChromium } from '../scripts/chromium';
@@ -17,6 +19,8 @@ before(async () => {
   browser = await startChromium();
 });
 after(() => browser.close());
+/** The portal refused nothing that the application sent. */
+afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
 /** A user's way through the application in a browser of phone size, as the portal serves it. */
 export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>

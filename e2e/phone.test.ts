@@ -1,10 +1,14 @@
 import assert from 'node:assert/strict';
-import { describe, test } from 'node:test';
+import { afterEach, describe, test } from 'node:test';
+import { deviations } from '#portal/contract';
 import { createPortal } from '#portal/portal';
 import { writeDay } from '@/basics/dates';
 import { phoneBuild } from '../scripts/phoneBuild';
 import type { System } from './phone/screen';
 import { takePhone } from './phone/user';
+
+/** The portal refused nothing that the application sent. */
+afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
 async function enter(system: System, account: string) {
   const portal = createPortal();

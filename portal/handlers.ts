@@ -25,10 +25,8 @@ export interface UploadedFile {
   bytes: Uint8Array;
 }
 
-/** The account must prove itself by token and identity parameter, by its token alone, or not at all. */
-type Proof = 'identity' | 'token' | 'none';
-
-export type Handler = ((asked: Asked) => Reply | Promise<Reply>) & { proof?: Proof };
+/** An open one answers without an account; the others know who asks by the token. */
+export type Handler = ((asked: Asked) => Reply | Promise<Reply>) & { open?: true };
 
 /** Script path, then action key. The action "" answers a script that is called without one. */
 export type Handlers = Record<string, Record<string, Handler>>;
@@ -41,11 +39,9 @@ export const notAllowed = () => refused('You are not allowed to do this.');
 
 /** For anybody, signed in or not. There is no `account` to read. */
 export const open = (answer: (asked: Omit<Asked, 'account'>) => Reply | Promise<Reply>): Handler =>
-  Object.assign((asked: Asked) => answer(asked), { proof: 'none' as const });
+  Object.assign((asked: Asked) => answer(asked), { open: true as const });
 
-/** For requests that the application sends without the identity parameter; the token says who asks. */
-export const byToken = (answer: Handler): Handler =>
-  Object.assign((asked: Asked) => answer(asked), { proof: 'token' as const });
+export const byToken = (answer: Handler) => answer;
 
 interface People {
   student: Learner;

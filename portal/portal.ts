@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { readdirSync } from 'node:fs';
-import path from 'node:path';
+import { appendFileSync } from 'node:fs';
 import { Hono } from 'hono';
+import { deviationOf, deviations, type Sender } from './contract';
+import { exportsOf } from './found';
 import { type Asked, type Handlers, type Reply, refused } from './handlers';
 import { sameId } from './lists';
 import { pages } from './pages';
@@ -19,6 +20,8 @@ export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'>
   account?: string;
   headers: { accept?: string; authorization?: string; contentType?: string };
   identified: boolean;
+  /** Why the real server wouldn't take the request. */
+  deviation?: string;
 }
 
 export interface PortalOptions {
@@ -28,16 +31,31 @@ export interface PortalOptions {
   time?: Date;
 }
 
+/** The file in which `PORTAL_LOG` asks for each request as a line. */
+const logFile = process.env.PORTAL_LOG;
+
+const writeLine = (
+  { path, action, form, payload, files, identity }: Received,
+  by: Sender | undefined,
+  file: string,
+) => {
+  const line = {
+    path,
+    action,
+    by: by ?? '',
+    form,
+    identity: !!identity,
+    payload,
+    files: files.map(({ field }) => field),
+  };
+  appendFileSync(file, `${JSON.stringify(line)}\n`);
+};
+
 export type Portal = ReturnType<typeof createPortal>;
 
-/** Each file in the rooms of `features/` exports its handlers under its own name; a file without any holds data. */
 function loadFeatures() {
   const scripts = new Map<string, Handlers[string]>();
-  const folder = path.join(__dirname, 'features');
-  for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-    const name = path.parse(file).name;
-    if (!file.endsWith('.ts') || name.includes('.')) continue;
-    const handlers: Handlers = require(path.join(folder, file))[name] ?? {};
+  for (const { value: handlers } of exportsOf<Handlers>('features')) {
     for (const [script, actions] of Object.entries(handlers)) {
       const known = scripts.get(script) ?? {};
       scripts.set(script, known);
@@ -80,13 +98,12 @@ export function createPortal({ password = 'demo', time = new Date() }: PortalOpt
   const undelivered = new Map<string, { reply: Reply; until: number }>();
 
   /** The account that sends a request, or the reply that turns it away. */
-  function identify({ token, identity }: Received, proof: 'identity' | 'token') {
+  function identify({ token, identity }: Received) {
     const session = world.sessions.find(token);
     // A token from before a restart is renewed in vain, which ends the session on the device.
     if (!session || session.state === 'expired')
       return { turnedAway: refused('Your access token has expired.', { errorCode: '401' }) };
-    const known = identity ? sameId(session.account.id, identity.uid) : proof === 'token';
-    if (session.state === 'revoked' || !known)
+    if (session.state === 'revoked' || (identity && !sameId(session.account.id, identity.uid)))
       return { turnedAway: refused('Your session has ended, please sign in again.', { errorCode: '403' }) };
     return { account: session.account };
   }
@@ -96,8 +113,11 @@ export function createPortal({ password = 'demo', time = new Date() }: PortalOpt
     const received = await readRequest(request, script, actions);
     const { token: _, identity, ...shown } = received;
     const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
-    const proof = handler?.proof ?? 'identity';
-    const { account, turnedAway } = proof === 'none' ? {} : identify(received, proof);
+    const { account, turnedAway } = handler?.open ? {} : identify(received);
+    const kind = world.sessions.find(received.token)?.account.kind;
+    const by = kind === 'student' ? 'learner' : kind;
+    const deviation = deviationOf(received, by);
+    if (logFile) writeLine(received, by, logFile);
     const header = (name: string) => request.headers.get(name) ?? undefined;
     log.push({
       ...shown,
@@ -109,7 +129,13 @@ export function createPortal({ password = 'demo', time = new Date() }: PortalOpt
         contentType: header('content-type'),
       },
       identified: identity !== undefined,
+      deviation,
     });
+    if (deviation) {
+      deviations.push(deviation);
+      if (!process.env.JEST_WORKER_ID) console.error(deviation);
+      return Response.json(refused(deviation));
+    }
 
     const mishap = mishaps.get(received.action)?.shift();
     if (mishap === 'fail') return broken(500);

@@ -1,8 +1,10 @@
+import type { Form } from './contract';
 import type { Payload, UploadedFile } from './handlers';
 
 export interface Received {
   path: string;
   action: string;
+  form: Form;
   payload: Payload;
   fields: Record<string, string>;
   files: UploadedFile[];
@@ -11,17 +13,24 @@ export interface Received {
   token: string;
 }
 
-function parsed(text: string | undefined): Payload | undefined {
-  if (!text) return undefined;
-  for (const json of [text, Buffer.from(text, 'base64').toString('utf8')]) {
-    try {
-      const value = JSON.parse(json);
-      if (typeof value === 'object' && value) return value;
-    } catch {
-      // Not this form; perhaps the next one.
-    }
+function parsed(json: string): Payload | undefined {
+  try {
+    const value = JSON.parse(json);
+    return typeof value === 'object' && value ? value : undefined;
+  } catch {
+    return undefined;
   }
-  return undefined;
+}
+
+const decoded = (text = '') => parsed(Buffer.from(text, 'base64').toString('utf8'));
+
+function payloadOf({ data = '', ...beside }: Record<string, string>) {
+  const plain = parsed(data);
+  if (plain) return { form: 'json' as const, payload: plain, fields: beside };
+  const encoded = decoded(data);
+  if (encoded) return { form: 'data' as const, payload: encoded, fields: beside };
+  const fields = data ? { data, ...beside } : beside;
+  return { form: 'fields' as const, payload: fields, fields };
 }
 
 async function readForm(request: Request) {
@@ -55,15 +64,12 @@ export async function readRequest(request: Request, path: string, known: object)
     Object.keys(sent).find((name) => sent[name] === 'true') ??
     '';
   const { [action]: _, ...fields } = sent;
-  const payload = parsed(fields.data);
-  if (payload) delete fields.data;
   return {
     path,
     action,
-    payload: payload ?? fields,
-    fields,
+    ...payloadOf(fields),
     files: form.files,
-    identity: parsed(tokenInputParameter),
+    identity: decoded(tokenInputParameter),
     token: (request.headers.get('authorization') ?? '').replace(/^Basic /, ''),
   };
 }

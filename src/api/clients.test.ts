@@ -20,7 +20,7 @@ const ignore = () => {};
 
 /** The parts that the portal receives, in order; a file shows as the name of its field and its own. */
 async function partsOf(kind: AccountKind, call: () => Promise<unknown>) {
-  const portal = await freshDevice({ as: kind });
+  await freshDevice({ as: kind });
   const requests: { parts: string[]; sent: Record<string, unknown>; authorization: string | null }[] = [];
   answerFrom({
     async fetch(request) {
@@ -31,7 +31,7 @@ async function partsOf(kind: AccountKind, call: () => Promise<unknown>) {
         sent: Object.fromEntries(parts),
         authorization: request.headers.get('authorization'),
       });
-      return portal.fetch(request);
+      return Response.json({ success: 'true' });
     },
   });
   await settled(call());

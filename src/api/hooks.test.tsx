@@ -17,8 +17,9 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 const path = 'api-app/webNotification/webNotification.php';
 const action = 'webNotificationGetNotification';
+const me = { iid: '21', userId: '4117' };
 const page = (offset: number) =>
-  CommonServerLearnerAPI.makeApiCall(path, action, { userId: '4117', offset, limit: 10 });
+  CommonServerLearnerAPI.makeApiCall(path, action, { ...me, userRole: 'learner', offset, limit: 10 });
 type Row = { uniqueId: string };
 const ids = (rows: Row[]) => rows.map(({ uniqueId }) => Number(uniqueId.slice(-2)));
 const upTo = (last: number, first = 1) =>
@@ -81,7 +82,7 @@ test('a second tap does nothing while the first is under way, a tap on another r
     useAction({
       rowOf: String,
       ask: (row: number) =>
-        CommonServerLearnerAPI.makeApiCall(path, markRead, { userId: '4117', uniqueId: `41170${row}` }),
+        CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: `41170${row}` }),
       done: (_reply, row) => done(row),
     }),
   );

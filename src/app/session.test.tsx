@@ -8,7 +8,8 @@ import { pass } from '@/testing/press';
 import { handleLogout } from './session';
 
 const renewal = 'GenerateAccessToken';
-const askFor = (kind: AccountKind) => ask(() => makeApiCall[kind]('app/version.php', 'userFeedback'));
+const askFor = (kind: AccountKind) =>
+  ask(() => makeApiCall[kind]('app/version.php', 'microsoftclearityconfiguration'));
 const kinds = ['learner', 'faculty', 'parent'] as const;
 
 test.each(kinds)('requests of a %s that meet an expired token share one renewal', async (kind) => {
@@ -33,8 +34,8 @@ test.each([
     portal.switches.refuseRenewal();
   } else {
     const expired = { reply: { success: 'false', errorCode: '401' } };
-    portal.switches.once('userFeedback', expired);
-    portal.switches.once('userFeedback', expired);
+    portal.switches.once('microsoftclearityconfiguration', expired);
+    portal.switches.once('microsoftclearityconfiguration', expired);
   }
   await expect(settled(askFor(kind))).rejects.toMatchObject({ kind: 'ended' });
   await screen.findByText('Your session is Expired, Please login Again.');

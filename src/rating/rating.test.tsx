@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ContextType } from 'react';
-import { givenRatings } from '#portal/features/app/ratings';
+import { givenRatings } from '#portal/features/rating/ratings';
 import { createPortal, type Portal } from '#portal/portal';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
 import { clearNotices, currentNotice } from '@/basics';
@@ -9,6 +9,8 @@ import { Button } from '@/components';
 import { storeReview } from '@/platform/storeReview';
 import { type AccountKind, store } from '@/storage';
 import { answerFrom } from '@/testing/openApp';
+import { FeedbackModal } from './FeedbackModal';
+import { feedbackConfig } from './requests';
 import { useRatingPrompt } from './useRatingPrompt';
 
 const onNoPrompt = jest.fn();
@@ -46,9 +48,7 @@ test.each([
   ['parent', 'parent'],
 ] as const)('the feedback of a %s survives a token renewal and is asked for once', async (kind, userRole) => {
   await signIn(kind);
-  render(<Paid />);
-  press('Pay');
-  await screen.findByText('Happy with the App ?');
+  render(<FeedbackModal inAppRatingModal setInAppRatingModal={onClose} />);
   press('Not really?');
   const box = screen.getByPlaceholderText('Share your thoughts here...');
 
@@ -71,8 +71,7 @@ test.each([
     ERPId: expect.stringMatching(/./),
   });
 
-  press('Pay');
-  await waitFor(() => expect(onNoPrompt).toHaveBeenCalledWith('answered'));
+  expect(await feedbackConfig()).toBe('answered');
 });
 
 test.each([

@@ -34,8 +34,9 @@ export async function hasUserSubmittedRating(): Promise<boolean> {
 export async function feedbackConfig(): Promise<'ask' | 'answered' | 'off'> {
   if (await hasUserSubmittedRating()) return 'answered';
   try {
-    const { kind } = author();
-    const reply = await ask(() => makeApiCall[kind]('app/version.php', 'userFeedback', {}));
+    // Institutes can have their learners asked, nobody else.
+    if (author().kind !== 'learner') return 'off';
+    const reply = await ask(() => makeApiCall.learner('app/version.php', 'userFeedback', {}));
     return reply.userFeedback === 'true' ? 'ask' : 'off';
   } catch (error) {
     commonFunction.log('Error checking app update:', error);

@@ -1,4 +1,4 @@
-import { byToken, type Handlers, notAllowed, ok, open, own, refused } from '#portal/handlers';
+import { type Handlers, notAllowed, ok, open, own, refused } from '#portal/handlers';
 import type { Account } from '#portal/institute/people';
 import { signIn } from '#portal/institute/signIn';
 import { sameId } from '#portal/lists';
@@ -29,11 +29,11 @@ export const core: Handlers = {
         return refused('No account is linked to this e-mail address.', { messageType: 'UserName' });
       return admitted(world, account);
     }),
-    updateUserAppId: byToken(({ payload, account }) => {
+    updateUserAppId: ({ payload, account }) => {
       if (account.userName !== payload.username) return notAllowed();
       account.pushToken = String(payload.appId);
       return ok();
-    }),
+    },
   },
   'api-app/tokenmanagement.php': {
     GenerateAccessToken: open(({ payload, token, world }) => {

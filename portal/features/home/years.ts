@@ -1,4 +1,4 @@
-import { byToken, type Handlers, ok, own, refused } from '#portal/handlers';
+import { type Handlers, ok, own, refused } from '#portal/handlers';
 import { byId, listed, sameId } from '#portal/lists';
 
 /** Academic years, and the learner's semesters in each. */
@@ -40,19 +40,17 @@ export const years: Handlers = {
     ),
   },
   'api-app/learner/StudentStreamAndGroupSetting.php': {
-    UpdateStreamAndGroupAsDefaultForStudent: byToken(
-      own(
-        'studentId',
-        ({ payload, world }) => {
-          const learner = byId(world.learners, payload.studentId);
-          const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.acaYr));
-          if (!year?.groupIds.includes(String(payload.groupId)))
-            return refused('This semester is not one of yours in the chosen year.');
-          year.defaultGroupId = String(payload.groupId);
-          return ok();
-        },
-        'parents',
-      ),
+    UpdateStreamAndGroupAsDefaultForStudent: own(
+      'studentId',
+      ({ payload, world }) => {
+        const learner = byId(world.learners, payload.studentId);
+        const year = learner?.years.find(({ yearId }) => sameId(yearId, payload.acaYr));
+        if (!year?.groupIds.includes(String(payload.groupId)))
+          return refused('This semester is not one of yours in the chosen year.');
+        year.defaultGroupId = String(payload.groupId);
+        return ok();
+      },
+      'parents',
     ),
   },
 };

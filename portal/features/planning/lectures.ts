@@ -1,4 +1,4 @@
-import { byToken, type Handlers, ok, own, refused } from '#portal/handlers';
+import { type Handlers, ok, own, refused } from '#portal/handlers';
 import { linkRecord, recordingsRecord } from '#portal/institute/classLinks';
 import { batchOf, curriculum, type Topic } from '#portal/institute/courses';
 import { fullName, type Learner } from '#portal/institute/people';
@@ -106,7 +106,7 @@ export const lectures: Handlers = {
     ),
   },
   'api-app/instructor/academicPlaning.php': {
-    getPlanningConfigurationRules: byToken(({ payload, world }) => {
+    getPlanningConfigurationRules: ({ payload, world }) => {
       const { rules } = teaching(world);
       const groups = world.groups.filter(({ id, streamId }) => sameId(streamId, payload.sid) && rules[id]);
       const rulesOf = (groupid: string) =>
@@ -114,32 +114,30 @@ export const lectures: Handlers = {
           Object.entries(rules[groupid] ?? {}).map(([name, rule]) => [name, { ...rule, groupid }]),
         );
       return ok({ data: Object.fromEntries(groups.map(({ id }) => [id, rulesOf(id)])) });
-    }),
+    },
   },
   'api-app/instructor/subject.php': {
-    getSubjectSyllabus: byToken(({ payload, world }) => syllabus(world, payload.subjectid)),
+    getSubjectSyllabus: ({ payload, world }) => syllabus(world, payload.subjectid),
   },
   'api-app/learner/subject_api.php': {
-    getSubjectSyllabus: byToken(({ payload, world }) => syllabus(world, payload.subjectid)),
-    getLearnerAssignedSubjectSessionList: byToken(
-      own(
-        'studentId',
-        ({ payload, world }) => {
-          const learner = byId(world.learners, payload.studentId) as Learner;
-          const counts = attendanceCounts(world, learner, payload.subjectid);
-          return ok({
-            ...sessionList(
-              heldSessions(world, learner, payload.subjectid).map((session) =>
-                sessionRecord(world, learner, session, true),
-              ),
+    getSubjectSyllabus: ({ payload, world }) => syllabus(world, payload.subjectid),
+    getLearnerAssignedSubjectSessionList: own(
+      'studentId',
+      ({ payload, world }) => {
+        const learner = byId(world.learners, payload.studentId) as Learner;
+        const counts = attendanceCounts(world, learner, payload.subjectid);
+        return ok({
+          ...sessionList(
+            heldSessions(world, learner, payload.subjectid).map((session) =>
+              sessionRecord(world, learner, session, true),
             ),
-            totalSession: counts.total,
-            totalAbsentSession: counts.absent,
-            totalNotYetUpdatedSession: counts.notUpdated,
-          });
-        },
-        'parents',
-      ),
+          ),
+          totalSession: counts.total,
+          totalAbsentSession: counts.absent,
+          totalNotYetUpdatedSession: counts.notUpdated,
+        });
+      },
+      'parents',
     ),
     planning_GetStudentSubjectwiseAttendance: own(
       'studentId',
@@ -172,19 +170,17 @@ export const lectures: Handlers = {
     ),
   },
   'api-app/learner/academicplanning.php': {
-    MarkStudentAttendance: byToken(
-      own(
-        'studentId',
-        ({ payload, world }) => {
-          const session = sessionById(world, payload.sessionId);
-          const learner = byId(world.learners, payload.studentId) as Learner;
-          if (!session || !sessionsOf(world, learner).includes(session))
-            return refused('This session is not one of yours.');
-          session.markedBy[learner.id] ??= 'online';
-          return ok();
-        },
-        'parents',
-      ),
+    MarkStudentAttendance: own(
+      'studentId',
+      ({ payload, world }) => {
+        const session = sessionById(world, payload.sessionId);
+        const learner = byId(world.learners, payload.studentId) as Learner;
+        if (!session || !sessionsOf(world, learner).includes(session))
+          return refused('This session is not one of yours.');
+        session.markedBy[learner.id] ??= 'online';
+        return ok();
+      },
+      'parents',
     ),
   },
   'api-app/accessRequest/accessRequest.php': {

@@ -1,4 +1,4 @@
-import { byToken, type Handlers, ok, open, own, refused } from '#portal/handlers';
+import { type Handlers, ok, open, own, refused } from '#portal/handlers';
 import { batchOf, type Subject, subjectsOf } from '#portal/institute/courses';
 import type { Learner } from '#portal/institute/people';
 import { attendanceCounts } from '#portal/institute/teachingSessions';
@@ -126,15 +126,13 @@ export const semesterSubjects: Handlers = {
         ? ok({ data: subjectsByGroup(world, learner, payload) })
         : refused('There is no such learner.');
     }),
-    getLearnerAssignedSubjectListWithAttendance: byToken(
-      own(
-        'learnerid',
-        ({ payload, world }) => {
-          const learner = byId(world.learners, payload.learnerid) as Learner;
-          return ok({ data: subjectsByGroup(world, learner, payload, countsOf(world, learner)) });
-        },
-        'parents',
-      ),
+    getLearnerAssignedSubjectListWithAttendance: own(
+      'learnerid',
+      ({ payload, world }) => {
+        const learner = byId(world.learners, payload.learnerid) as Learner;
+        return ok({ data: subjectsByGroup(world, learner, payload, countsOf(world, learner)) });
+      },
+      'parents',
     ),
   },
 };

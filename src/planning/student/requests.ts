@@ -69,14 +69,15 @@ export const getPlanningRules = (account: Account, streamId?: Id) =>
 export const getSyllabusOfSession = (account: Account, session?: LearnerSession) =>
   toLoad(
     callOlder(account),
-    'api-app/instructor/subject.php',
+    // The learner's own script doesn't serve parents.
+    account.kind === 'learner' ? 'api-app/instructor/subject.php' : 'api-app/learner/subject_api.php',
     'getSubjectSyllabus',
     {
       sid: session?.sessionSid,
       acayr: account.yearId,
       gid: session?.groupId,
       subjectid: session?.subjectId,
-      batch_id: session?.batchId,
+      ...(account.kind === 'learner' && { batch_id: session?.batchId }),
     },
     readSyllabus,
   );
