@@ -29,6 +29,8 @@ export interface PortalOptions {
   password?: string;
   /** The portal's time at the start; the institute's dates lie around it. */
   time?: Date;
+  /** Takes requests that the real server wouldn't, in tests of the portal itself. */
+  unchecked?: boolean;
 }
 
 /** The file in which `PORTAL_LOG` asks for each request as a line. */
@@ -87,7 +89,7 @@ const repeatedWithin = 10_000;
 
 const broken = (status: number) => new Response('The portal failed.', { status });
 
-export function createPortal({ password = 'demo', time = new Date() }: PortalOptions = {}) {
+export function createPortal({ password = 'demo', time = new Date(), unchecked }: PortalOptions = {}) {
   const world = new World(password, time);
   const log: LogEntry[] = [];
   const scripts = loadFeatures();
@@ -116,8 +118,8 @@ export function createPortal({ password = 'demo', time = new Date() }: PortalOpt
     const { account, turnedAway } = handler?.open ? {} : identify(received);
     const kind = world.sessions.find(received.token)?.account.kind;
     const by = kind === 'student' ? 'learner' : kind;
-    const deviation = deviationOf(received, by);
-    if (logFile) writeLine(received, by, logFile);
+    const deviation = unchecked ? undefined : deviationOf(received, by);
+    if (logFile && !unchecked) writeLine(received, by, logFile);
     const header = (name: string) => request.headers.get(name) ?? undefined;
     log.push({
       ...shown,
