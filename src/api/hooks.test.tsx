@@ -105,7 +105,7 @@ test('a load whose answer gets lost is asked again; an action is not, but what i
   const failed = jest.fn();
   const { result } = renderHook(() =>
     useAction({
-      ask: () => CommonServerLearnerAPI.makeApiCall(path, markRead, { userId: '4117', uniqueId: '411701' }),
+      ask: () => CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' }),
       changes: [action],
       failed: (_reply, _input, kind) => failed(kind),
     }),
