@@ -1,4 +1,4 @@
-export { getNotifications, type WebNotification } from './notifications/notifications';
+export { getLatestNotifications, type WebNotification } from './notifications/notifications';
 export { handleLogout, signOut } from './session';
 export { AccessLockedModal } from './signOut/AccessLockedModal';
 export { UpdatePrompt } from './update/UpdatePrompt';

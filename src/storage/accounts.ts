@@ -35,7 +35,7 @@ export interface Account {
   learnerId: Id;
   /** The academic year; without one the portal takes the current one. */
   yearId?: Id;
-  /** The stream and semester of the learner, as far as one is chosen. */
+  /** The stream and semester of the learner, or the stream that a member of staff has chosen. */
   streamId?: Id;
   groupId?: Id;
 }
@@ -120,6 +120,11 @@ const kindNames: Record<string, AccountKind> = {
 export const accountKind = ({ accountType }: Stored): AccountKind | undefined =>
   filled(accountType) ? kindNames[accountType.toLowerCase()] : undefined;
 
+const staffStream = ({ facultyStreamDetails }: Stored) => ({
+  streamId: facultyStreamDetails?.streamId,
+  groupId: undefined,
+});
+
 let latest: { stored: Stored; account?: Account } = { stored: {} };
 
 /** The signed-in account; a record that doesn't say whose it is counts as missing. */
@@ -128,7 +133,7 @@ export function accountOf(stored: Stored): Account | undefined {
   if (latest.stored !== stored) {
     const kind = accountKind(stored);
     const found = kind && accountKinds[kind].account(stored);
-    const { streamId, groupId } = semester(stored);
+    const { streamId, groupId } = kind === 'faculty' ? staffStream(stored) : semester(stored);
     const account = found && { ...found, yearId: academicYear(stored), streamId, groupId };
     latest = { stored, account: filled(account?.userId) ? account : undefined };
   }

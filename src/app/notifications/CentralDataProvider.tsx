@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { queryClient, queryKeyOf, useLoad } from '@/api';
-import { type Account, accountOf, store, useSignedIn } from '@/storage';
+import { type Account, accountOf, store, useAccount, useSignedIn } from '@/storage';
 import { useConnectivity } from '../connectivity';
-import { getUnreadCount, unreadCount } from './notifications';
+import { getUnreadCount } from './notifications';
 
 interface CentralData {
   notificationCount: number;
@@ -11,11 +11,9 @@ interface CentralData {
   userDetails: Account | undefined;
 }
 
-const name = 'unreadNotifications';
-
 const readNotificationReceipt = () =>
   queryClient.setQueryData<{ value: number }>(
-    queryKeyOf(accountOf(store.now()), name),
+    queryKeyOf(accountOf(store.now()), 'unreadNotifications'),
     (count) => count && { value: Math.max(0, count.value - 1) },
   );
 
@@ -29,12 +27,7 @@ const CentralDataContext = createContext<CentralData>({
 export function CentralDataProvider({ children }: { children: ReactNode }) {
   const account = useSignedIn();
   const { isConnected } = useConnectivity();
-  const { value = 0 } = useLoad({
-    name,
-    when: account !== undefined && isConnected === true,
-    ask: () => getUnreadCount(account as Account),
-    read: unreadCount,
-  });
+  const { value = 0 } = useLoad({ ...getUnreadCount(useAccount()), when: isConnected === true });
   return (
     <CentralDataContext value={{ notificationCount: value, readNotificationReceipt, userDetails: account }}>
       {children}

@@ -1,36 +1,17 @@
 import { Image } from 'react-native';
-import { orderedRecords, useAction, usePagedList } from '@/api';
+import { useAction, usePagedList } from '@/api';
 import { snackbar } from '@/basics';
 import { EmptyState, List, Screen } from '@/components';
 import picture from '@/images/noNotifications.png';
 import { useAccount } from '@/storage';
 import { useCentralDataContext } from './CentralDataProvider';
 import { NotificationRow } from './NotificationRow';
-import { getNotifications, isRead, listAction, markRead, type WebNotification } from './notifications';
-
-const pageSize = 10;
-const offline = snackbar('Please check your internet connectivity and try again.', 'long');
+import { getNotifications, isRead, markRead, type WebNotification } from './notifications';
 
 export default function NotificationScreen() {
   const account = useAccount();
   const { readNotificationReceipt } = useCentralDataContext();
-  const list = usePagedList<WebNotification>({
-    name: listAction,
-    when: account !== undefined,
-    onReturn: false,
-    ask: (page) => getNotifications(account, page * pageSize, pageSize),
-    rows: (reply) => orderedRecords(reply),
-    total: (reply) => Number(reply.totalCount),
-    keyOf: (row) => String(row.uniqueId),
-    pageSize,
-    words: {
-      offline,
-      failed: snackbar(
-        'Something went wrong while getting notification data, Please try again later',
-        'long',
-      ),
-    },
-  });
+  const list = usePagedList(getNotifications(account));
   const updateNotification = useAction({
     rowOf: (row) => String(row.uniqueId),
     ask: (row: WebNotification) => markRead(account, row.uniqueId),
@@ -40,7 +21,7 @@ export default function NotificationScreen() {
       list.replace({ ...row, isRead: 'true' });
       readNotificationReceipt();
     },
-    words: { offline },
+    words: { offline: snackbar('Please check your internet connectivity and try again.', 'long') },
   });
 
   return (

@@ -1,4 +1,5 @@
-import { makeApiCall, type Reply } from '@/api';
+import { makeApiCall, orderedRecords, toList, toLoad } from '@/api';
+import { snackbar } from '@/basics';
 import type { Account, AccountKind } from '@/storage';
 
 export interface WebNotification {
@@ -14,7 +15,7 @@ export interface WebNotification {
 }
 
 const path = 'api-app/webNotification/webNotification.php';
-export const listAction = 'webNotificationGetNotification';
+const listAction = 'webNotificationGetNotification';
 
 /** The portal names the account kinds apart in its list and in its count. */
 const listRoles: Record<AccountKind, string> = { faculty: 'teaching', learner: 'learner', parent: 'parent' };
@@ -24,15 +25,59 @@ const countRoles: Record<AccountKind, string> = {
   parent: 'parent',
 };
 
-const ask = ({ kind, userId, instituteId }: Account, userRole: string, offset: number, limit: number) =>
-  makeApiCall[kind](path, listAction, { iid: instituteId, userId, userRole, offset, limit });
+const pageSize = 10;
+const offline = snackbar('Please check your internet connectivity and try again.', 'long');
 
-export const getNotifications = (account: Account, offset: number, limit: number) =>
-  ask(account, listRoles[account.kind], offset, limit);
+const question = ({ userId, instituteId }: Account, userRole: string, offset: number, limit: number) => ({
+  iid: instituteId,
+  userId,
+  userRole,
+  offset,
+  limit,
+});
 
-export const getUnreadCount = (account: Account) => ask(account, countRoles[account.kind], 0, 100);
+export const getNotifications = (account: Account) =>
+  toList<WebNotification>(
+    makeApiCall[account.kind],
+    path,
+    listAction,
+    (page) => question(account, listRoles[account.kind], page * pageSize, pageSize),
+    {
+      rows: (reply) => orderedRecords(reply),
+      total: (reply) => Number(reply.totalCount),
+      keyOf: (row) => String(row.uniqueId),
+      pageSize,
+      onReturn: false,
+      words: {
+        offline,
+        failed: snackbar(
+          'Something went wrong while getting notification data, Please try again later',
+          'long',
+        ),
+      },
+    },
+  );
 
-export const unreadCount = (reply: Reply) => Number.parseInt(reply.unReadMessageCount, 10) || 0;
+/** The first ten, for a home. */
+export const getLatestNotifications = (account: Account) =>
+  toLoad(
+    makeApiCall[account.kind],
+    path,
+    listAction,
+    question(account, listRoles[account.kind], 0, pageSize),
+    (reply) => orderedRecords<WebNotification>(reply),
+    { name: 'latestNotifications' },
+  );
+
+export const getUnreadCount = (account: Account) =>
+  toLoad(
+    makeApiCall[account.kind],
+    path,
+    listAction,
+    question(account, countRoles[account.kind], 0, 100),
+    ({ unReadMessageCount }) => Number.parseInt(unReadMessageCount, 10) || 0,
+    { name: 'unreadNotifications', input: undefined },
+  );
 
 export const markRead = ({ kind, userId, instituteId }: Account, uniqueId: WebNotification['uniqueId']) =>
   makeApiCall[kind](path, 'webNotificationUpdateNotification', { iid: instituteId, userId, uniqueId });

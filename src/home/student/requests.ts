@@ -1,14 +1,7 @@
-import {
-  CommonServerLearnerAPI,
-  checkConnectivity,
-  makeApiCall,
-  orderedRecords,
-  type ToLoad,
-  toLoad,
-} from '@/api';
-import { getNotifications, type WebNotification } from '@/app';
+import { CommonServerLearnerAPI, checkConnectivity, makeApiCall, orderedRecords, toLoad } from '@/api';
+import { getLatestNotifications } from '@/app';
 import { snackbar, toast } from '@/basics';
-import { type Account, academicYear, filled, type Id, type Stored, semester, store } from '@/storage';
+import { type Account, filled, type Id, type Stored, store } from '@/storage';
 import { neighbours } from '../rankers';
 import { feeSummary } from './feeSummary';
 
@@ -53,12 +46,12 @@ export const getDashboardData = ({ userId, instituteId }: Account) =>
 
 const count = (value: unknown) => Number(value) || 0;
 
-export const getAssignmentCountOfStudent = ({ userId }: Account, stored: Stored) =>
+export const getAssignmentCountOfStudent = ({ userId, yearId }: Account) =>
   toLoad(
     CommonServerLearnerAPI.postApiCall,
     'api-app/learner/assignments.php',
     'getAssignmentCountOfStudent',
-    { acayr: academicYear(stored), stuId: userId },
+    { acayr: yearId, stuId: userId },
     ({ data }) => ({
       total: count(data?.totalAssignmentsCount),
       pending: count(data?.pendingAssignmentsCount),
@@ -86,23 +79,18 @@ export const apiCallToGetFeesConfiguration = ({ instituteId }: Account) =>
     { words: { offline: toast('Please Check Your Internet Connection.') } },
   );
 
-export const apiCallToGetLearnerFeesDashboardCountDetails = (
-  { userId, instituteId }: Account,
-  stored: Stored,
-) =>
+export const apiCallToGetLearnerFeesDashboardCountDetails = ({ userId, instituteId, yearId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/fees/feesLearner.php',
     'getLearnerFeesDashboardCountDetails',
-    { institute_id: instituteId, aca_yr: academicYear(stored), student_id: userId },
+    { institute_id: instituteId, aca_yr: yearId, student_id: userId },
     (reply) => feeSummary(reply.data),
     { words: checkConnection },
   );
 
-export const apiCallToGetLearnerNotifications = (account: Account): ToLoad<WebNotification[]> => ({
-  name: 'latestNotifications',
-  ask: () => getNotifications(account, 0, 10),
-  read: (reply) => orderedRecords(reply),
+export const apiCallToGetLearnerNotifications = (account: Account) => ({
+  ...getLatestNotifications(account),
   words: checkConnection,
 });
 
@@ -178,21 +166,19 @@ export const apiCallToGetStudentsTotalCredits = ({ userId, instituteId }: Accoun
     },
   );
 
-export function getUserMonthlyRankingForLeaderboard({ userId, instituteId }: Account, stored: Stored) {
-  const { streamId = '', groupId = '' } = semester(stored);
-  return toLoad(
+export const getUserMonthlyRankingForLeaderboard = (account: Account) =>
+  toLoad(
     makeApiCall.learner,
     'api-app/leaderboard/leaderboard.php',
     'getUserMonthlyRankingForLeaderboard',
     {
-      instituteId,
-      userId,
-      userRole: stored.studentData?.userRole,
-      academicYearId: academicYear(stored),
-      streamId,
-      groupId,
+      instituteId: account.instituteId,
+      userId: account.userId,
+      userRole: store.now().studentData?.userRole,
+      academicYearId: account.yearId,
+      streamId: account.streamId ?? '',
+      groupId: account.groupId ?? '',
     },
     neighbours,
     { words: checkConnectivity },
   );
-}

@@ -1,23 +1,22 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
-import { type Account, useStored } from '@/storage';
+import type { Account } from '@/storage';
 import * as requests from './requests';
 
 /** Everything that the portal tells the home. Each section shows its part as soon as it is there. */
 export function useHomeData(account: Account) {
-  const stored = useStored();
   const [refreshing, setRefreshing] = useState(false);
 
   const placement = useLoad(requests.getDashboardData(account));
-  const assignments = useLoad(requests.getAssignmentCountOfStudent(account, stored));
+  const assignments = useLoad(requests.getAssignmentCountOfStudent(account));
   const credits = useLoad(requests.apiCallToGetStudentsTotalCredits(account));
-  const ranking = useLoad(requests.getUserMonthlyRankingForLeaderboard(account, stored));
+  const ranking = useLoad(requests.getUserMonthlyRankingForLeaderboard(account));
 
   // The rest comes one after another, in the order of the page: a weak network is never asked for all of it at once.
   const courses = useLoad(requests.getCourseCountOfStudent(account));
   const feeModule = useLoad({ ...requests.apiCallToGetFeesConfiguration(account), after: courses });
   const fees = useLoad({
-    ...requests.apiCallToGetLearnerFeesDashboardCountDetails(account, stored),
+    ...requests.apiCallToGetLearnerFeesDashboardCountDetails(account),
     after: feeModule,
     when: feeModule.value === true,
   });

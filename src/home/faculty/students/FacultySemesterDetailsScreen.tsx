@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
 import { Card, Choice, colors, EmptyState, ErrorState, Icon, List, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
-import { type Id, useStored } from '@/storage';
+import { type Id, useAccount, useStored } from '@/storage';
 import { streamOptions } from '../../settings/streams';
 import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
 import { getStudentSemesterDetailsFromAPI, type Semester } from './requests';
@@ -11,6 +11,7 @@ import { getStudentSemesterDetailsFromAPI, type Semester } from './requests';
 /** The semesters of one of the member's streams. */
 export default function FacultySemesterDetailsScreen() {
   const stored = useStored();
+  const account = useAccount();
   const streams = stored.facultyData?.streamList ?? [];
   // A stream picked here counts until the list loads again; the settings keep theirs.
   const [picked, setPicked] = useState<Id>();
@@ -18,7 +19,7 @@ export default function FacultySemesterDetailsScreen() {
   const stream = streams.find(({ Id }) => String(Id) === wanted);
 
   const semesters = useLoad({
-    ...getStudentSemesterDetailsFromAPI(stored, stream?.Id),
+    ...getStudentSemesterDetailsFromAPI(account, stream?.Id),
     onReturn: picked === undefined,
   });
   const forgetPicked = () => setPicked(undefined);

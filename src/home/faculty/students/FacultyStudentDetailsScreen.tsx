@@ -1,30 +1,14 @@
 import { StyleSheet } from 'react-native';
-import { checkConnectivity, usePagedList } from '@/api';
-import { toast } from '@/basics';
+import { usePagedList } from '@/api';
 import { Avatar, Card, List, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { filled, useStored } from '@/storage';
-import { getTheStudentListFromAPI, pageSize, type Student, studentQuestion, studentsOf } from './requests';
-
-const words = {
-  ...checkConnectivity,
-  failed: toast('Something went wrong, please try again'),
-};
+import { filled, useAccount } from '@/storage';
+import { getTheStudentListFromAPI, type Student } from './requests';
 
 /** The students of one semester. */
 export default function FacultyStudentDetailsScreen() {
   const { groupId, selectedStreamId, semesterName } = useParams<'FacultyStudentDetailsScreen'>();
-  const question = studentQuestion(useStored(), groupId, selectedStreamId);
-  const students = usePagedList({
-    name: 'studentDetailsGetStudentsAssignedToGroup',
-    input: question,
-    ask: (page) => getTheStudentListFromAPI(question, page + 1),
-    rows: studentsOf,
-    keyOf: ({ studentId }) => String(studentId),
-    total: ({ totalCount }) => Number(totalCount),
-    pageSize,
-    words,
-  });
+  const students = usePagedList(getTheStudentListFromAPI(useAccount(), groupId, selectedStreamId));
 
   return (
     <Screen ownScroll>

@@ -1,5 +1,6 @@
-import { CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
-import { academicYear, type Id, type Stored } from '@/storage';
+import { CommonServerAPI, checkConnectivity, toList, toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { Account, Id } from '@/storage';
 
 export interface Semester {
   SemesterId: Id;
@@ -7,12 +8,12 @@ export interface Semester {
   TotalSemesterStudent: Id;
 }
 
-export const getStudentSemesterDetailsFromAPI = (stored: Stored, streamId?: Id) =>
+export const getStudentSemesterDetailsFromAPI = (account: Account, streamId?: Id) =>
   toLoad(
     CommonServerAPI.postApiCall,
     'app/faculty/InstituteSemesterBatchList.php',
     '',
-    { faculty_id: stored.facultyData?.Username, stream_id: streamId, aca_year: academicYear(stored) },
+    { faculty_id: account.signInId, stream_id: streamId, aca_year: account.yearId },
     (reply): Semester[] => reply.InstituteGropus,
     // The script takes no action that could name what is kept.
     {
@@ -33,7 +34,7 @@ export interface Student {
   rollNumber: string;
 }
 
-export const pageSize = 10;
+const pageSize = 10;
 
 const noFilters = {
   filter_first_name: '',
@@ -45,20 +46,26 @@ const noFilters = {
   filter_batch: '',
 };
 
-export const studentQuestion = (stored: Stored, groupId: Id, streamId?: Id) => ({
-  institute_id: stored.facultyData?.instituteId,
-  sid: streamId ?? stored.facultyStreamDetails?.streamId,
-  aca_yr: academicYear(stored),
-  group_id: groupId,
-  faculty_id: stored.facultyData?.facultyUniqueId,
-});
-
-/** Pages are counted from 1. */
-export const getTheStudentListFromAPI = (question: ReturnType<typeof studentQuestion>, page: number) =>
-  CommonServerAPI.makeApiCall(
+export const getTheStudentListFromAPI = (account: Account, groupId: Id, streamId = account.streamId) =>
+  toList<Student>(
+    CommonServerAPI.makeApiCall,
     '/api-app/admission/groupDetails.php',
     'studentDetailsGetStudentsAssignedToGroup',
-    { ...question, page_index: page, limit: pageSize, ...noFilters },
+    (page) => ({
+      institute_id: account.instituteId,
+      sid: streamId,
+      aca_yr: account.yearId,
+      group_id: groupId,
+      faculty_id: account.userId,
+      page_index: page + 1,
+      limit: pageSize,
+      ...noFilters,
+    }),
+    {
+      rows: ({ data }) => Object.values(data ?? {}),
+      keyOf: ({ studentId }) => String(studentId),
+      total: ({ totalCount }) => Number(totalCount),
+      pageSize,
+      words: { ...checkConnectivity, failed: toast('Something went wrong, please try again') },
+    },
   );
-
-export const studentsOf = (reply: Reply): Student[] => Object.values(reply.data ?? {});

@@ -20,7 +20,8 @@ export default function LeaveRequestDetails() {
   const { requestDetails } = useParams<'LeaveRequestDetails'>();
   const account = useLearner();
   const navigation = useNavigation();
-  const load = useLoad(getLeaveRequest(account, requestDetails));
+  // Kept beside what the list knew: an older answer never shows in place of a newer one of the list.
+  const load = useLoad({ ...getLeaveRequest(account, requestDetails.uid), input: requestDetails });
   const request = load.value ?? requestDetails;
   const { attachments, addFile, removeFile, deleteRequest, progress } = useLeaveChanges(request);
   const changed = { ...request, attachments };

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { commonWords, usePagedList } from '@/api';
+import { usePagedList } from '@/api';
 import { Button, EmptyState, List, Screen, SvgIcon } from '@/components';
 import { go } from '@/navigation';
 import { useLearner } from '../learner';
 import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';
-import { leavesOf } from './leaveRecords';
 import { getLeaveRequests, noFilters } from './requests';
 import { usePushedRequest } from './usePushedRequest';
 
-const pageSize = 10;
 const raiseRequest = () => void go('RequestLeave');
 
 /** The learner's own leave requests. */
@@ -18,17 +16,7 @@ export default function LeaveRequests() {
   const account = useLearner();
   const [filters, setFilters] = useState(noFilters);
   const opensPushed = usePushedRequest();
-  const list = usePagedList({
-    name: 'academicPlanning_getStudentLeaveRequest',
-    input: filters,
-    when: !opensPushed,
-    ask: (page) => getLeaveRequests(account, { filters, pageIndex: page + 1, limit: pageSize }),
-    rows: leavesOf,
-    total: (reply) => Number(reply.total_records),
-    keyOf: ({ uid }) => String(uid),
-    pageSize,
-    words: commonWords,
-  });
+  const list = usePagedList({ ...getLeaveRequests(account, filters), when: !opensPushed });
 
   return (
     <Screen

@@ -1,4 +1,4 @@
-import { commonWords, type FileEntry, type Reply, type ToLoad, toLoad } from '@/api';
+import { commonWords, type FileEntry, type Reply, toList, toLoad } from '@/api';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
@@ -16,42 +16,51 @@ export interface LeaveFilters {
 
 export const noFilters: LeaveFilters = { fromDate: '', toDate: '', leaveRequestDate: '', leaveTypeId: '' };
 
-interface Wanted {
-  filters?: LeaveFilters;
-  /** Pages are counted from 1. */
-  pageIndex?: number;
-  limit?: number;
-  /** Only this request. */
-  reqId?: Id;
-}
+const listAction = 'academicPlanning_getStudentLeaveRequest';
 
-export function getLeaveRequests({ learnerId, instituteId }: Account, wanted: Wanted) {
-  const { filters = noFilters, pageIndex = 1, limit = 1, reqId = '' } = wanted;
-  return callPlanning(path, 'academicPlanning_getStudentLeaveRequest', {
-    iid: instituteId,
-    studentId: learnerId,
-    fromDate: filters.fromDate,
-    toDate: filters.toDate,
-    leaveRequestDate: filters.leaveRequestDate,
-    leaveTypeIdArray: filters.leaveTypeId ? [filters.leaveTypeId] : [],
-    statusFilter: 'active',
-    pageIndex,
-    limit,
-    reqId,
-  });
-}
-
-/** Kept by the whole request, not by what is asked: an older answer never shows in place of a newer `known`. */
-export const getLeaveRequest = (
-  account: Account,
-  known: StudentLeaveRequest,
-): ToLoad<StudentLeaveRequest | undefined> => ({
-  name: 'leaveRequest',
-  input: known,
-  ask: () => getLeaveRequests(account, { reqId: known.uid }),
-  read: (reply) => leavesOf(reply)[0],
-  words: commonWords,
+const question = (
+  { learnerId, instituteId }: Account,
+  { fromDate, toDate, leaveRequestDate, leaveTypeId }: LeaveFilters,
+  pages: { pageIndex: number; limit: number },
+  reqId: Id = '',
+) => ({
+  iid: instituteId,
+  studentId: learnerId,
+  fromDate,
+  toDate,
+  leaveRequestDate,
+  leaveTypeIdArray: leaveTypeId ? [leaveTypeId] : [],
+  statusFilter: 'active',
+  ...pages,
+  reqId,
 });
+
+const pageSize = 10;
+
+export const getLeaveRequests = (account: Account, filters: LeaveFilters) =>
+  toList(
+    callPlanning,
+    path,
+    listAction,
+    (page) => question(account, filters, { pageIndex: page + 1, limit: pageSize }),
+    {
+      rows: leavesOf,
+      total: (reply) => Number(reply.total_records),
+      keyOf: ({ uid }) => String(uid),
+      pageSize,
+      words: commonWords,
+    },
+  );
+
+export const getLeaveRequest = (account: Account, uid: Id) =>
+  toLoad(
+    callPlanning,
+    path,
+    listAction,
+    question(account, noFilters, { pageIndex: 1, limit: 1 }, uid),
+    (reply): StudentLeaveRequest | undefined => leavesOf(reply)[0],
+    { name: 'leaveRequest', words: commonWords },
+  );
 
 const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
   Number(totalCount) > 0

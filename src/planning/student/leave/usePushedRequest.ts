@@ -4,14 +4,14 @@ import { commonWords, useAction } from '@/api';
 import { go, takeFlag } from '@/navigation';
 import { useLearner } from '../learner';
 import { leavesOf } from './leaveRecords';
-import { getLeaveRequests } from './requests';
+import { getLeaveRequest } from './requests';
 
 /** Opens, once, the request that an opened message is about. True until that has ended, whichever way. */
 export function usePushedRequest(): boolean {
   const account = useLearner();
   const [waiting, setWaiting] = useState(true);
   const { run } = useAction({
-    ask: (reqId: string) => getLeaveRequests(account, { reqId }),
+    ask: (reqId: string) => getLeaveRequest(account, reqId).ask(),
     mayRepeat: true,
     done: (reply) => {
       const [requestDetails] = leavesOf(reply);
