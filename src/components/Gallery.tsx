@@ -168,7 +168,7 @@ export default function Gallery() {
           label="Name"
           required
           value={name}
-          onChangeText={setName}
+          onChange={setName}
           placeholder="As on the certificate"
         />
         <TextField label="UTR Number" value="SBIN0123456" error="The UTR Number is already used." />
@@ -184,8 +184,8 @@ export default function Gallery() {
       >
         <DateField label="From" value={day} onChange={setDay} />
         <TimeField label="Start Time" value={time} onChange={setTime} />
-        <Checkbox label="Notify again" checked={ticked} onChange={setTicked} />
-        <Switch label="Present" checked={ticked} onChange={setTicked} />
+        <Checkbox label="Notify again" value={ticked} onChange={setTicked} />
+        <Switch label="Present" value={ticked} onChange={setTicked} />
         <RadioButton
           options={[
             { label: 'Full day', value: true },

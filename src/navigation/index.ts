@@ -16,5 +16,6 @@ export { knowBell } from './headerEnd';
 export { homeRoutes } from './homeRoutes';
 export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
+export { type Errors, useForm } from './useForm';
 export { useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';

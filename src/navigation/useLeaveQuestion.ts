@@ -4,13 +4,16 @@ import { confirm, type Question } from '@/basics';
 import { page } from '@/platform/page';
 import { useSignedIn } from '@/storage';
 
-/** Asks before the screen is left with something typed in it, however it is left. */
-export function useLeaveQuestion(typed: boolean, question: Question) {
+/**
+ * Asks before the screen is left with something typed in it, however it is left. `isTyped` tells it at that moment:
+ * a form that has just been saved may be closed before it is drawn again.
+ */
+export function useLeaveQuestion(typed: boolean, question: Question, isTyped = () => typed) {
   const navigation = useNavigation();
   const signedIn = useSignedIn() !== undefined;
   const asks = typed && signedIn;
   useEffect(() => (asks ? page.hold() : undefined), [asks]);
-  usePreventRemove(asks, ({ data }) => {
-    void confirm(question).then((leave) => leave && navigation.dispatch(data.action));
+  usePreventRemove(asks, async ({ data }) => {
+    if (!isTyped() || (await confirm(question))) navigation.dispatch(data.action);
   });
 }

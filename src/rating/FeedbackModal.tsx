@@ -79,7 +79,7 @@ export function FeedbackModal({ inAppRatingModal, setInAppRatingModal }: Feedbac
             multiline
             placeholder="Share your thoughts here..."
             value={feedback}
-            onChangeText={type}
+            onChange={type}
             error={error}
           />
           <Button label="Submit" onPress={submit} loading={rating.running} full />

@@ -5,6 +5,7 @@ import { settings, show, toast } from '@/basics';
 import { Button, colors, ProgressDialog, Screen, space, Text, TextField } from '@/components';
 import logo from '@/images/logo.png';
 import picture from '@/images/signIn.png';
+import { type Errors, useForm } from '@/navigation';
 import { google } from '@/platform/signInProviders';
 import { useOpenHome } from '../useOpenHome';
 import { PageLink } from './PageLink';
@@ -12,12 +13,16 @@ import { ProviderButtons } from './ProviderButtons';
 import { keepAccount, loginWithPassword } from './requests';
 import { useProviderSignIn } from './useProviderSignIn';
 
-const noErrors = { userNameError: '', passwordError: '' };
+interface Credentials {
+  userName: string;
+  password: string;
+}
 
 /** What a refused sign-in says, and at which field. */
-function errorsOf({ messageType, message = '' }: Reply): typeof noErrors | undefined {
-  if (messageType === 'Password') return { ...noErrors, passwordError: message };
-  if (messageType === 'UserName' || messageType === 'Locked') return { ...noErrors, userNameError: message };
+function errorsOf({ messageType, message }: Reply): Errors<Credentials> {
+  if (messageType === 'Password') return { password: message };
+  if (messageType === 'UserName' || messageType === 'Locked') return { userName: message };
+  return {};
 }
 
 /** What is said when no field is to blame. */
@@ -29,9 +34,14 @@ function textOf(problem: unknown): string {
 }
 
 export default function LoginScreen() {
-  const [email, setEmail] = useState('');
-  const [password, setPassword] = useState('');
-  const [errors, setErrors] = useState(noErrors);
+  const form = useForm({
+    start: { userName: '', password: '' },
+    check: ({ userName, password }) => ({
+      userName: userName.trim() ? '' : 'Please enter your user name or e-mail address.',
+      password: password ? '' : 'Please enter your password.',
+    }),
+    question: false,
+  });
   const [showProgress, setShowProgress] = useState(false);
   const passwordField = useRef<TextInput>(null);
   const busy = useRef(false);
@@ -48,9 +58,8 @@ export default function LoginScreen() {
       await openHome();
       return true;
     } catch (problem) {
-      const refusal = problem instanceof Problem ? errorsOf(problem.reply) : undefined;
-      if (refusal) setErrors(refusal);
-      else show(toast(textOf(problem), 'long'));
+      const refusal = problem instanceof Problem ? errorsOf(problem.reply) : {};
+      if (!form.showErrors(refusal)) show(toast(textOf(problem), 'long'));
       return false;
     } finally {
       busy.current = false;
@@ -60,15 +69,8 @@ export default function LoginScreen() {
 
   const { googleAuth, appleAuthentication } = useProviderSignIn(finish);
 
-  function login() {
-    const missing = {
-      userNameError: email.trim() ? '' : 'Please enter your user name or e-mail address.',
-      passwordError: password ? '' : 'Please enter your password.',
-    };
-    setErrors(missing);
-    if (!missing.userNameError && !missing.passwordError)
-      void finish(() => loginWithPassword(email.trim(), password));
-  }
+  const login = () =>
+    form.submit(({ userName, password }) => finish(() => loginWithPassword(userName.trim(), password)));
 
   return (
     <Screen>
@@ -80,12 +82,7 @@ export default function LoginScreen() {
         label="User Name/Email Id"
         icon="user"
         placeholder="Enter your user name"
-        value={email}
-        onChangeText={(text) => {
-          setEmail(text);
-          setErrors({ ...errors, userNameError: '' });
-        }}
-        error={errors.userNameError}
+        {...form.field('userName')}
         autoCapitalize="none"
         autoComplete="username"
         next={passwordField}
@@ -96,12 +93,7 @@ export default function LoginScreen() {
         icon="lock"
         password
         placeholder="Enter your password"
-        value={password}
-        onChangeText={(text) => {
-          setPassword(text);
-          setErrors({ ...errors, passwordError: '' });
-        }}
-        error={errors.passwordError}
+        {...form.field('password')}
         autoComplete="current-password"
         onSubmit={login}
       />

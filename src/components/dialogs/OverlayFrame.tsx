@@ -3,7 +3,6 @@ import {
   Animated,
   type ModalProps,
   Pressable,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   View,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { onBack } from '@/platform/backButton';
 import { Modal } from '@/platform/Modal';
+import { Scroller } from '../page/Scroller';
 import { useInsets } from '../page/useInsets';
 import { useKeyboard } from '../page/useKeyboard';
 import { Icon } from '../pictures/Icon';
@@ -114,14 +114,13 @@ export function OverlayFrame({
             {ownScroll ? (
               <View style={[styles.fill, contentStyle]}>{children}</View>
             ) : (
-              <ScrollView
+              <Scroller
                 style={styles.fill}
                 contentContainerStyle={[{ flexGrow: 1 }, contentStyle]}
                 showsVerticalScrollIndicator={false}
-                keyboardShouldPersistTaps="handled"
               >
                 {children}
-              </ScrollView>
+              </Scroller>
             )}
             {cross && onClose && (
               <Pressable role="button" aria-label="Close" onPress={() => onClose()} style={styles.cross}>

@@ -1,11 +1,7 @@
-import { CheckMark, Tick, type TickProps } from './Tick';
+import { CheckMark, TickedField, type TickedFieldProps } from './Tick';
 
-export interface CheckboxProps extends TickProps {
-  onChange: (checked: boolean) => void;
-}
-
-export const Checkbox = ({ onChange, ...line }: CheckboxProps) => (
-  <Tick {...line} role="checkbox" onPress={() => onChange(!line.checked)}>
-    <CheckMark on={line.checked} />
-  </Tick>
+export const Checkbox = (field: TickedFieldProps) => (
+  <TickedField {...field} role="checkbox">
+    <CheckMark on={field.value} />
+  </TickedField>
 );

@@ -96,7 +96,7 @@ export function Choice<Value extends string | number | boolean>({
             )}
           </View>
           {options.length >= longList && (
-            <TextField icon="search" placeholder="Search" value={search} onChangeText={setSearch} />
+            <TextField icon="search" placeholder="Search" value={search} onChange={setSearch} />
           )}
         </View>
         <FlatList

@@ -30,6 +30,7 @@ export function DayPicker({ open, label, onCancel, ...picker }: DayPickerProps) 
 export interface DateFieldProps extends FieldProps {
   /** "YYYY-MM-DD" */
   value?: string | null;
+  /** Given an empty text when the day is taken away; a `required` one can only be changed. */
   onChange: (value: string) => void;
   placeholder?: string;
   /** The first and the last day that can be picked, "YYYY-MM-DD". */
@@ -55,6 +56,7 @@ export function DateField({
         placeholder={placeholder}
         icon="calendar-alt"
         onPress={() => setOpen(true)}
+        onClear={field.required ? undefined : () => onChange('')}
       />
       <DayPicker
         open={open}
@@ -90,6 +92,7 @@ export function TimeField({ value, onChange, placeholder = 'Select time', ...fie
         placeholder={placeholder}
         icon="clock"
         onPress={() => setOpen(true)}
+        onClear={field.required ? undefined : () => onChange('')}
       />
       <Overlay open={open} onClose={close} closeOnPressMask label={field.label || placeholder} style={panel}>
         <Later load={load}>

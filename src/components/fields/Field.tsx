@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { useScrollTo } from '../page/Scroller';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { Text } from '../text/Text';
 import { colors, corners, space, touchSize, type } from '../theme';
 
+/** What all fields have, beside `value` and `onChange`. */
 export interface FieldProps {
   label?: string;
   /** The label stands above already, as a heading. */
@@ -15,50 +17,48 @@ export interface FieldProps {
   /** A quiet hint under the field while there is no error. */
   note?: string;
   disabled?: boolean;
+  /** From `useForm`: grows when the field has the first error, and brings it into view. */
+  attempt?: number;
 }
 
-export const RequiredMark = () => (
-  <Text kind="note" tone="red">
-    {' *'}
-  </Text>
-);
+interface LabelledProps extends Omit<FieldProps, 'disabled'> {
+  /** Takes the keyboard when the field comes into view. */
+  input?: RefObject<TextInput | null>;
+  children: ReactNode;
+}
 
-/** What every field has around its value: the label above, the border, the error below. */
-export function Field({
+/** What every field has around it: the label above, the error below. */
+export function Labelled({
   label,
   hideLabel,
   required,
   error,
   note,
-  disabled,
-  focused,
-  icon,
-  onIcon,
+  attempt,
+  input,
   children,
-}: FieldProps & { focused?: boolean; icon?: IconName; onIcon?: () => void; children: ReactNode }) {
+}: LabelledProps) {
+  const whole = useRef<View>(null);
+  const scrollTo = useScrollTo();
+  useEffect(() => {
+    if (!attempt) return;
+    input?.current?.focus();
+    scrollTo(whole.current);
+  }, [attempt]);
+
   return (
-    <View style={styles.field}>
+    <View ref={whole} style={styles.field}>
       {!!label && !hideLabel && (
         <Text kind="note" tone="quiet">
           {label}
-          {required && <RequiredMark />}
+          {required && (
+            <Text kind="note" tone="red">
+              {' *'}
+            </Text>
+          )}
         </Text>
       )}
-      <View
-        style={[
-          styles.box,
-          focused && [styles.marked, { borderColor: colors.blue }],
-          !!error && [styles.marked, { borderColor: colors.red }],
-          disabled && { backgroundColor: colors.ground },
-        ]}
-      >
-        {icon && (
-          <Pressable aria-hidden focusable={false} disabled={!onIcon} onPress={onIcon} style={styles.icon}>
-            <Icon name={icon} size={16} color={colors.quiet} />
-          </Pressable>
-        )}
-        {children}
-      </View>
+      {children}
       {error ? (
         <Text role="alert" tone="red" style={styles.below}>
           {error}
@@ -74,28 +74,72 @@ export function Field({
   );
 }
 
-/** A field whose value is picked: looks like the others and opens something when pressed. */
-export function PickedField({
-  text,
-  placeholder,
-  icon,
-  onPress,
-  ...field
-}: FieldProps & { text?: string; placeholder?: string; icon: IconName; onPress: () => void }) {
+interface BoxProps extends FieldProps, LabelledProps {
+  focused?: boolean;
+  icon?: IconName;
+  onIcon?: () => void;
+  /** Puts a cross at the end that empties the field. */
+  onClear?: () => void;
+}
+
+/** A field whose value stands in a box. */
+export function Field({ disabled, focused, icon, onIcon, onClear, children, ...around }: BoxProps) {
   return (
-    <Field {...field}>
+    <Labelled {...around}>
+      <View
+        style={[
+          styles.box,
+          focused && [styles.marked, { borderColor: colors.blue }],
+          !!around.error && [styles.marked, { borderColor: colors.red }],
+          disabled && { backgroundColor: colors.ground },
+        ]}
+      >
+        {icon && (
+          <Pressable aria-hidden focusable={false} disabled={!onIcon} onPress={onIcon} style={styles.icon}>
+            <Icon name={icon} size={16} color={colors.quiet} />
+          </Pressable>
+        )}
+        {children}
+        {onClear && (
+          <Pressable
+            role="button"
+            aria-label={`Clear ${around.label ?? ''}`.trim()}
+            onPress={() => onClear()}
+            style={styles.end}
+          >
+            <Icon name="times-circle" size={16} color={colors.quiet} />
+          </Pressable>
+        )}
+      </View>
+    </Labelled>
+  );
+}
+
+interface PickedFieldProps extends FieldProps {
+  text?: string;
+  placeholder?: string;
+  icon: IconName;
+  onPress: () => void;
+  onClear?: () => void;
+}
+
+/** A field whose value is picked: looks like the others and opens something when pressed. */
+export function PickedField({ text, placeholder, icon, onPress, onClear, ...field }: PickedFieldProps) {
+  const clears = !!text && !field.disabled && onClear;
+  return (
+    <Field {...field} onClear={clears || undefined}>
       <Pressable
         role="button"
         aria-label={[field.label, text || placeholder].filter(Boolean).join(', ')}
         aria-disabled={!!field.disabled}
         disabled={!!field.disabled}
         onPress={() => onPress()}
-        style={styles.picked}
+        style={[styles.picked, clears && { paddingRight: 0 }]}
       >
-        <Text tone={text ? 'plain' : 'quiet'} style={[styles.value, { flex: 1, minWidth: 0 }]}>
+        <Text tone={text ? 'plain' : 'quiet'} style={styles.value}>
           {text || placeholder}
         </Text>
-        <Icon name={icon} size={16} color={colors.quiet} />
+        {!clears && <Icon name={icon} size={16} color={colors.quiet} />}
       </Pressable>
     </Field>
   );
@@ -115,6 +159,7 @@ const styles = StyleSheet.create({
   // The border grows outwards, so that the value stays where it is.
   marked: { borderWidth: 2, margin: -1 },
   icon: { paddingLeft: space.medium, minHeight: touchSize, justifyContent: 'center' },
+  end: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   picked: {
     flex: 1,
     minHeight: touchSize,
@@ -124,6 +169,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.page - 2,
     paddingVertical: space.small,
   },
-  value: { fontSize: 16, lineHeight: 22 },
+  value: { flex: 1, minWidth: 0, fontSize: 16, lineHeight: 22 },
   below: { ...type.text, fontSize: 14, lineHeight: 20 },
 });

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import type { Option } from './Choice';
+import { type FieldProps, Labelled } from './Field';
 import { RadioMark, Tick } from './Tick';
 
-export interface RadioButtonProps<Value> {
+export interface RadioButtonProps<Value> extends FieldProps {
   options: Option<Value>[];
   value?: Value | null;
   onChange: (value: Value) => void;
-  disabled?: boolean;
 }
 
 /** A few options, all in sight. For more than five there is `Choice`. */
@@ -15,24 +15,27 @@ export function RadioButton<Value extends string | number | boolean>({
   value,
   onChange,
   disabled,
+  ...around
 }: RadioButtonProps<Value>) {
   return (
-    <View role="radiogroup">
-      {options.map((option) => {
-        const checked = option.value === value;
-        return (
-          <Tick
-            key={String(option.value)}
-            role="radio"
-            label={option.label}
-            checked={checked}
-            disabled={disabled}
-            onPress={() => onChange(option.value)}
-          >
-            <RadioMark on={checked} />
-          </Tick>
-        );
-      })}
-    </View>
+    <Labelled {...around}>
+      <View role="radiogroup" aria-label={around.label}>
+        {options.map((option) => {
+          const checked = option.value === value;
+          return (
+            <Tick
+              key={String(option.value)}
+              role="radio"
+              label={option.label}
+              checked={checked}
+              disabled={disabled}
+              onPress={() => onChange(option.value)}
+            >
+              <RadioMark on={checked} />
+            </Tick>
+          );
+        })}
+      </View>
+    </Labelled>
   );
 }

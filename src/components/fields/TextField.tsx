@@ -1,4 +1,4 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
@@ -7,7 +7,6 @@ import { Field, type FieldProps } from './Field';
 
 type Passed =
   | 'value'
-  | 'onChangeText'
   | 'placeholder'
   | 'keyboardType'
   | 'maxLength'
@@ -18,6 +17,7 @@ type Passed =
 
 export interface TextFieldProps extends FieldProps, Pick<TextInputProps, Passed> {
   ref?: RefObject<TextInput | null>;
+  onChange?: (text: string) => void;
   /** Hides what is typed until the eye, or the icon before it, is pressed. */
   password?: boolean;
   icon?: IconName;
@@ -26,38 +26,48 @@ export interface TextFieldProps extends FieldProps, Pick<TextInputProps, Passed>
   /** The keyboard's "done" key, in the last field of a form. */
   onSubmit?: () => void;
   onBlur?: () => void;
+  /** Puts a cross at the end while there is a text. */
+  onClear?: () => void;
 }
 
 export function TextField({
   ref,
   label,
+  hideLabel,
   required,
   error,
   note,
   disabled,
+  attempt,
   password,
   icon,
   next,
   onSubmit,
   onBlur,
+  onClear,
   multiline,
-  ...input
+  onChange,
+  ...text
 }: TextFieldProps) {
   const [focused, setFocused] = useState(false);
   const [seen, setSeen] = useState(false);
+  const own = useRef<TextInput>(null);
+  const input = ref ?? own;
   return (
     <Field
-      {...{ label, required, error, note, disabled, focused, icon }}
+      {...{ label, hideLabel, required, error, note, disabled, attempt, focused, icon, input }}
       onIcon={password ? () => setSeen(!seen) : undefined}
+      onClear={text.value ? onClear : undefined}
     >
       <TextInput
-        {...input}
-        ref={ref}
-        aria-label={label || input.placeholder}
+        {...text}
+        ref={input}
+        aria-label={label || text.placeholder}
+        onChangeText={onChange}
         editable={!disabled}
         multiline={multiline}
         secureTextEntry={password && !seen}
-        autoCapitalize={password ? 'none' : input.autoCapitalize}
+        autoCapitalize={password ? 'none' : text.autoCapitalize}
         autoCorrect={password ? false : undefined}
         placeholderTextColor={colors.quiet}
         returnKeyType={next ? 'next' : multiline ? undefined : 'done'}

@@ -3,24 +3,23 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
+import { type FieldProps, Labelled } from './Field';
 
-export interface TickProps {
+interface TickProps {
+  role: 'checkbox' | 'radio' | 'switch';
   label: string;
   checked: boolean;
   disabled?: boolean;
-}
-
-interface Props extends TickProps {
-  role: 'checkbox' | 'radio' | 'switch';
   /** Drawn in the label's place, where it is more than plain words. */
   content?: ReactNode;
   /** Without it the line can only be read. */
   onPress?: () => void;
+  /** The mark. */
   children: ReactNode;
 }
 
 /** The whole line is pressed, not only its box. */
-export function Tick({ role, label, content, checked, disabled, onPress, children }: Props) {
+export function Tick({ role, label, content, checked, disabled, onPress, children }: TickProps) {
   const still = disabled || !onPress;
   return (
     <Pressable
@@ -38,6 +37,30 @@ export function Tick({ role, label, content, checked, disabled, onPress, childre
     </Pressable>
   );
 }
+
+/** A field that is on or off. */
+export interface TickedFieldProps extends Pick<FieldProps, 'error' | 'note' | 'disabled' | 'attempt'> {
+  label: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+/** A line of its own, with its error below. */
+export const TickedField = ({
+  role,
+  label,
+  value,
+  onChange,
+  disabled,
+  children,
+  ...around
+}: TickedFieldProps & Pick<TickProps, 'role' | 'children'>) => (
+  <Labelled {...around}>
+    <Tick role={role} label={label} checked={value} disabled={disabled} onPress={() => onChange(!value)}>
+      {children}
+    </Tick>
+  </Labelled>
+);
 
 export const RadioMark = ({ on }: { on: boolean }) => (
   <View style={[styles.box, { borderRadius: 11 }, on && { borderColor: colors.blue }]}>

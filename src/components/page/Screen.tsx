@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { device } from '@/platform/device';
 import { RefreshControl } from '../lists/RefreshControl';
 import { colors, space } from '../theme';
+import { Scroller } from './Scroller';
 import { useInsets } from './useInsets';
 import { useKeyboard } from './useKeyboard';
 
@@ -28,15 +29,14 @@ export function Screen({ children, refreshing = false, onRefresh, footer, ownScr
       {ownScroll ? (
         <View style={styles.fill}>{children}</View>
       ) : (
-        <ScrollView
+        <Scroller
           style={styles.fill}
           contentContainerStyle={[styles.content, { paddingBottom: space.page + (footer ? 0 : bottom) }]}
           automaticallyAdjustKeyboardInsets
-          keyboardShouldPersistTaps="handled"
           refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         >
           {children}
-        </ScrollView>
+        </Scroller>
       )}
       {footer && <View style={[styles.footer, { paddingBottom: space.page + bottom }]}>{footer}</View>}
     </View>

@@ -111,7 +111,7 @@ function TypedAnswer({ question, answer: [text = ''], onAnswer, solved, field }:
         {...field}
         multiline={question.kind === 'text'}
         value={text}
-        onChangeText={(typed) => onAnswer([typed])}
+        onChange={(typed) => onAnswer([typed])}
       />
     );
   }

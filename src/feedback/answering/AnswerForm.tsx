@@ -22,7 +22,7 @@ import {
   Text,
   touchSize,
 } from '@/components';
-import { useLeaveQuestion } from '@/navigation';
+import { useForm } from '@/navigation';
 import type { Account } from '@/storage';
 import { performanceOf, validateSubmission } from './questions';
 import { type Answering, getQuestions, submitAnswers } from './requests';
@@ -61,20 +61,23 @@ export function AnswerForm(props: Props) {
 
 function Questions(props: Props & { questions: Question[] }) {
   const { account, answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
-  const [answers, setAnswers] = useState<Answers>({});
+  const form = useForm<Answers>({
+    start: Object.fromEntries(questions.map(({ id }) => [id, []])),
+    question: {
+      title: 'Leave this feedback?',
+      message: 'Your answers have not been submitted and will be lost.',
+      yes: 'Leave',
+      no: 'Stay',
+    },
+  });
+  const answers = form.values;
   const [position, setPosition] = useState(0);
   const [panelOpen, setPanelOpen] = useState(false);
   const submission = useSubmission({
     ready: () => validateSubmission(questions, answers),
     submit: () => submitAnswers(account, answering, performanceOf(questions, answers)),
     repeats,
-  });
-  const begun = questions.some((one) => isAnswered(one, answers));
-  useLeaveQuestion(begun && !submission.reply, {
-    title: 'Leave this feedback?',
-    message: 'Your answers have not been submitted and will be lost.',
-    yes: 'Leave',
-    no: 'Stay',
+    onSaved: form.saved,
   });
 
   const at = Math.min(position, questions.length - 1);
@@ -125,7 +128,7 @@ function Questions(props: Props & { questions: Question[] }) {
         number={`Q.${at + 1}`}
         question={question}
         answer={answers[question.id] ?? []}
-        onAnswer={(answer) => setAnswers({ ...answers, [question.id]: answer })}
+        onAnswer={(answer) => form.change({ [question.id]: answer })}
         field={{ placeholder: 'Your answer' }}
       />
       <QuestionPanel

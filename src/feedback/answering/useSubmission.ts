@@ -9,6 +9,7 @@ interface Submission {
   submit: () => Promise<ApiCallResult>;
   /** How often a refused submission is sent again by itself. */
   repeats: number;
+  onSaved: () => void;
 }
 
 /** An answer came, and it was no: the portal has kept nothing. */
@@ -18,13 +19,16 @@ const isRefusal = (reply: Reply) => reply.success !== undefined;
  * Sends the answers. A refused submission is repeated a few times with the answers as they then are. There is
  * never more than one under way or waiting, and none is left behind when the screen goes.
  */
-export function useSubmission({ ready, submit, repeats }: Submission) {
+export function useSubmission({ ready, submit, repeats, onSaved }: Submission) {
   const [reply, setReply] = useState<Reply>();
   /** The repeat that waits for its time; 0 when none does. */
   const [next, setNext] = useState(0);
   const action = useAction<number>({
     ask: submit,
-    done: setReply,
+    done: (answer) => {
+      onSaved();
+      setReply(answer);
+    },
     failed: (refusal, repeat) => {
       if (!isRefusal(refusal)) return;
       const again = repeat < repeats;

@@ -1,16 +1,20 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Dialog, TextField } from '@/components';
-import { type Messages, messageBeforeSending, messagesWhileTyping, type Passwords } from './passwords';
+import { useForm } from '@/navigation';
+import { messageBeforeSending, messagesWhileTyping, type Passwords } from './passwords';
 import { updatePassword } from './requests';
 
 const aboutOldPassword = 'OldPassword';
 
 export function PasswordDialog({ onClose }: { onClose: () => void }) {
-  const [typed, setTyped] = useState<Partial<Passwords>>({});
-  const [refusal, setRefusal] = useState<Messages>({});
+  const form = useForm<Passwords>({
+    start: { oldPassword: '', newPassword: '', comfirmPassword: '' },
+    check: messageBeforeSending,
+    question: false,
+  });
   const newField = useRef<TextInput>(null);
   const confirmField = useRef<TextInput>(null);
 
@@ -20,8 +24,9 @@ export function PasswordDialog({ onClose }: { onClose: () => void }) {
       onClose();
       show({ kind: 'success', text: 'Password Updated Successfully !', duration: 3000 });
     },
-    failed: ({ messageType, message }) =>
-      setRefusal(messageType === aboutOldPassword ? { oldPassword: message } : {}),
+    failed: ({ messageType, message }) => {
+      if (messageType === aboutOldPassword) form.showErrors({ oldPassword: message });
+    },
     words: {
       offline: toast('Please check your internet connectivity and try again'),
       failed: (message, { messageType }) =>
@@ -30,23 +35,13 @@ export function PasswordDialog({ onClose }: { onClose: () => void }) {
           : toast(message ?? 'Failed to update password, please try again.', 'long'),
     },
   });
+  const onSubmit = () => form.submit(update.run);
 
-  function onSubmit() {
-    const passwords = { oldPassword: '', newPassword: '', comfirmPassword: '', ...typed };
-    const problem = messageBeforeSending(passwords);
-    setRefusal(problem ?? {});
-    if (!problem) void update.run(passwords);
-  }
-
-  const messages = { ...messagesWhileTyping(typed), ...refusal };
+  const whileTyping = messagesWhileTyping(form.typed);
   const field = (name: keyof Passwords) => ({
+    ...form.field(name),
     password: true,
-    value: typed[name] ?? '',
-    error: messages[name],
-    onChangeText: (text: string) => {
-      setTyped({ ...typed, [name]: text });
-      setRefusal({});
-    },
+    error: form.errors[name] ?? whileTyping[name],
   });
   return (
     <Dialog

@@ -3,92 +3,59 @@ import type { TextInput } from 'react-native';
 import { useAction } from '@/api';
 import { show, writeDay } from '@/basics';
 import { Button, DateField, Loaded, Screen, Text, TextField } from '@/components';
-import { useLeaveQuestion } from '@/navigation';
+import { useForm } from '@/navigation';
 import { messagesFor } from './detailMessages';
 import { forAccount, useProfile } from './forAccount';
 import { PasswordDialog } from './PasswordDialog';
 import { ProfileHead } from './ProfileHead';
-import { type Details, detailNames, mapDetails, type ProfileKind } from './profile';
+import { type Details, mapDetails, type ProfileKind } from './profile';
 
 function ProfileEditor({ kind }: { kind: ProfileKind }) {
   const { profile, replace, ...load } = useProfile(kind);
-  // Only what was typed: a reload brings the other fields up to date and never touches these.
-  const [typed, setTyped] = useState<Partial<Details>>({});
-  const [messages, setMessages] = useState<Partial<Details>>({});
   const [changingPassword, setChangingPassword] = useState(false);
-  const inputs = {
-    firstName: useRef<TextInput>(null),
-    lastName: useRef<TextInput>(null),
-    dateOfBirth: undefined,
-    mobileNumber: useRef<TextInput>(null),
-    emailId: useRef<TextInput>(null),
-  };
-
-  const saving = useAction({
-    ...kind.save,
-    done: async (_, saved: Details) => {
-      await kind.keep(saved);
-      replace({ ...profile, ...saved });
-      setTyped((now) => unsaved(now, saved));
-      show({ kind: 'success', text: kind.savedText, duration: 3000 });
-    },
-  });
-
-  useLeaveQuestion(
-    detailNames.some((name) => (typed[name] ?? profile[name]) !== profile[name]),
-    {
+  const lastName = useRef<TextInput>(null);
+  const emailId = useRef<TextInput>(null);
+  const form = useForm<Details>({
+    start: mapDetails(profile, (text) => text),
+    check: (details) => messagesFor(trimmed(details), kind),
+    question: {
       title: 'Leave your profile?',
       message: 'Your changes have not been saved and will be lost.',
       yes: 'Leave',
       no: 'Stay',
     },
-  );
+  });
+  const saving = useAction({
+    ...kind.save,
+    done: async (_, saved: Details) => {
+      await kind.keep(saved);
+      replace({ ...profile, ...saved });
+      form.saved();
+      show({ kind: 'success', text: kind.savedText, duration: 3000 });
+    },
+  });
+  const checkDataAndUpdateInfo = () => form.submit((details) => saving.run(trimmed(details)));
 
-  function checkDataAndUpdateInfo() {
-    const details = mapDetails({ ...profile, ...typed }, (text) => text.trim());
-    const found = messagesFor(details, kind);
-    setMessages(found);
-    const wrong = detailNames.find((name) => found[name]);
-    if (wrong) inputs[wrong]?.current?.focus();
-    else void saving.run(details);
-  }
-
-  const change = (name: keyof Details) => (text: string) => {
-    setTyped({ ...typed, [name]: text });
-    setMessages({ ...messages, [name]: '' });
-  };
   const field = (name: keyof Details) => ({
-    ref: inputs[name],
-    value: typed[name] ?? profile[name],
+    ...form.field(name),
     required: kind.required.includes(name),
-    error: messages[name],
-    onChangeText: change(name),
   });
 
-  const form = (
+  const fields = (
     <>
-      <TextField
-        {...field('firstName')}
-        label="First Name"
-        autoComplete="given-name"
-        next={inputs.lastName}
-      />
-      <TextField {...field('lastName')} label="Last Name" autoComplete="family-name" />
-      <DateField
-        label="Date of Birth"
-        to={writeDay(new Date())}
-        value={typed.dateOfBirth ?? profile.dateOfBirth}
-        onChange={change('dateOfBirth')}
-      />
+      <TextField {...field('firstName')} label="First Name" autoComplete="given-name" next={lastName} />
+      <TextField {...field('lastName')} ref={lastName} label="Last Name" autoComplete="family-name" />
+      <DateField label="Date of Birth" to={writeDay(new Date())} {...field('dateOfBirth')} />
       <TextField
         {...field('mobileNumber')}
         label="Mobile Number"
         keyboardType="phone-pad"
         autoComplete="tel"
-        next={inputs.emailId}
+        next={emailId}
       />
       <TextField
         {...field('emailId')}
+        ref={emailId}
         label="Email"
         keyboardType="email-address"
         autoCapitalize="none"
@@ -110,7 +77,7 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
         </Text>
       )}
       <Loaded load={load} count={5} height={72}>
-        {() => form}
+        {() => fields}
       </Loaded>
       {kind.changesPassword && (
         <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
@@ -120,10 +87,6 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   );
 }
 
-/** What was typed on while the rest was being saved. */
-const unsaved = (typed: Partial<Details>, saved: Details): Partial<Details> =>
-  Object.fromEntries(
-    Object.entries(typed).filter(([name, text]) => text.trim() !== saved[name as keyof Details]),
-  );
+const trimmed = (details: Details) => mapDetails(details, (text) => text.trim());
 
 export default forAccount(ProfileEditor);

@@ -1,9 +1,12 @@
+import type { ShownFile } from '@/components';
+import type { Errors } from '@/navigation';
 import type { Id } from '@/storage';
-import type { StudentLeaveRequest } from './leaveRecords';
+import { filesOf, type StudentLeaveRequest } from './leaveRecords';
 import type { LeavePayload } from './requests';
 
 export const fullDay = 'Full day';
 export const specificDuration = 'Specific duration';
+export const durations: LeaveForm['leaveDuration'][] = [fullDay, specificDuration];
 
 export interface LeaveForm {
   /** "YYYY-MM-DD" */
@@ -15,6 +18,8 @@ export interface LeaveForm {
   startTime: string;
   endTime: string;
   reason: string;
+  /** Those that the request has, and those picked now. */
+  files: ShownFile[];
 }
 
 const emptyForm: LeaveForm = {
@@ -25,6 +30,7 @@ const emptyForm: LeaveForm = {
   startTime: '',
   endTime: '',
   reason: '',
+  files: [],
 };
 
 /** The form as it opens: empty, or filled with the request that is changed. */
@@ -40,6 +46,7 @@ export function formOf(request: StudentLeaveRequest | undefined): LeaveForm {
     startTime: hasTimes ? startTime : '',
     endTime: hasTimes ? endTime : '',
     reason,
+    files: filesOf(request),
   };
 }
 
@@ -60,7 +67,7 @@ const checks: [field: keyof LeaveForm, needed: (form: LeaveForm) => boolean, tex
   ['endTime', hasTimes, 'Please select the end time.'],
 ];
 
-export const errorsOf = (form: LeaveForm): Partial<Record<keyof LeaveForm, string>> =>
+export const errorsOf = (form: LeaveForm): Errors<LeaveForm> =>
   Object.fromEntries(
     checks.filter(([field, needed]) => !form[field] && needed(form)).map(([field, , text]) => [field, text]),
   );

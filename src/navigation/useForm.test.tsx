@@ -1,0 +1,57 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { useForm } from './useForm';
+
+const Stack = createNativeStackNavigator();
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <NavigationContainer>
+    <Stack.Navigator>
+      <Stack.Screen name="Form">{() => children}</Stack.Screen>
+    </Stack.Navigator>
+  </NavigationContainer>
+);
+
+const open = () =>
+  renderHook(
+    (start: { name: string; city: string }) =>
+      useForm({ start, check: ({ city }) => ({ name: '', city: city ? '' : 'Where?' }) }),
+    { wrapper, initialProps: { name: 'Asha', city: 'Pune' } },
+  );
+
+test('only what was sent counts as saved, and it shows until something newer is loaded', () => {
+  const { result, rerender } = open();
+  const form = () => result.current;
+  const sent = jest.fn();
+  act(() => form().field('name').onChange('Aasha'));
+  act(() => form().submit(sent));
+  act(() => form().field('city').onChange('Nashik'));
+  act(() => form().saved());
+  expect(sent).toHaveBeenCalledWith({ name: 'Aasha', city: 'Pune' });
+  expect(form()).toMatchObject({ values: { name: 'Aasha', city: 'Nashik' }, changed: true });
+
+  rerender({ name: 'Aasha K.', city: 'Satara' });
+  expect(form().values).toEqual({ name: 'Aasha K.', city: 'Nashik' });
+  act(() => form().field('city').onChange('Satara'));
+  expect(form().changed).toBe(false);
+});
+
+test('the first error is called into view at each attempt, until its field is changed', () => {
+  const { result } = open();
+  const form = () => result.current;
+  const sent = jest.fn();
+  const say = jest.fn();
+  act(() => form().change({ city: '' }));
+  act(() => form().submit(sent, say));
+  const { attempt } = form().field('city');
+  act(() => form().submit(sent, say));
+  expect(form().field('city').attempt).toBeGreaterThan(attempt ?? Number.POSITIVE_INFINITY);
+  expect(say).toHaveBeenLastCalledWith('Where?');
+  expect(sent).not.toHaveBeenCalled();
+
+  act(() => form().showErrors({ name: 'Taken' }));
+  expect([form().field('name').error, form().field('city').error]).toEqual(['Taken', undefined]);
+  act(() => form().field('name').onChange('Ravi'));
+  expect(form().field('name')).toMatchObject({ error: undefined, attempt: undefined });
+});
