@@ -1,9 +1,8 @@
-import { createHash } from 'node:crypto';
 import { appendFileSync } from 'node:fs';
 import { Hono } from 'hono';
 import { deviationOf, deviations, type Sender } from './contract';
 import { exportsOf } from './found';
-import { type Asked, type Handlers, type Reply, refused } from './handlers';
+import { type Asked, type Handlers, refused } from './handlers';
 import { sameId } from './lists';
 import { pages } from './pages';
 import { drawPicture } from './pictures';
@@ -70,12 +69,6 @@ function loadFeatures() {
   return scripts;
 }
 
-const fingerprint = (account: string, { path, action, payload, fields, files }: Received) => {
-  const hash = createHash('sha256').update(JSON.stringify([account, path, action, payload, fields]));
-  for (const file of files) hash.update(file.name).update(file.bytes);
-  return hash.digest('hex');
-};
-
 const wait = (ms: number, signal: AbortSignal) =>
   new Promise<void>((done) => {
     const timer = setTimeout(done, ms);
@@ -84,8 +77,6 @@ const wait = (ms: number, signal: AbortSignal) =>
       done();
     });
   });
-
-const repeatedWithin = 10_000;
 
 const broken = (status: number) => new Response('The portal failed.', { status });
 
@@ -96,8 +87,6 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
   const mishaps = new Map<string, Mishap[]>();
   const state = { offline: false };
   const switches = makeSwitches(world, mishaps, state);
-  /** Answers that didn't reach the application. It soon sends the same request again and must not write twice. */
-  const undelivered = new Map<string, { reply: Reply; until: number }>();
 
   /** The account that sends a request, or the reply that turns it away. */
   function identify({ token, identity }: Received) {
@@ -146,19 +135,10 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
     if (!handler) return Response.json(refused(`The portal has no "${received.action}" at ${script}.`));
     if (turnedAway) return Response.json(turnedAway);
 
-    const print = fingerprint(account?.id ?? '', received);
-    const lost = undelivered.get(print);
-    const reply =
-      lost && lost.until > Date.now() ? lost.reply : await handler({ ...received, account, world } as Asked);
-    if (typeof mishap === 'object') {
-      undelivered.set(print, { reply, until: Number.POSITIVE_INFINITY });
-      await wait(mishap.slow, request.signal);
-    }
-    if (mishap === 'lose' || request.signal.aborted) {
-      undelivered.set(print, { reply, until: Date.now() + repeatedWithin });
-      return broken(502);
-    }
-    undelivered.delete(print);
+    const reply = await handler({ ...received, account, world } as Asked);
+    if (typeof mishap === 'object') await wait(mishap.slow, request.signal);
+    // What was done stays done, and is done again when the same request comes again.
+    if (mishap === 'lose') return broken(502);
     return Response.json(reply);
   }
 
