@@ -1,6 +1,12 @@
+/** The parts of a name that are there, as one reads them: the portal writes "null" and "&amp;" into them. */
+export const personName = (...parts: (string | null | undefined)[]) =>
+  plainText(parts.join(' '))
+    .replace(/(^|\s)(null|undefined)(?=\s|$)/g, '')
+    .trim();
+
 /** "Asha Kulkarni" gives "AK"; a single name gives its first letter. */
 export function getInitials(name?: string | null) {
-  const words = (name ?? '').split(/\s+/).filter(Boolean);
+  const words = personName(name).split(/\s+/).filter(Boolean);
   const letters = words.length > 1 ? [words[0], words.at(-1)] : words;
   return letters.map((word) => [...(word ?? '')][0]?.toUpperCase()).join('');
 }

@@ -35,9 +35,12 @@ export const semester = (stored: Stored) => ({
 export const namesPhoto = (address = '') =>
   (address.split('/dp')[1] ?? '').length > 1 && !address.includes('display_profie_pic.jpg');
 
-/** The address of the signed-in user's photo; nothing when there is none. */
-export const photo = ({ updatedDP, studentData, facultyData }: Stored): string | undefined =>
-  [updatedDP, studentData?.userDp, facultyData?.userDp].find(namesPhoto);
+const isUploaded = (address?: string) => filled(address) && !/\/$|display_profie_pic\.jpg/.test(address);
+
+/** The address of the signed-in user's photo, `known` from the portal or the device's own; nothing when there is none. */
+export const photo = ({ updatedDP, studentData, facultyData }: Stored, known?: string): string | undefined =>
+  // One uploaded since the sign-in wins, whatever its address looks like.
+  isUploaded(updatedDP) ? updatedDP : [known, studentData?.userDp, facultyData?.userDp].find(namesPhoto);
 
 /** Ids of the institutes in which the user has a role, as the inventory and mentoring screens store them. */
 export const assignedInstitutes = ({ InstructorAssignedInstituteList: list }: Stored): Id[] =>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
+import { personName } from '@/basics';
 import { Avatar, Button, Card, colors, Icon, Section, Skeleton, space, Text } from '@/components';
 import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
@@ -26,7 +27,7 @@ export function Ranking({ load }: { load: Load<MonthlyRanking> }) {
 }
 
 function Row({ firstName, lastName, Points, rank }: Ranker) {
-  const name = [firstName, lastName].filter(Boolean).join(' ');
+  const name = personName(firstName, lastName);
   return (
     <View style={styles.row}>
       <Text kind="heading" center style={styles.rank}>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { UpdatePrompt } from '@/app';
-import { CheckPermissions, commonFunction } from '@/basics';
+import { CheckPermissions, commonFunction, personName } from '@/basics';
 import { Card, colors, Figure, Icon, Screen, space, Text } from '@/components';
 import feedbackPicture from '@/images/feedbackPic.png';
 import { go, goToTab, type RouteName } from '@/navigation';
@@ -67,7 +67,7 @@ function ChildBanner({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
   const kid = useKids(parent, { onReturn: false }).chosen;
-  const name = [studentFirstName, studentLastName].filter(Boolean).join(' ') || (kid && kidName(kid));
+  const name = personName(studentFirstName, studentLastName) || (kid && kidName(kid));
   const openProfile = () => void goToTab('Profile');
   return (
     <PersonBanner

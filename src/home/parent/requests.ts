@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
+import { personName } from '@/basics';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
 
 /** A linked child as the parent's profile shows it. */
@@ -14,7 +15,7 @@ export interface Kid extends LinkedChild {
   profile?: string;
 }
 
-export const kidName = ({ firstName, lastName }: Kid) => [firstName, lastName].filter(Boolean).join(' ');
+export const kidName = ({ firstName, lastName }: Kid) => personName(firstName, lastName);
 
 export interface Institute {
   InstituteName?: string;

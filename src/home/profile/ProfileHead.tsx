@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, colors, Icon, Picture, Spinner, space, Text } from '@/components';
 import person from '@/images/userdp.png';
-import { filled, namesPhoto, useStored } from '@/storage';
+import { filled, photo, useStored } from '@/storage';
 import { fullName, type Profile, type ProfileKind } from './profile';
 import { usePhotoChange } from './usePhotoChange';
 
@@ -9,7 +9,7 @@ import { usePhotoChange } from './usePhotoChange';
 export function ProfileHead({ kind, profile }: { kind: ProfileKind; profile: Profile }) {
   const stored = useStored();
   const { picked, asking, sending, editProfilePhoto, updateProfileImage } = usePhotoChange(kind.photo);
-  const address = [stored.updatedDP, profile.photo].find(namesPhoto);
+  const address = photo(stored, profile.photo);
   return (
     <View style={styles.head}>
       <Pressable

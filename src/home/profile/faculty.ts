@@ -88,8 +88,7 @@ export const faculty: ProfileKind = {
     },
   },
   savedText: 'Congratulations ! Your information has been updated successfully.',
-  keep: ({ firstName, lastName, emailId, dateOfBirth }) =>
-    store.update('facultyData', (stored) => ({ ...stored, firstName, lastName, emailId, dateOfBirth })),
+  keep: (details) => store.update('facultyData', (stored) => ({ ...stored, ...details })),
 
   photo: {
     upload: (photo) =>

@@ -112,9 +112,12 @@ export const learner: ProfileKind = {
     },
   },
   savedText: 'Profile Information Updated Successfully !',
-  keep: ({ firstName, lastName }) =>
+  keep: ({ firstName, lastName, emailId, mobileNumber, dateOfBirth }) =>
     store.update('studentData', (stored) => ({
       ...stored,
+      email: emailId,
+      mobileNumber,
+      dateOfBirth,
       firstName: encodeToBase64(firstName),
       lastName: encodeToBase64(lastName),
     })),

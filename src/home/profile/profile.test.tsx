@@ -96,7 +96,8 @@ test('photos that will not do are refused', async () => {
 test.each([
   ['https://portal.example/dp/asha.jpg', true],
   ['https://portal.example/dp/', false],
-  ['https://portal.example/photos/asha.jpg', false],
+  // What was uploaded here has whatever address the portal gave it.
+  ['https://portal.example/photos/asha.jpg', true],
   ['https://portal.example/dp/display_profie_pic.jpg', false],
 ])('%s names a photo: %s', (updatedDP, expected) =>
   expect(photo({ updatedDP }) === updatedDP).toBe(expected),

@@ -1,5 +1,5 @@
 import type { Action, ApiCallResult, Reply, ToLoad } from '@/api';
-import { dateText } from '@/basics';
+import { dateText, personName } from '@/basics';
 import type { RouteName } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { filled, type Id, type Stored } from '@/storage';
@@ -81,7 +81,7 @@ export function fullName({
   lastName,
 }: Pick<Profile, 'salutation' | 'firstName' | 'lastName'>) {
   const title = salutation && `${salutation.replace(/\.$/, '')}.`;
-  return [title, firstName, lastName].filter(Boolean).join(' ');
+  return personName(title, firstName, lastName);
 }
 
 export const bracketed = (designation?: string) => designation && `(${designation})`;

@@ -1,25 +1,33 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { personName } from '@/basics';
 import { Avatar, Card, colors, corners, Icon, Skeleton, space, Text, touchSize } from '@/components';
 import arrow from '@/images/facultyHomeScreen/rightArrow.png';
 import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
 
-/** The learner beside the one just ahead; alone there is nothing to compare. */
+/** The learner beside the one just ahead; without a ranking the card keeps its place. */
 export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
   if (ranking.value === undefined && !ranking.failed) return <Skeleton height={height} />;
   const [first, second] = ranking.value ?? [];
-  if (!first || !second) return null;
   return (
     <Card style={{ minHeight: height }}>
-      <Text kind="heading">Green Credits Scoreboard!</Text>
+      {second && <Text kind="heading">Green Credits Scoreboard!</Text>}
       <View style={styles.pair}>
-        <Person {...first} />
-        <View style={styles.rank}>
-          <Text tone="quiet">Rank</Text>
-          <Text kind="heading">{`${first.rank} : ${second.rank}`}</Text>
-        </View>
-        <Person {...second} />
+        {first && second ? (
+          <>
+            <Person {...first} />
+            <View style={styles.rank}>
+              <Text tone="quiet">Rank</Text>
+              <Text kind="heading">{`${first.rank} : ${second.rank}`}</Text>
+            </View>
+            <Person {...second} />
+          </>
+        ) : (
+          <View style={styles.person}>
+            <Icon name="trophy" size={48} color={colors.amber} />
+          </View>
+        )}
       </View>
       <View style={styles.boost}>
         <Text tone="quiet" style={styles.words}>
@@ -39,7 +47,7 @@ export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
 }
 
 function Person({ firstName, lastName, Points }: Ranker) {
-  const names = [firstName, lastName].filter(Boolean);
+  const names = [personName(firstName), personName(lastName)].filter(Boolean);
   return (
     <View style={styles.person}>
       <Avatar name={names.join(' ')} size={48} />
@@ -57,7 +65,7 @@ function Person({ firstName, lastName, Points }: Ranker) {
 const height = 240;
 
 const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  pair: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.small },
   person: { flex: 1, alignItems: 'center', gap: space.tiny },
   name: { width: '100%' },
   points: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },

@@ -53,12 +53,16 @@ export function dateTimeCompare({ proposed_date, start_time, end_time }: Learner
 export const isCanceled = ({ completionStatus, cancelstatus }: LearnerSession) =>
   cancelstatus === 'cancel' && !completionStatus;
 
-/** Whether a session is running now, on its own day. */
-export function isRunning(session: LearnerSession, now: Date): boolean {
-  const { proposed_date, start_time, end_time } = session;
-  const start = readMoment(`${proposed_date} ${start_time}`);
-  const end = readMoment(`${proposed_date} ${end_time}`);
-  return start !== undefined && end !== undefined && start <= now && now < end && !isCanceled(session);
+const momentsOf = ({ proposed_date, start_time, end_time }: LearnerSession) => ({
+  start: readMoment(`${proposed_date} ${start_time}`),
+  end: readMoment(`${proposed_date} ${end_time}`),
+});
+
+/** Whether a session is running now, on its own day; a class may run over by so many minutes. */
+export function isRunning(session: LearnerSession, now: Date, over = 0): boolean {
+  const { start, end } = momentsOf(session);
+  if (!start || !end || isCanceled(session)) return false;
+  return start <= now && now.getTime() < end.getTime() + over * 60_000;
 }
 
 /** "Regular | Theory | Session": how the subject is chosen and taught, and what kind of lecture this is. */

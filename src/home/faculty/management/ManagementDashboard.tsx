@@ -13,7 +13,7 @@ import {
   Tabs,
   Text,
 } from '@/components';
-import { useStored } from '@/storage';
+import { type Id, useStored } from '@/storage';
 import { getAcademicYears } from '../requests';
 import { FacultyAnalysis } from './FacultyAnalysis';
 import { FeesAnalysis } from './FeesAnalysis';
@@ -81,10 +81,12 @@ function Dashboard() {
   if (!access.value) return <Restricted {...pulling} />;
 
   const { instituteId, yearId = acaYear } = filter;
+  const nameOf = (id?: Id) =>
+    institutes.value?.options.find(({ value }) => String(value) === String(id))?.label;
   const summary = [
     tab === placement
-      ? plainText(facultyData?.instituteName ?? '')
-      : (institutes.value?.options.find(({ value }) => value === instituteId)?.label ?? 'All Institutes'),
+      ? (nameOf(facultyData?.instituteId) ?? plainText(facultyData?.instituteName ?? ''))
+      : (nameOf(instituteId) ?? 'All Institutes'),
     years.value?.find(({ value }) => value === yearId)?.label,
   ];
 

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { usePagedList } from '@/api';
+import { personName } from '@/basics';
 import { Avatar, Card, List, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { filled, useAccount } from '@/storage';
@@ -24,7 +25,7 @@ export default function FacultyStudentDetailsScreen() {
 
 function StudentRow({ student }: { student: Student }) {
   const { studentFirstName, fatherName, studentLastName, rollNumber } = student;
-  const fullName = [studentFirstName, fatherName, studentLastName].filter(Boolean).join(' ');
+  const fullName = personName(studentFirstName, fatherName, studentLastName);
   const roll = filled(rollNumber) ? `${rollNumber} - ` : '';
   return (
     <Card style={styles.row}>

@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { useStored } from '@/storage';
-import { chosenChild, getExams } from './requests';
+import { useAccount } from '@/storage';
+import { getExams } from './requests';
 
 /** The child's marks in the paper exams of one subject. */
 export default function OfflineExamListForParent() {
   const { subject } = useParams<'OfflineExamListForParent'>();
-  const child = chosenChild(useStored());
-  const exams = useLoad(getExams(child, subject));
+  const account = useAccount();
+  const exams = useLoad(getExams(account, subject));
   const count = exams.value?.length ?? 0;
 
   return (

@@ -4,33 +4,26 @@ import { snackbarWords, useAction, useLoad } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Card, colors, EmptyState, Icon, Loaded, Screen, Spinner, space, Text } from '@/components';
 import { go } from '@/navigation';
-import { useStored } from '@/storage';
-import {
-  chosenChild,
-  getSemesters,
-  getSubjects,
-  readSubjects,
-  type Semester,
-  type Subject,
-} from './requests';
+import { useAccount } from '@/storage';
+import { getSemesters, getSubjects, readSubjects, type Semester, type Subject } from './requests';
 import { SubjectSheet } from './SubjectSheet';
 
 const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
 
 /** The child's semesters of the year; each leads by its subjects to their exams. */
 export default function ResultAnalysisForParent() {
-  const child = chosenChild(useStored());
-  const [subjects, setSubjects] = useState<Subject[]>([]);
+  const account = useAccount();
+  const [opened, setOpened] = useState<{ semester: Semester; subjects: Subject[] }>();
   const [choosing, setChoosing] = useState(false);
-  const semesters = useLoad(getSemesters(child));
+  const semesters = useLoad(getSemesters(account));
   const [opening, setOpening] = useState('');
   const viewSubjectList = useAction({
-    ask: (semester: Semester) => getSubjects(child, semester),
+    ask: (semester: Semester) => getSubjects(account, semester),
     mayRepeat: true,
     done: (reply, semester) => {
       const found = readSubjects(reply, semester);
       if (found.length === 0) return show(snackbar("Subject's not assigned to the semester/group", 'long'));
-      setSubjects(found);
+      setOpened({ semester, subjects: found });
       setChoosing(true);
     },
     words: snackbarWords,
@@ -46,6 +39,7 @@ export default function ResultAnalysisForParent() {
             <Card
               key={keyOf(semester)}
               onPress={() => {
+                if (viewSubjectList.running) return;
                 setOpening(keyOf(semester));
                 void viewSubjectList.run(semester);
               }}
@@ -72,7 +66,8 @@ export default function ResultAnalysisForParent() {
       </Loaded>
       <SubjectSheet
         open={choosing}
-        subjects={subjects}
+        title={opened?.semester.groupname}
+        subjects={opened?.subjects ?? []}
         onClose={() => setChoosing(false)}
         onChoose={(subject) => {
           setChoosing(false);

@@ -5,13 +5,15 @@ import type { Subject } from './requests';
 
 interface Props {
   open: boolean;
+  /** The semester whose subjects they are. */
+  title?: string;
   subjects: Subject[];
   onClose: () => void;
   onChoose: (subject: Subject) => void;
 }
 
 /** The subjects of a semester, to choose one. */
-export function SubjectSheet({ open, subjects, onClose, onChoose }: Props) {
+export function SubjectSheet({ open, title, subjects, onClose, onChoose }: Props) {
   return (
     <SlidingSheet
       open={open}
@@ -22,6 +24,11 @@ export function SubjectSheet({ open, subjects, onClose, onChoose }: Props) {
       style={{ maxHeight: '80%' }}
     >
       <View style={{ gap: space.medium, padding: space.page }}>
+        {title && (
+          <Text kind="title" role="heading">
+            {title}
+          </Text>
+        )}
         <Text tone="quiet">
           Click on below subjects list to check respective offline exam list of subject.
         </Text>

@@ -1,5 +1,5 @@
 import { CommonServerParentAPI, makeApiCall, type Reply, snackbarWords, toLoad } from '@/api';
-import type { Id, Stored } from '@/storage';
+import type { Account, Id } from '@/storage';
 
 /** A semester of the child in the chosen year. */
 export interface Semester {
@@ -28,36 +28,24 @@ export interface Exam {
   totalmarks: Id;
 }
 
-/** The child and year whose results are shown. */
-export interface Child {
-  studentId?: Id;
-  yearId?: Id;
-  iid?: Id;
-}
-
-export function chosenChild({ ParentDeatils }: Stored): Child {
-  const { studentId, AcaYearId, iid } = ParentDeatils?.parentData ?? {};
-  return { studentId, yearId: AcaYearId, iid };
-}
-
 const readSemesters = ({ data }: Reply): Semester[] =>
-  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(({ streamname, groups }) =>
-    groups.map((group) => ({ ...group, streamname })),
+  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(
+    ({ streamname, groups = [] }) => groups.map((group) => ({ ...group, streamname })),
   );
 
-export const getSemesters = (child: Child) =>
+export const getSemesters = ({ learnerId, yearId, instituteId }: Account) =>
   toLoad(
     makeApiCall.parent,
     'api-app/learner/StudentStreamAndGroupSetting.php',
     'getLearnerYearStreamGroupList',
-    child,
+    { studentId: learnerId, yearId, iid: instituteId },
     readSemesters,
     { words: snackbarWords },
   );
 
-export const getSubjects = ({ studentId, yearId }: Child, { streamid, groupid }: Semester) =>
+export const getSubjects = ({ learnerId, yearId }: Account, { streamid, groupid }: Semester) =>
   CommonServerParentAPI.postApiCall('api-app/learner/subject_api.php', 'getLearnerAssignedSubjectList', {
-    learnerid: studentId,
+    learnerid: learnerId,
     acayr: yearId,
     sidArray: JSON.stringify([streamid]),
     groupIdArray: JSON.stringify([groupid]),
@@ -66,12 +54,12 @@ export const getSubjects = ({ studentId, yearId }: Child, { streamid, groupid }:
 export const readSubjects = ({ data }: Reply, { streamid, groupid }: Semester): Subject[] =>
   data?.[streamid]?.[groupid] ?? [];
 
-export const getExams = ({ studentId, yearId }: Child, { streamid, groupid, subjectid }: Subject) =>
+export const getExams = ({ learnerId, yearId }: Account, { streamid, groupid, subjectid }: Subject) =>
   toLoad(
     makeApiCall.parent,
     'api-app/resultAnalysis/resultAnalysis.php',
     'getResultAnalysisStudentAssignedExamDetails',
-    { sid: streamid, acayear: yearId, groupid, subject_id: subjectid, studentId },
+    { sid: streamid, acayear: yearId, groupid, subject_id: subjectid, studentId: learnerId },
     ({ data }): Exam[] => Object.values(data ?? {}),
     { words: snackbarWords },
   );

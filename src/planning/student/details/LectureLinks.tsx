@@ -9,6 +9,9 @@ import { evenTime } from '../times';
 import { CopyField } from './CopyField';
 import { useJoinClass } from './useJoinClass';
 
+/** For so many minutes after its end a class that runs over can be joined again. */
+const margin = 30;
+
 interface Props {
   session: LearnerSession;
   onJoined: () => void;
@@ -60,7 +63,7 @@ function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
       {!isWebLink(live) && <CopyField label="Link" value={live.link} />}
       <Details of={live} />
       {isWebLink(live) &&
-        (isRunning(session, now) ? (
+        (isRunning(session, now, margin) ? (
           <Button full icon="video" label="Click to Join" onPress={updateAttendanceOnline} />
         ) : (
           verdict && <Text tone="quiet">{later[verdict]}</Text>

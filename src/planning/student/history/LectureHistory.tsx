@@ -37,7 +37,7 @@ export default function LectureHistory() {
   const sessions = useLoad(getSessionsOfSubject(account, subject));
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
   const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
-  const resync = useResync(subject ? [subject] : [], batchIdOf, refresh);
+  const resync = useResync(subject ? [subject] : [], (one) => String(batchIdOf(one) ?? 0), refresh);
 
   const openSubject = (id: Id) => {
     setSubjectId(id);

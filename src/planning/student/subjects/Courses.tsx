@@ -17,7 +17,9 @@ export default function Courses() {
   const account = useLearner();
   const viewer = viewers[account.kind];
   const { semester, ...strip } = useSemester();
-  const { value: displayed, ...access } = useLoad(getModuleAccess(account));
+  const access = useLoad(getModuleAccess(account));
+  // An institute that can't be asked hides nothing.
+  const displayed = access.value ?? (access.failed || undefined);
   const load = useLoad(getSubjectsWithAttendance(account, semester));
   // The attendance comes with the subjects, so that they stay where they appear.
   const subjects = (!access.loading && load.value) || [];

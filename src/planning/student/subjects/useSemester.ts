@@ -12,6 +12,6 @@ export function useSemester(defaultSemister?: Partial<SemesterChoice>) {
   const semesters = load.value;
   // Another year or child has other semesters.
   const stillThere = semesters?.find(({ groupid }) => String(groupid) === String(picked?.groupid));
-  const semester = semesters ? (stillThere ?? defaultSemester(semesters)) : picked;
+  const semester = semesters ? (stillThere ?? defaultSemester(semesters) ?? semesters[0]) : picked;
   return { ...load, semesters: semesters ?? [], semester, selectSemister };
 }
