@@ -137,6 +137,7 @@ function parentKeys(world: World, parent: Parent, institute: Institute, tokens: 
       parentId: child?.parentId ?? parent.id,
       studentId: child?.learnerId ?? '',
       AcaYearId: year?.id ?? '',
+      childName: '',
       oldParentId: parent.id,
       parentMailId: parent.email,
       parentLoginID: parent.userName,

@@ -11,6 +11,8 @@ export interface Action<Input> {
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
   accept?: Accept;
+  /** After a lost answer: finds out whether it was done after all, and gives what `done` takes. */
+  arrived?: (input: Input) => Promise<Reply | undefined>;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
   /** Runs only when the portal said that it is done. */
@@ -25,13 +27,24 @@ export function useAction<Input = void>({ rowOf, changes = [], words, ...action 
   const [running, setRunning] = useState(false);
   const busy = useRef(new Set<string>());
 
+  const send = async (input: Input) => {
+    try {
+      return await ask(() => action.ask(input), action);
+    } catch (error) {
+      const lost = error instanceof Problem && error.kind === 'unanswered';
+      const reply = lost ? await action.arrived?.(input).catch(() => undefined) : undefined;
+      if (reply) return reply;
+      throw error;
+    }
+  };
+
   const run = async (input: Input): Promise<boolean> => {
     const row = rowOf?.(input) ?? '';
     if (busy.current.has(row)) return false;
     busy.current.add(row);
     setRunning(true);
     try {
-      const reply = await ask(() => action.ask(input), action).catch((error) => {
+      const reply = await send(input).catch((error) => {
         sayProblem(error, words, { action: !action.mayRepeat });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered') void reload(...changes);

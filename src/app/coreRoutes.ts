@@ -25,6 +25,7 @@ export const coreRoutes: Route[] = [
     name: 'NotificationScreen',
     load: () => import('./notifications/NotificationScreen'),
     title: 'Notifications',
+    ofLearner: false,
   },
   { name: 'NoConnection', screen: NoConnectionView, canGoBack: false },
   { name: 'AppUpdateScreen', load: () => import('./update/AppUpdateScreen') },

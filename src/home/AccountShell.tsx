@@ -11,9 +11,9 @@ interface Props {
 export function AccountShell({ home, modules, profile }: Props) {
   const firstName = useSignedIn()?.firstName;
   const tabs: Tab[] = [
-    { name: 'Home', label: 'Home', icon: 'home', load: home, bell: true },
-    { name: 'Modules', label: 'Modules', icon: 'th-large', load: modules, bell: true },
-    { name: 'Profile', label: 'Profile', icon: 'user', load: profile, bell: true },
+    { name: 'Home', label: 'Home', icon: 'home', load: home, bell: true, ofLearner: false },
+    { name: 'Modules', label: 'Modules', icon: 'th-large', load: modules, bell: true, ofLearner: false },
+    { name: 'Profile', label: 'Profile', icon: 'user', load: profile, bell: true, ofLearner: false },
   ];
   return <BottomTabs tabs={tabs} title={firstName ? `Hi ${firstName} !` : undefined} />;
 }

@@ -45,7 +45,12 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
             title: label,
             tabBarIcon: ({ color }) => <Icon name={icon} size={20} color={color} />,
             header: ({ navigation }) => (
-              <Header title={title} canGoBack={!!navigation.getParent()?.canGoBack()} right={bellOr(end)} />
+              <Header
+                title={title}
+                ofLearner={end.ofLearner}
+                canGoBack={!!navigation.getParent()?.canGoBack()}
+                right={bellOr(end)}
+              />
             ),
           }}
         >

@@ -26,6 +26,7 @@ export function MainStack({ routes }: { routes: readonly Route[] }) {
             header: ({ options, back }) => (
               <Header
                 title={options.title ?? ''}
+                ofLearner={end.ofLearner}
                 canGoBack={canGoBack && back !== undefined}
                 right={options.headerRight?.({ canGoBack }) ?? bellOr(end)}
               />

@@ -18,6 +18,8 @@ export interface Header {
   /** Drawn at the right end of the header. */
   right?: () => ReactNode;
   bell?: boolean;
+  /** False for a page that isn't about the learner: a parent needn't read there which child it shows. */
+  ofLearner?: boolean;
 }
 
 export interface Tab extends Header {

@@ -1,3 +1,4 @@
+import { personName } from '@/basics';
 import type { Id, Stored } from './records';
 import { store } from './store';
 import { academicYear } from './workingValues';
@@ -8,6 +9,8 @@ export interface LinkedChild {
   /** The parent's id at the child's institute. */
   parentId?: Id | null;
   InstituteId?: Id | null;
+  firstName?: string | null;
+  lastName?: string | null;
 }
 
 export interface ChosenYear {
@@ -37,6 +40,7 @@ function changesOf(stored: Stored, { child, year }: ParentChoice): Stored {
     parentId: child?.parentId || parentId,
     iid: child?.InstituteId || iid,
     AcaYearId: year.value,
+    ...(otherChild && { childName: personName(child?.firstName, child?.lastName) }),
   };
   return {
     ParentDeatils: { ...record, parentData },

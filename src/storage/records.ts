@@ -93,6 +93,8 @@ const parent = record({
   parentId: id,
   studentId: id,
   AcaYearId: id,
+  /** The chosen child's name, kept with the choice. */
+  childName: text,
   /** The parent's own user id, the same whichever child is chosen. */
   oldParentId: id,
   parentMailId: text,

@@ -1,3 +1,4 @@
+import { personName } from '@/basics';
 import type { Id, Stored } from './records';
 
 const noneTexts = new Set(['', 'na', 'null', 'undefined', '0000-00-00', 'not assigned']);
@@ -45,3 +46,8 @@ export const photo = ({ updatedDP, studentData, facultyData }: Stored, known?: s
 /** Ids of the institutes in which the user has a role, as the inventory and mentoring screens store them. */
 export const assignedInstitutes = ({ InstructorAssignedInstituteList: list }: Stored): Id[] =>
   Object.values(list ?? {});
+
+/** The name of the child for whom a parent works. */
+export const childName = ({ ParentDeatils, studentDetails }: Stored) =>
+  personName(studentDetails?.studentFirstName, studentDetails?.studentLastName) ||
+  ParentDeatils?.parentData?.childName;

@@ -7,12 +7,14 @@ import { useInsets } from './useInsets';
 
 export interface HeaderBarProps {
   title: string;
+  /** A quiet line under the title. */
+  note?: string;
   onBack?: () => void;
   right?: ReactNode;
 }
 
 /** The bar at the top of every page. */
-export function HeaderBar({ title, onBack, right }: HeaderBarProps) {
+export function HeaderBar({ title, note, onBack, right }: HeaderBarProps) {
   const { top } = useInsets();
   return (
     <View style={[styles.bar, { paddingTop: top }]}>
@@ -21,9 +23,16 @@ export function HeaderBar({ title, onBack, right }: HeaderBarProps) {
           <Icon name="arrow-left" size={18} color={colors.ink} />
         </Pressable>
       )}
-      <Text kind="title" accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
+      <View style={styles.titles}>
+        <Text kind="title" accessibilityRole="header">
+          {title}
+        </Text>
+        {!!note && (
+          <Text kind="note" tone="quiet">
+            {note}
+          </Text>
+        )}
+      </View>
       {right}
     </View>
   );
@@ -47,5 +56,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // A long word breaks instead of pushing the right end out.
-  title: { flex: 1, minWidth: 0, paddingVertical: space.small },
+  titles: { flex: 1, minWidth: 0, paddingVertical: space.small },
 });

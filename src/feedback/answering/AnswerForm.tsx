@@ -37,6 +37,8 @@ interface Props {
   unansweredText: string;
   /** How often a refused submission is sent again by itself. */
   repeats?: number;
+  /** After a lost answer: whether the portal has the answers. */
+  arrived?: () => Promise<boolean>;
   /** Said when the portal has taken the answers. */
   thanks: (reply: Reply) => { title: string; text?: string };
   /** The thanks have been closed. */
@@ -76,6 +78,7 @@ function Questions(props: Props & { questions: Question[] }) {
   const submission = useSubmission({
     ready: () => validateSubmission(questions, answers),
     submit: () => submitAnswers(account, answering, performanceOf(questions, answers)),
+    arrived: props.arrived,
     repeats,
     onSaved: form.saved,
   });

@@ -7,6 +7,8 @@ const pause = 5000;
 interface Submission {
   ready: () => boolean;
   submit: () => Promise<ApiCallResult>;
+  /** After a lost answer: whether the portal has the answers. */
+  arrived?: () => Promise<boolean>;
   /** How often a refused submission is sent again by itself. */
   repeats: number;
   onSaved: () => void;
@@ -19,12 +21,13 @@ const isRefusal = (reply: Reply) => reply.success !== undefined;
  * Sends the answers. A refused submission is repeated a few times with the answers as they then are. There is
  * never more than one under way or waiting, and none is left behind when the screen goes.
  */
-export function useSubmission({ ready, submit, repeats, onSaved }: Submission) {
+export function useSubmission({ ready, submit, arrived, repeats, onSaved }: Submission) {
   const [reply, setReply] = useState<Reply>();
   /** The repeat that waits for its time; 0 when none does. */
   const [next, setNext] = useState(0);
   const action = useAction<number>({
     ask: submit,
+    arrived: async () => ((await arrived?.()) ? {} : undefined),
     done: (answer) => {
       onSaved();
       setReply(answer);

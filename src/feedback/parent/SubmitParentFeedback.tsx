@@ -1,6 +1,8 @@
+import { ask } from '@/api';
 import { Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { AnswerForm } from '../answering/AnswerForm';
+import { getFeedbackForms } from './requests';
 
 export default function SubmitParentFeedback() {
   const { item, account } = useParams<'SubmitParentFeedback'>();
@@ -19,6 +21,11 @@ export default function SubmitParentFeedback() {
       )}
       unansweredText="Please select answer to proceed for next question."
       repeats={3}
+      arrived={async () => {
+        const { ask: read, rows } = getFeedbackForms(account, 'submit');
+        const submitted = rows(await ask(() => read(0, []), { mayRepeat: true }));
+        return submitted.some(({ feedbackId }) => String(feedbackId) === String(item.feedbackId));
+      }}
       thanks={() => ({ title: 'Feedback Submitted', text: 'Successfully' })}
       onDone={() => void go('FeedbackForParent')}
     />

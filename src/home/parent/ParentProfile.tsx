@@ -1,6 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useAction, useLoad } from '@/api';
 import { appConfig, toast } from '@/basics';
-import { Button, Card, Choice, Loaded, Row, Screen, Section } from '@/components';
+import { Button, Card, Choice, Loaded, ProgressDialog, Row, Screen, Section } from '@/components';
 import { go } from '@/navigation';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
 import { getYearsOfInstitute, readYears, type Year } from '../settings/requests';
@@ -29,6 +30,7 @@ export default function ParentProfile() {
 
 function Profile({ parent }: { parent: ParentData }) {
   const stored = useStored();
+  const navigation = useNavigation();
   const year = { value: String(academicYear(stored) ?? ''), label: academicYearLabel(stored) ?? '' };
   const years = useLoad({ ...getYearsOfInstitute('parent', parent.iid), words });
   const kids = useKids(parent, { words });
@@ -39,7 +41,9 @@ function Profile({ parent }: { parent: ParentData }) {
     ask: (child: Kid) => getYearsOfInstitute('parent', child.InstituteId ?? parent.iid).ask(),
     accept: getYearsOfInstitute('parent').accept,
     mayRepeat: true,
-    done: (reply, child) => chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
+    // Whoever has gone on to another screen isn't given another child under it.
+    done: (reply, child) =>
+      navigation.isFocused() && chooseChildAndYear({ child, year: yearLike(year.label, readYears(reply)) }),
     words: {
       ...words,
       failed: toast('Something went wrong. Please try again after some time.'),
@@ -82,6 +86,7 @@ function Profile({ parent }: { parent: ParentData }) {
           </>
         )}
       </Loaded>
+      <ProgressDialog open={changeInstitute.running} text="Please wait..." />
       <Section title="Account Details">
         <Card>
           <Row label="User ID" value={parent.parentLoginID} />
