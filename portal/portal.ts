@@ -3,12 +3,13 @@ import { Hono } from 'hono';
 import { deviationOf, deviations, type Sender } from './contract';
 import { exportsOf } from './found';
 import { type Asked, type Handlers, refused } from './handlers';
+import { incomplete } from './incomplete';
 import { sameId } from './lists';
 import { pages } from './pages';
 import { drawPicture } from './pictures';
 import { type Received, readRequest } from './request';
 import { gatewayReturns } from './returnPages';
-import { type Mishap, makeSwitches } from './switches';
+import { type Mishap, makeSwitches, type SwitchState } from './switches';
 import { dayAndTime } from './text';
 import { World } from './world';
 
@@ -85,7 +86,7 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
   const log: LogEntry[] = [];
   const scripts = loadFeatures();
   const mishaps = new Map<string, Mishap[]>();
-  const state = { offline: false };
+  const state: SwitchState = { offline: false };
   const switches = makeSwitches(world, mishaps, state);
 
   /** The account that sends a request, or the reply that turns it away. */
@@ -107,8 +108,10 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
     const { account, turnedAway } = handler?.open ? {} : identify(received);
     const kind = world.sessions.find(received.token)?.account.kind;
     const by = kind === 'student' ? 'learner' : kind;
-    const deviation = unchecked ? undefined : deviationOf(received, by);
-    if (logFile && !unchecked) writeLine(received, by, logFile);
+    // An application that lacks values can't send them.
+    const checked = !unchecked && state.lack === undefined;
+    const deviation = checked ? deviationOf(received, by) : undefined;
+    if (logFile && checked) writeLine(received, by, logFile);
     const header = (name: string) => request.headers.get(name) ?? undefined;
     log.push({
       ...shown,
@@ -139,7 +142,7 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
     if (typeof mishap === 'object') await wait(mishap.slow, request.signal);
     // What was done stays done, and is done again when the same request comes again.
     if (mishap === 'lose') return broken(502);
-    return Response.json(reply);
+    return Response.json(state.lack === undefined ? reply : incomplete(reply, state.lack));
   }
 
   const app = new Hono({

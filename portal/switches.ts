@@ -1,5 +1,6 @@
 import { decidePaymentRequests } from './features/fees/paymentRequests';
 import type { Reply } from './handlers';
+import type { Lack } from './incomplete';
 import { learnerHomes } from './learnerHomes';
 import type { World } from './world';
 
@@ -9,8 +10,13 @@ import type { World } from './world';
  */
 export type Mishap = 'refuse' | 'fail' | 'lose' | { slow: number } | { reply: Reply };
 
+export interface SwitchState {
+  offline: boolean;
+  lack?: Lack;
+}
+
 /** Steers the world from a test. Accounts are named by their user names. */
-export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state: { offline: boolean }) {
+export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state: SwitchState) {
   const mark =
     (accounts: Set<string>) =>
     (userName: string, on = true) => {
@@ -53,6 +59,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     },
     offline(on = true) {
       state.offline = on;
+    },
+    /** Answers lack values from now on; without an argument they are whole again. */
+    incomplete(lack?: Lack) {
+      state.lack = lack;
     },
   };
 }
