@@ -47,12 +47,17 @@ journey('a new photo shows on the home, the profile and the ID card, and stays',
   await showsEverywhere();
 });
 
-journey('a changed password is the one that signs in', async ({ page }) => {
+journey('a changed password is the one that signs in', async ({ page, context }) => {
   await enter(page, 'learner');
   await openTab(page, 'Profile');
   await button(page, 'Change Password').click();
   await page.getByLabel('Old Password').fill('demo');
   await page.getByLabel('New Password').fill('Monsoon#27');
+  // The dialog gives way to the page without a connection, and comes back with what was typed.
+  await context.setOffline(true);
+  await button(page, 'Retry').click();
+  await page.getByText('Please check your internet connection!').waitFor();
+  await context.setOffline(false);
   await page.getByLabel('Confirm Password').fill('Monsoon#27');
   await button(page, 'Update Password').click();
   await page.getByText('Password Updated Successfully !').waitFor();

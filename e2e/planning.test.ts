@@ -102,6 +102,7 @@ journey('a leave applied for here is seen decided here', async ({ page, portal }
   await request('Pending').click();
   await page.getByText('Head of Department | Prof. Sunita Rao').waitFor();
   await page.getByRole('button', { name: 'certificate.png', exact: true }).waitFor();
-  await tap(page, 'Back');
+  // The second tap doesn't also leave the list.
+  await page.getByRole('button', { name: 'Back' }).last().dblclick();
   await request('Approved').waitFor();
 });

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '@/api';
-import { colors, ErrorBoundary, Notices, Questions } from '@/components';
+import { colors, ErrorBoundary, Notices, Questions, TapShield, viewChanged } from '@/components';
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
@@ -30,7 +30,8 @@ const noEdges = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-function reportScreen() {
+function onScreen() {
+  viewChanged();
   const name = navigationRef.getCurrentRoute()?.name;
   if (!name) return;
   crashReports.log(name);
@@ -63,7 +64,7 @@ function Application() {
         initialState={initialState}
         theme={theme}
         onReady={onNavigationReady}
-        onStateChange={reportScreen}
+        onStateChange={onScreen}
         documentTitle={{ formatter: () => 'orvastine' }}
       >
         <ConnectivityProvider>
@@ -88,6 +89,7 @@ export function App() {
         <Logo />
       )}
       <Notices />
+      <TapShield />
     </SafeAreaProvider>
   );
 }

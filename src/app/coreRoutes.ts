@@ -1,5 +1,5 @@
-import { NoConnectionView } from '@/components';
 import type { Route } from '@/navigation';
+import { NoConnection } from './NoConnection';
 import { SplashScreen } from './startUp/SplashScreen';
 
 declare global {
@@ -27,6 +27,6 @@ export const coreRoutes: Route[] = [
     title: 'Notifications',
     ofLearner: false,
   },
-  { name: 'NoConnection', screen: NoConnectionView, canGoBack: false },
+  { name: 'NoConnection', screen: NoConnection, canGoBack: false },
   { name: 'AppUpdateScreen', load: () => import('./update/AppUpdateScreen') },
 ];

@@ -1,5 +1,6 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { ask, makeApiCall, queryClient } from '@/api';
+import { confirm } from '@/basics';
 import { takeFlag } from '@/navigation';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
@@ -82,12 +83,17 @@ test('what the portal answers to an account that has left changes nothing for th
 test('a sign-out leaves nothing for the next account', async () => {
   const portal = await openApp({ as: 'learner' });
   await screen.findByRole('button', { name: /Notifications, \d+ unread/ });
-  await act(async () => push.standIn.open({ data: { moduleName: 'Hostel Management' } }));
+  let question: Promise<boolean> | undefined;
+  await act(async () => {
+    push.standIn.open({ data: { moduleName: 'Hostel Management' } });
+    question = confirm({ message: 'Delete the notice?' });
+  });
   await screen.findByText('Hostel');
   for (const notification of portal.world.notifications) notification.isRead = true;
   push.standIn.token = 'where the messages of this account go';
 
   await act(handleLogout);
+  expect(await question).toBe(false);
   expect(takeFlag('openGatepassList')).toBeUndefined();
   expect(push.standIn.token).toBeUndefined();
   expect(

@@ -1,5 +1,5 @@
 import { queryClient } from '@/api';
-import { clearNotices } from '@/basics';
+import { clearNotices, dropQuestions } from '@/basics';
 import { clearFlags, resetTo } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { localNotifications } from '@/platform/localNotifications';
@@ -12,6 +12,7 @@ import { stopRecording } from './recording';
 function forgetAccount() {
   queryClient.clear();
   clearFlags();
+  dropQuestions();
 }
 
 /** Leaves the new account in the device's store, and nothing of the one before. */

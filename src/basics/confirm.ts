@@ -27,3 +27,8 @@ export const confirm = (question: Question) =>
     };
     questions.set([...questions.now(), asked]);
   });
+
+/** Takes back what nobody can answer any more. */
+export function dropQuestions() {
+  for (const { answer } of questions.now()) answer(false);
+}

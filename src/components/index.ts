@@ -25,11 +25,13 @@ export {
   type DraggableBottomSheetHandle,
   type DraggableBottomSheetProps,
 } from './dialogs/DraggableBottomSheet';
+export { InFront } from './dialogs/InFront';
 export { Notices } from './dialogs/NoticeHost';
 export { Overlay, type OverlayProps } from './dialogs/Overlay';
 export { Questions } from './dialogs/Questions';
 export { BottomSheet, type BottomSheetProps, Sheet, type SheetProps } from './dialogs/Sheet';
 export { SlidingSheet } from './dialogs/SlidingSheet';
+export { TapShield, viewChanged } from './dialogs/TapShield';
 export { PdfScreen } from './documents/PdfScreen';
 export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps, type Option } from './fields/Choice';

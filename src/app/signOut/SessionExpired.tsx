@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Button } from '@/components';
+import { Button, InFront } from '@/components';
 import picture from '@/images/sessionExpired.png';
 import { onBack } from '@/platform/backButton';
 import { EndOfSession } from './EndOfSession';
@@ -9,12 +9,14 @@ export default function SessionExpired() {
   const { leave, leaving } = useLogoutSession();
   useEffect(() => onBack(() => true), []);
   return (
-    <EndOfSession
-      picture={picture}
-      title="Session Expired"
-      message="Your session is Expired, Please login Again."
-    >
-      <Button full label="Ok" loading={leaving} onPress={leave} />
-    </EndOfSession>
+    <InFront>
+      <EndOfSession
+        picture={picture}
+        title="Session Expired"
+        message="Your session is Expired, Please login Again."
+      >
+        <Button full label="Ok" loading={leaving} onPress={leave} />
+      </EndOfSession>
+    </InFront>
   );
 }

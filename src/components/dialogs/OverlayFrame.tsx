@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import {
   Animated,
   type ModalProps,
@@ -9,13 +9,16 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onBack } from '@/platform/backButton';
+import { device } from '@/platform/device';
 import { Modal } from '@/platform/Modal';
 import { Scroller } from '../page/Scroller';
 import { useInsets } from '../page/useInsets';
+import { useInView } from '../page/useInView';
 import { useKeyboard } from '../page/useKeyboard';
 import { Icon } from '../pictures/Icon';
 import { colors, space, touchSize } from '../theme';
 import { Notices } from './NoticeHost';
+import { TapShield, viewChanged } from './TapShield';
 
 export interface FrameProps {
   open: boolean;
@@ -67,15 +70,28 @@ export function OverlayFrame({
   const insets = useInsets();
   const { keyboardHeight } = useKeyboard();
   const close = useEffectEvent(() => onClose?.());
+  // What opens late waits until its screen is in view again, and never stands over another one.
+  const inView = useInView();
+  const [stands, setStands] = useState(open && inView);
+  if (stands !== (open && (stands || inView))) setStands(!stands);
+  // Android takes a dialog away with its screen and brings it back.
+  const gone = leaving || (device.isAndroid && !inView);
+
+  const inUse = stands && inView && !leaving;
+  useEffect(() => {
+    if (!inUse) return;
+    viewChanged();
+    return viewChanged;
+  }, [inUse]);
 
   // A browser's back button goes through here; a phone's goes to the modal itself.
   useEffect(() => {
-    if (!open) return;
+    if (!stands || !inView) return;
     return onBack(() => {
       close();
       return true;
     });
-  }, [open]);
+  }, [stands, inView]);
 
   const atBottom = place === 'bottom';
   const isPage = place === 'page';
@@ -87,7 +103,7 @@ export function OverlayFrame({
 
   return (
     <Modal
-      visible={open}
+      visible={stands}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -137,8 +153,9 @@ export function OverlayFrame({
           onPress={() => closeOnPressMask && onClose?.()}
         />
       </View>
-      {!leaving && above}
-      {!leaving && <Notices />}
+      {!gone && above}
+      {!gone && <Notices />}
+      <TapShield />
     </Modal>
   );
 }

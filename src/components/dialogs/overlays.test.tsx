@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Modal, Text } from 'react-native';
@@ -24,6 +25,32 @@ test('the back button closes an overlay, or stops at one that can not be closed'
   rerender(<Overlay open={false} />);
   act(() => void pressBack(leave));
   expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test('a dialog that opens late waits until its screen is in view again', () => {
+  let inView = false;
+  let tell = () => {};
+  const addListener = (_: string, listener: () => void) => {
+    tell = listener;
+    return () => {};
+  };
+  render(
+    <NavigationContext value={{ isFocused: () => inView, addListener } as never}>
+      <Overlay open>
+        <Text>Late</Text>
+      </Overlay>
+    </NavigationContext>,
+  );
+  const show = (now: boolean) =>
+    act(() => {
+      inView = now;
+      tell();
+    });
+  expect(screen.queryByText('Late')).toBeNull();
+  show(true);
+  screen.getByText('Late');
+  show(false);
+  screen.getByText('Late');
 });
 
 test('a sheet opened by its reference closes by the back button, and by the mask only when told to', () => {

@@ -1,0 +1,7 @@
+import { InFront, NoConnectionView } from '@/components';
+
+export const NoConnection = () => (
+  <InFront>
+    <NoConnectionView />
+  </InFront>
+);
