@@ -111,9 +111,10 @@ test.each([true, false])('a happy user is counted only if the store can ask: %s'
 
 test('the prompt waits until its screen is in view again', async () => {
   await signIn('learner');
+  let inView = false;
   let comeBack = () => {};
   const away = {
-    isFocused: () => false,
+    isFocused: () => inView,
     addListener: (_: string, listener: () => void) => {
       comeBack = listener;
       return () => {};
@@ -127,6 +128,7 @@ test('the prompt waits until its screen is in view again', async () => {
   press('Pay');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryByText('Happy with the App ?')).toBeNull();
+  inView = true;
   act(() => comeBack());
   screen.getByText('Happy with the App ?');
 });
