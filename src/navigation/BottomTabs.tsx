@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useNavigationState, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { colors, Icon, useInsets } from '@/components';
 import { Header } from './Header';
@@ -21,6 +22,8 @@ interface Props {
 /** A screen with tabs at the bottom. */
 export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
   const { bottom } = useInsets();
+  const { key } = useRoute();
+  const isLowest = useNavigationState(({ routes }) => routes[0]?.key === key);
   return (
     <Tabs.Navigator
       initialRouteName={first}
@@ -44,13 +47,8 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
           options={{
             title: label,
             tabBarIcon: ({ color }) => <Icon name={icon} size={20} color={color} />,
-            header: ({ navigation }) => (
-              <Header
-                title={title}
-                ofLearner={end.ofLearner}
-                canGoBack={!!navigation.getParent()?.canGoBack()}
-                right={bellOr(end)}
-              />
+            header: () => (
+              <Header title={title} ofLearner={end.ofLearner} canGoBack={!isLowest} right={bellOr(end)} />
             ),
           }}
         >

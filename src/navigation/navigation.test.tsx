@@ -55,3 +55,10 @@ test('a screen that can’t be drawn leaves the others alone, and can be tried a
   await press('Retry');
   await screen.findByText('Mended');
 });
+
+test('a home that was opened beneath another screen leads nowhere back', async () => {
+  await openApp({ as: 'faculty', at: 'NotificationScreen' });
+  await press('Back');
+  await screen.findByRole('button', { name: /^Home/ });
+  expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
+});

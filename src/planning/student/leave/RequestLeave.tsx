@@ -22,7 +22,7 @@ export default function RequestLeave() {
   const request = useParams<'RequestLeave'>()?.requestDetails;
   const types = useLeaveTypes();
   const form = useForm({
-    start: formOf(request),
+    start: formOf(request, types.options),
     check: errorsOf,
     question: {
       title: 'Discard this request?',

@@ -1,4 +1,5 @@
 import { errorsOf, formOf, type LeaveForm, payloadOf, timeProblem } from './leaveForm';
+import type { StudentLeaveRequest } from './leaveRecords';
 
 const filled: LeaveForm = {
   ...formOf(undefined),
@@ -37,4 +38,15 @@ test('a leave ends after it has begun', () => {
   expect(timeProblem(form, 'endTime')).toBeUndefined();
   expect(timeProblem({ ...form, endTime: '09:30' }, 'endTime')).toMatch('after start time');
   expect(timeProblem({ ...form, startTime: '12:00' }, 'startTime')).toMatch('earlier than the end time');
+});
+
+test('a request that only names its type and writes its days apart opens as it can be sent', () => {
+  const request = {
+    fromDate: '05 Jan 2027',
+    toDate: '05-01-2027',
+    leaveTypeName: 'Sports',
+    dayType: 'full day',
+  };
+  const form = formOf(request as StudentLeaveRequest, [{ value: '62', label: 'Sports' }]);
+  expect(form).toMatchObject({ fromDate: '2027-01-05', toDate: '2027-01-05', leaveTypeId: '62' });
 });

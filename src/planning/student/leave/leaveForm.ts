@@ -1,6 +1,7 @@
-import type { ShownFile } from '@/components';
+import { formatDate } from '@/basics';
+import type { Option, ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
-import type { Id } from '@/storage';
+import { filled, type Id } from '@/storage';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
 import type { LeavePayload } from './requests';
 
@@ -34,14 +35,17 @@ const emptyForm: LeaveForm = {
 };
 
 /** The form as it opens: empty, or filled with the request that is changed. */
-export function formOf(request: StudentLeaveRequest | undefined): LeaveForm {
+export function formOf(request?: StudentLeaveRequest, types: readonly Option<string>[] = []): LeaveForm {
   if (!request) return emptyForm;
-  const { fromDate, toDate, leaveTypeId, dayType, startTime = '', endTime = '', reason = '' } = request;
+  const { leaveTypeId, leaveTypeName, dayType, startTime = '', endTime = '', reason = '' } = request;
   const hasTimes = dayType.toLowerCase() === specificDuration.toLowerCase();
   return {
-    fromDate,
-    toDate,
-    leaveTypeId: String(leaveTypeId),
+    fromDate: formatDate(request.fromDate, 'YYYY-MM-DD'),
+    toDate: formatDate(request.toDate, 'YYYY-MM-DD'),
+    // Some records only name the type.
+    leaveTypeId: filled(leaveTypeId)
+      ? String(leaveTypeId)
+      : (types.find(({ label }) => label === leaveTypeName)?.value ?? ''),
     leaveDuration: hasTimes ? specificDuration : fullDay,
     startTime: hasTimes ? startTime : '',
     endTime: hasTimes ? endTime : '',
