@@ -5,7 +5,6 @@ import { routes } from './allRoutes';
 import { OfflineRedirect } from './connectivity';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
 import { NotificationBell } from './notifications/NotificationBell';
-import { OpenPayments } from './OpenPayments';
 import { listenForMessages } from './push/pushSetUp';
 
 knowRoutes(routes);
@@ -21,7 +20,6 @@ export function Routes() {
     <CentralDataProvider>
       <MainStack routes={routes} />
       <OfflineRedirect />
-      <OpenPayments />
       <AppStateChange />
     </CentralDataProvider>
   );

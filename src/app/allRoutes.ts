@@ -6,6 +6,7 @@ import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
 import type { Route } from '@/navigation';
 import { paymentRoutes } from '@/payments/routes';
+import { staffPlanningRoutes } from '@/planning/staff/routes';
 import { studentPlanningRoutes } from '@/planning/student/routes';
 import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
@@ -35,5 +36,6 @@ export const routes: Route[] = [
   ...feedbackRoutes,
   ...studentPlanningRoutes,
   ...paymentRoutes,
+  ...staffPlanningRoutes,
   ...comingRoutes,
 ];

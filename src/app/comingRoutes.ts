@@ -3,8 +3,8 @@ import type { Route } from '@/navigation';
 // Areas that other screens, push messages and links already lead to. A feature takes its rows out of this
 // table when it brings its own routes.
 const titles = {
-  AcademicPlanning: 'Academic Planning',
   ApplicationDashboardScreen: 'Admission',
+  AttendanceQrScreen: 'Attendance QR',
   BlockAppAccess: 'Unpaid Fees Alert !',
   CertificateList: 'Certificate',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
@@ -27,6 +27,7 @@ const titles = {
   LeaderBoardDashBoard: 'Leaderboard',
   LeaveManagement: 'Leave Management',
   LeaveViewScreen: 'My Leave',
+  LectureList: 'Course',
   LibraryLearnerScreen: 'Library',
   LibraryManagement: 'Library',
   MentoringBottomNavigator: 'Mentoring',
@@ -48,6 +49,8 @@ const titles = {
   TeamLeaveView: 'Leave Request',
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
+  UpdateAttendence: 'Update Attendance',
+  UpdateSessionScreen: 'Update Session',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',
   viewnotice: 'Notice',

@@ -42,6 +42,9 @@ export const chartColors = {
   pending: '#ec6b56',
 } as const;
 
+/** The academic calendar tells by these who entered an event. */
+export const eventTints = { custom: '#ffe9f6', Faculty_post: '#ebdfff', other: '#dffff9' } as const;
+
 /** `page` is the room at the sides of a screen and between its cards. */
 export const space = { tiny: 4, small: 8, medium: 12, page: 16, large: 24 } as const;
 

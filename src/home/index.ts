@@ -1,1 +1,2 @@
+export { FacultyAcademicYearSelection } from './faculty/FacultyAcademicYearSelection';
 export { WithoutRecord } from './WithoutRecord';

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState, useRoute } from '@react-navigation/native';
-import { StyleSheet } from 'react-native';
-import { colors, Icon, useInsets } from '@/components';
+import { Platform, StyleSheet } from 'react-native';
+import { colors, Icon, Text, useInsets } from '@/components';
 import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
@@ -33,19 +33,24 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
         tabBarInactiveTintColor: colors.quiet,
         tabBarLabelPosition: 'below-icon',
         tabBarHideOnKeyboard: true,
-        // As on the phones' own bars: larger, the names would be cut.
-        tabBarAllowFontScaling: false,
-        tabBarLabelStyle: styles.label,
+        tabBarLabel: ({ color, children }) => (
+          // As on the phones' own bars, the names don't grow: larger, they would be cut.
+          <Text allowFontScaling={false} numberOfLines={2} center style={[styles.label, { color }]}>
+            {children}
+          </Text>
+        ),
         tabBarStyle: [styles.bar, { height: barHeight + bottom, paddingBottom: bottom }],
         sceneStyle: { backgroundColor: colors.ground },
       }}
     >
-      {tabs.map(({ name, load, label, icon, title = commonTitle ?? label, ...end }) => (
+      {tabs.map(({ name, load, label, icon, title = commonTitle ?? label, ...end }, at) => (
         <Tabs.Screen
           key={name}
           name={name}
           options={{
             title: label,
+            // An iPhone reads only what is said here; the others count the tabs by themselves.
+            tabBarAccessibilityLabel: Platform.select({ ios: `${label}, tab, ${at + 1} of ${tabs.length}` }),
             tabBarIcon: ({ color }) => <Icon name={icon} size={20} color={color} />,
             header: () => (
               <Header title={title} ofLearner={end.ofLearner} canGoBack={!isLowest} right={bellOr(end)} />
@@ -64,6 +69,6 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bar: { paddingTop: 6, borderTopColor: colors.line, backgroundColor: colors.card },
-  label: { fontFamily: 'System', fontSize: 12, lineHeight: 18, fontWeight: '600' },
+  bar: { paddingTop: 3, borderTopColor: colors.line, backgroundColor: colors.card },
+  label: { fontSize: 12, lineHeight: 13, fontWeight: '600' },
 });

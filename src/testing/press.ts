@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-type Role = 'button' | 'radio' | 'checkbox' | 'option';
+type Role = 'button' | 'radio' | 'checkbox' | 'option' | 'menuitem' | 'tab' | 'switch';
 
 /** Waits for something to press, presses it and lets the application act on it. */
 export async function press(name: string | RegExp, role: Role = 'button') {

@@ -44,15 +44,15 @@ export const planningEvents = part((world): PlanningEvent[] => {
       'In the seminar hall, at three.',
       '51',
     ),
-    event('3', 'holiday', [6, 6], 'Founder’s Day'),
     event(
-      '4',
+      '3',
       'custom',
       [2, 4],
       'Industrial visit of the third year to the data centre and the automation laboratory',
       'Buses leave at half past seven from the main gate. Bring your identity cards and wear closed shoes; lectures of the third year are made up on the two Saturdays after it.',
       '51',
     ),
+    event('4', 'holiday', [6, 6], 'Founder’s Day'),
     event('5', 'custom', [24, 28], 'Second internal test'),
   ];
 });

@@ -26,6 +26,8 @@ function event(uniqueId: string) {
 const leaveRequest = (uniqueId: string) => ({ leaveNotificationClick: true, leaveUid: uniqueId });
 const gatePasses = () => ({ openGatepassList: true });
 const planner: PushTarget = { route: 'AcademicPlanning' };
+// Whatever card was pressed before, a message about a transfer leads to the transfers.
+const transfers: PushTarget = { ...planner, flags: () => ({ screen: '' }) };
 
 /** Where an opened push message leads: account kind, then the message's module name, letter for letter. */
 export const pushTargets: Record<AccountKind, Record<string, PushTarget>> = {
@@ -47,11 +49,14 @@ export const pushTargets: Record<AccountKind, Record<string, PushTarget>> = {
     'My Team': { route: 'TeamLeaveView', params: leaveDetails },
     'My leave': { route: 'LeaveViewScreen', params: leaveDetails },
     'Training and Placement': { route: 'openingDetailsApply', params: item },
-    'Academic planning session transfer accepted': planner,
-    'Academic planning session transfer rejected': planner,
-    'Academic planning session transfer cancelled': planner,
-    'Academic planning session transfer rejected/cancelled': planner,
-    'Academic planning session transfer approval': { ...planner, flags: () => ({ transferTab: 'received' }) },
+    'Academic planning session transfer accepted': transfers,
+    'Academic planning session transfer rejected': transfers,
+    'Academic planning session transfer cancelled': transfers,
+    'Academic planning session transfer rejected/cancelled': transfers,
+    'Academic planning session transfer approval': {
+      ...planner,
+      flags: () => ({ screen: '', transferTab: 'received' }),
+    },
     Event: { route: 'FacultyEventDetails', params: event, needsItem: true },
     Library: { route: 'LibraryManagement', flags: () => ({ notificationClick: true }) },
     'Hostel Management': { route: 'FacultyHostelDashboard', flags: gatePasses },

@@ -7,12 +7,14 @@ import { getAcademicYears } from './requests';
 
 interface Props {
   hideLabel?: boolean;
+  /** Small, for the head of a list. */
+  pill?: boolean;
   /** Runs once the chosen year is stored. */
   onAcademicYearCgange?: () => void;
 }
 
 /** Shows the academic year in which the whole faculty area works, and changes it. */
-export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }: Props) {
+export function FacultyAcademicYearSelection({ hideLabel, pill, onAcademicYearCgange }: Props) {
   const stored = useStored();
   const years = useLoad(getAcademicYears(stored.facultyData));
   const options = years.value ?? [];
@@ -21,15 +23,20 @@ export function FacultyAcademicYearSelection({ hideLabel, onAcademicYearCgange }
   const choose = async (id: string) => {
     const year = options.find(({ value }) => value === id);
     if (!year) return;
-    await keepYear.faculty(year);
+    try {
+      await keepYear.faculty(year);
+      show(toast('Academic year updated successfully.'));
+    } catch {
+      show(toast('The academic year could not be stored on this device.', 'long'));
+    }
     onAcademicYearCgange?.();
-    show(toast('Academic year updated successfully.'));
   };
 
   return (
     <Choice
       label="Academic Year"
       hideLabel={hideLabel}
+      pill={pill}
       options={options}
       value={current === undefined ? undefined : String(current)}
       onChange={choose}

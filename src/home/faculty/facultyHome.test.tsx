@@ -1,6 +1,6 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
-import { goToTab, takeFlag } from '@/navigation';
+import { goToTab, navigationRef } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
 import { ranking } from './requests';
@@ -34,8 +34,8 @@ test('the planner opens on its lectures', async () => {
   const [card] = await screen.findAllByRole('button', { name: 'Academic Planning' });
   fireEvent.press(card as never);
   await pass(500);
-  expect(takeFlag('screen')).toBe('Lecture');
-  expect(screen.getByRole('header', { name: 'Academic Planning' })).toBeTruthy();
+  await screen.findByRole('header', { name: 'Academic Planning' });
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Lectures');
 });
 
 test('a newer version is offered in the words for staff until it is put off', async () => {

@@ -1,16 +1,16 @@
 import { CommonServerAPI, type Request, send, toLoad } from '@/api';
-import type { Id } from '@/storage';
+import type { Account, Id } from '@/storage';
 import { callPlanning } from '../shared/callPlanning';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
-import { type AssignedCourse, assignedCourses } from './courses';
+import { readSyllabus } from '../shared/syllabus';
+import { type AssignedCourse, assignedCourses } from './model/courses';
 import {
   courseSession,
   type PlanningSession,
   sessionRecord,
   type TimetableRecord,
   timetableSession,
-} from './sessions';
-import type { Teacher } from './teacher';
+} from './model/sessions';
 
 /** The older planning scripts, which take plain JSON or plain fields. */
 export const callOlder =
@@ -18,8 +18,53 @@ export const callOlder =
   (path: string, action: string, payload: object = {}) =>
     send({ account: 'faculty', path, action, payload, body, endsSession: true, quiet: true });
 
+const academicPlaning = 'api-app/instructor/academicPlaning.php';
+
+/** The loads that list sessions: what changes one names them. */
+export const sessionLists = ['getTimeTable', 'planningGetSubjectSessionList', 'getSubjectSessionList'];
+
+/** The rules of a stream, by semester: always the present ones, so they are never kept. */
+export const callRules = ({ userId, instituteId, yearId }: Account, { streamId }: AssignedCourse) =>
+  callOlder('json')(academicPlaning, 'getPlanningConfigurationRules', {
+    iid: instituteId,
+    acayr: yearId,
+    sid: streamId,
+    facultyId: userId,
+  });
+
+export const cancelSession = (
+  { userId, instituteId, yearId }: Account,
+  { sessionId, course }: PlanningSession,
+) =>
+  callOlder('json')(academicPlaning, 'cancelAcademicPlanningSession', {
+    sessionid_array: [sessionId],
+    status: 'cancel',
+    iid: instituteId,
+    facultyId: userId,
+    acayr: yearId,
+    groupid: course.semesterId,
+  });
+
+export const deleteSession = ({ sessionId }: PlanningSession) =>
+  callOlder('json')(academicPlaning, 'deleteAcademicPlanningSession', {
+    sessionid_array: [sessionId],
+    mark_session_inactive: 'true',
+  });
+
+export const linkSessionToZoom = (
+  { userId, instituteId, yearId }: Account,
+  { sessionId, course }: PlanningSession,
+) =>
+  callOlder('base64')(academicPlaning, 'LinkSessionToZoom', {
+    faculty_id: Number(userId),
+    iid: instituteId,
+    sid: course.streamId,
+    acyid: yearId,
+    sessionIdArray: [sessionId],
+  });
+
 /** A teacher's sessions of one day, in whatever streams. */
-export const getTimeTable = ({ id, instituteId, yearId }: Teacher, day: string) =>
+export const getTimeTable = ({ userId, instituteId, yearId }: Account, day: string) =>
   toLoad(
     CommonServerAPI.makeApiCall,
     'api-app/academicPlanning/V1/mycalendar/mycalendar.php',
@@ -30,7 +75,7 @@ export const getTimeTable = ({ id, instituteId, yearId }: Teacher, day: string) 
       sid: '',
       gid: '',
       subIdStr: '',
-      facId: id,
+      facId: userId,
       day: '',
       type: 'faculty',
       location: '',
@@ -44,17 +89,33 @@ export const getTimeTable = ({ id, instituteId, yearId }: Teacher, day: string) 
   );
 
 /** The courses that the teacher has in the working year, in all streams. */
-export const getPlanningFacultyAssignedCourses = ({ id, instituteId, yearId }: Teacher) =>
+export const getPlanningFacultyAssignedCourses = ({ userId, instituteId, yearId }: Account) =>
   toLoad(
     CommonServerAPI.makeApiCall,
     'api-app/academicPlanning/V1/course/courseDashboard.php',
     'getPlanningFacultyAssignedCourses',
-    { iid: instituteId, acayr: yearId, instructor_id: id },
+    { iid: instituteId, acayr: yearId, instructor_id: userId },
     assignedCourses,
   );
 
+export const getSubjectSyllabus = ({ yearId }: Account, course: AssignedCourse) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/academicPlanning/V1/coursedashboard/syllabus/syllabus.php',
+    'getSubjectSyllabus',
+    {
+      subjectid: course.subjectId,
+      acayr: yearId,
+      sid: course.streamId,
+      gid: course.semesterId,
+      batch_id: course.batchId,
+      filterStatus: 'active',
+    },
+    readSyllabus,
+  );
+
 /** All sessions of a course, of whichever teacher. */
-export const getSessionsOfCourse = ({ instituteId, yearId }: Teacher, course: AssignedCourse) =>
+export const getSessionsOfCourse = ({ instituteId, yearId }: Account, course: AssignedCourse) =>
   toLoad(
     callOlder('base64'),
     'api-app/academicPlanning/session.php',
@@ -74,7 +135,7 @@ export const getSessionsOfCourse = ({ instituteId, yearId }: Teacher, course: As
   );
 
 /** What the portal holds about a session at this moment; nothing when it isn't there any more. */
-export const getSessionRecord = ({ instituteId, yearId }: Teacher, { course, sessionId }: PlanningSession) =>
+export const getSessionRecord = ({ instituteId, yearId }: Account, { course, sessionId }: PlanningSession) =>
   toLoad(
     callPlanning,
     'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php',

@@ -1,14 +1,6 @@
-import { commonFunction } from '@/basics';
-import type { Tone } from '@/components';
 import type { Id } from '@/storage';
-import { isCanceled, type LearnerSession } from './sessions';
-
-/** A word about a session with the look that belongs to it. */
-export interface Mark {
-  word: string;
-  tone: Tone;
-  icon: string;
-}
+import type { Mark } from '../shared/progress';
+import type { LearnerSession } from './sessions';
 
 type Look = Omit<Mark, 'word'>;
 
@@ -33,16 +25,6 @@ export const classMark = (status = ''): Mark | undefined =>
   status ? { word: status, ...(classLooks[status] ?? present) } : undefined;
 
 const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
-
-/** How far the lecture itself has come. */
-export function completionMark(session: LearnerSession): Mark {
-  if (isCanceled(session)) return { word: 'Canceled', tone: 'quiet', icon: 'ban' };
-  if (session.completionStatus) {
-    const word = commonFunction.toCamelCase(session.completionStatus);
-    return { word, tone: 'green', icon: 'check-circle' };
-  }
-  return { word: 'Pending', tone: 'amber', icon: 'clock' };
-}
 
 /** The attendance that a list of absent learners tells: an empty one says that everybody was there. */
 export function attendanceAmong(absentStudents: string | undefined, learnerId: Id) {

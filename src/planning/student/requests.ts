@@ -12,7 +12,7 @@ import { encodeToBase64, snackbar } from '@/basics';
 import type { Account } from '@/storage';
 import { filled, type Id } from '@/storage';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
-import { readSyllabus } from './details/syllabus';
+import { readSyllabus } from '../shared/syllabus';
 import type { LearnerSession } from './sessions';
 import {
   batchIdOf,

@@ -74,7 +74,11 @@ test('spreads topics over the regular sessions by their length', () => {
     3: topic('2'),
   };
   const order = ['1', '11', '12', '2', '3', 'gone'];
-  expect(proposedSyllabus(sessions, { topics, order })).toEqual({ A: ['11', '12'], B: ['3'], C: ['3'] });
+  expect(proposedSyllabus(sessions, { topics, order, completed: [] })).toEqual({
+    A: ['11', '12'],
+    B: ['3'],
+    C: ['3'],
+  });
 });
 
 test('reads links as records and as JSON text, and leaves out what is empty or broken', () => {

@@ -1,5 +1,6 @@
-import { commonFunction, readMoment } from '@/basics';
+import { readMoment } from '@/basics';
 import type { Id } from '@/storage';
+import { isCanceled } from '../shared/progress';
 
 /** A lecture, tutorial or revision as the portal lists it for a learner. */
 export interface LearnerSession {
@@ -50,9 +51,6 @@ export function dateTimeCompare({ proposed_date, start_time, end_time }: Learner
   return end && end < now ? 'past' : 'future';
 }
 
-export const isCanceled = ({ completionStatus, cancelstatus }: LearnerSession) =>
-  cancelstatus === 'cancel' && !completionStatus;
-
 const momentsOf = ({ proposed_date, start_time, end_time }: LearnerSession) => ({
   start: readMoment(`${proposed_date} ${start_time}`),
   end: readMoment(`${proposed_date} ${end_time}`),
@@ -63,14 +61,4 @@ export function isRunning(session: LearnerSession, now: Date, over = 0): boolean
   const { start, end } = momentsOf(session);
   if (!start || !end || isCanceled(session)) return false;
   return start <= now && now.getTime() < end.getTime() + over * 60_000;
-}
-
-/** "Regular | Theory | Session": how the subject is chosen and taught, and what kind of lecture this is. */
-export function kindLine(
-  choice: string | undefined,
-  type: string | undefined,
-  { session_type }: LearnerSession,
-) {
-  const kind = session_type.toLowerCase() === 'regular' ? 'session' : session_type;
-  return [choice, type, kind].map(commonFunction.toCamelCase).join(' | ');
 }

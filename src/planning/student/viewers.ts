@@ -1,8 +1,9 @@
 import { confirm, show, toast } from '@/basics';
 import type { Account } from '@/storage';
+import { completionMark, isCanceled, type Mark } from '../shared/progress';
 import type { Viewer } from './learner';
-import { attendanceAmong, attendanceMarks, completionMark, leaveMark, type Mark } from './marks';
-import { isCanceled, type LearnerSession } from './sessions';
+import { attendanceAmong, attendanceMarks, leaveMark } from './marks';
+import type { LearnerSession } from './sessions';
 import { minutesBetween, shortTime } from './times';
 
 interface ViewerDescription {

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 import { EmptyState, fileKind, Loaded, type LoadedProps, Section, space, Text } from '@/components';
 import type { Id } from '@/storage';
+import type { Syllabus } from '../../shared/syllabus';
 import type { LearnerSession } from '../sessions';
 import { Attachments } from './Attachments';
-import { type Syllabus, topicLines } from './syllabus';
+import { topicLines } from './syllabus';
 
 export type SyllabusLoad = LoadedProps<Syllabus>['load'];
 

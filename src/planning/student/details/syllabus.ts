@@ -1,27 +1,7 @@
-import type { Reply } from '@/api';
 import type { Id } from '@/storage';
+import type { Syllabus, Topic } from '../../shared/syllabus';
 import type { LearnerSession } from '../sessions';
 import { minutesBetween } from '../times';
-
-export interface Topic {
-  topic: string;
-  /** 0 for a topic that isn't part of another. */
-  parent_topic_id?: Id;
-  /** Teaching time. */
-  hours?: Id;
-  subTopicData?: Record<string, Topic>;
-}
-
-export interface Syllabus {
-  topics: Record<string, Topic>;
-  /** Ids of topics and sub-topics as they are taught. */
-  order: string[];
-}
-
-export const readSyllabus = (reply: Reply): Syllabus => ({
-  topics: reply.data ?? {},
-  order: (reply.order_numberwise_sorted_topic_id ?? []).map(String),
-});
 
 /** The topics with these ids as lines: a sub-topic stands under the name of its topic. */
 export function topicLines(ids: Id[], { topics }: Syllabus): string[] {

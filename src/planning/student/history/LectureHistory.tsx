@@ -3,11 +3,11 @@ import { useLoad } from '@/api';
 import { EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import type { Id } from '@/storage';
+import { kindLine } from '../../shared/progress';
 import { useLearner } from '../learner';
 import { LectureList } from '../lectures/LectureList';
 import { attendanceMarks } from '../marks';
 import { getSessionsOfSubject, getSubjects } from '../requests';
-import { kindLine } from '../sessions';
 import { SemesterTab } from '../subjects/SemesterTab';
 import { batchIdOf } from '../subjects/subjects';
 import { useResync } from '../subjects/useResync';
@@ -65,7 +65,10 @@ export default function LectureHistory() {
             title: longDay(session.proposed_date),
             lines: [
               { icon: 'user', text: session.faculty_name },
-              { icon: 'book', text: kindLine(subject.subject_choice, subject.subject_type, session) },
+              {
+                icon: 'book',
+                text: kindLine(subject.subject_choice, subject.subject_type, session.session_type),
+              },
             ],
             marks: attendanceMarks(session, displayed),
           })}

@@ -3,12 +3,12 @@ import { useServerTime } from '@/api';
 import { List } from '@/components';
 import type { Id } from '@/storage';
 import { onlineClass, recordings } from '../../shared/classLinks';
+import { LectureCard, type LectureCardProps } from '../../shared/LectureCard';
 import type { OpenedLecture } from '../details/LectureDetails';
 import { useLearner } from '../learner';
 import { StudentPoll } from '../polls/StudentPoll';
 import { isRunning, type LearnerSession } from '../sessions';
 import { viewers } from '../viewers';
-import { LectureCard, type LectureCardProps } from './LectureCard';
 
 interface Props {
   /** When all lectures are of one subject. */

@@ -5,16 +5,17 @@ import { writeDay } from '@/basics';
 import { Button, EmptyState, Screen } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { go } from '@/navigation';
+import { kindLine } from '../../shared/progress';
+import { WeekStrip } from '../../shared/WeekStrip';
 import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';
-import { kindLine, type LearnerSession, subjectTitle } from '../sessions';
+import { type LearnerSession, subjectTitle } from '../sessions';
 import { evenTime, minutesBetween } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
 import { LectureList } from './LectureList';
 import { useDefaultSemester } from './useDefaultSemester';
-import { WeekStrip } from './WeekStrip';
 
 function textsOf(session: LearnerSession) {
   const { start_time, end_time, subjecttype, groupName = '', batchName, faculty_name } = session;
@@ -25,7 +26,7 @@ function textsOf(session: LearnerSession) {
     lines: [
       { icon: 'users', text: subjecttype && (batchName ? `${groupName} (${batchName})` : groupName) },
       { icon: 'user', text: faculty_name },
-      { icon: 'book', text: kindLine(session.subjectchoice, subjecttype, session) },
+      { icon: 'book', text: kindLine(session.subjectchoice, subjecttype, session.session_type) },
     ],
   };
 }

@@ -1,12 +1,13 @@
 import type { Reply } from '@/api';
 import { formatDate } from '@/basics';
 import { filled, type Id } from '@/storage';
-import { type ClassLink, onlineClass, recordings } from '../shared/classLinks';
+import { type ClassLink, onlineClass, recordings } from '../../shared/classLinks';
+import type { Progress } from '../../shared/progress';
 import type { Remark } from './attendance';
 import type { AssignedCourse } from './courses';
 
 /** A lecture, tutorial or revision as its teachers see it, whichever of the portal's lists it comes from. */
-export interface PlanningSession {
+export interface PlanningSession extends Progress {
   sessionId: Id;
   course: AssignedCourse;
   /** "YYYY-MM-DD" */
@@ -19,9 +20,6 @@ export interface PlanningSession {
   /** Who planned it. */
   ownerId: Id;
   ownerName: string;
-  cancelled: boolean;
-  /** Empty while pending, then "completed". */
-  completionStatus: string;
   /** "NONE" until it is taken, then the ids of the absent students; empty when nobody was absent. */
   attendance?: string;
   /** Ids of the students it is for, or "all". */
@@ -61,7 +59,7 @@ const clock = (text = '') => formatDate(text, 'HH:mm') || text.slice(0, 5);
 
 const progress = ({ completionStatus = '', cancelstatus }: Fields) => ({
   completionStatus: completionStatus === 'complete' ? 'completed' : completionStatus,
-  cancelled: cancelstatus === 'cancel',
+  cancelstatus,
 });
 
 export type TimetableRecord = Fields;

@@ -20,7 +20,6 @@ const session: PlanningSession = {
   sessionType: 'regular',
   ownerId: '311',
   ownerName: 'Dr. Vikram Joshi',
-  cancelled: false,
   completionStatus: '',
   selectedStudents: 'all',
   teachingMethods: '',
@@ -129,7 +128,7 @@ test('a session of tomorrow by the trusted clock is refused before the rules are
   const now = new Date('2024-03-04T23:59:00');
   expect(refusedAtOnce(session, 'dayPlan', { now })).toBe('Future session cannot be updated.');
   expect(refusedAtOnce(session, 'courseSessionList', { now })).toBeUndefined();
-  const cancelled = { ...session, cancelled: true };
+  const cancelled = { ...session, cancelstatus: 'cancel' };
   expect(refusedAtOnce(cancelled, 'dayPlan', { now: at('09:00') })).toMatch(/^The canceled session/);
   expect(refusedAtOnce(cancelled, 'courseLectures', { now: at('09:00') })).toBeUndefined();
 });

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { monthOf, readDay, weekdayOf, writeDay } from '@/basics';
-import { colors, corners, DayPicker, Icon, space, Text, touchSize } from '@/components';
+import { colors, corners, DayPicker, space, Text, touchSize } from '@/components';
+
+import { IconButton } from './IconButton';
 
 interface Props {
   /** "YYYY-MM-DD" */
@@ -26,11 +28,6 @@ function weekOf(day: string): string[] {
 /** The chosen day with its week, and the way to any other day. */
 export function WeekStrip({ day, today, onChange }: Props) {
   const [picking, setPicking] = useState(false);
-  const step = (label: string, icon: string, onPress: () => void) => (
-    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.step}>
-      <Icon name={icon} size={18} color={colors.blue} />
-    </Pressable>
-  );
 
   return (
     <View style={styles.strip}>
@@ -41,9 +38,9 @@ export function WeekStrip({ day, today, onChange }: Props) {
           </Text>
           <Text tone="quiet">{`${dayAndMonth(day)} ${day.slice(0, 4)}`}</Text>
         </View>
-        {step('Previous week', 'chevron-left', () => onChange(daysFrom(day, -7)))}
-        {step('Next week', 'chevron-right', () => onChange(daysFrom(day, 7)))}
-        {step('Select date', 'calendar-alt', () => setPicking(true))}
+        <IconButton label="Previous week" icon="chevron-left" onPress={() => onChange(daysFrom(day, -7))} />
+        <IconButton label="Next week" icon="chevron-right" onPress={() => onChange(daysFrom(day, 7))} />
+        <IconButton label="Select date" icon="calendar-alt" onPress={() => setPicking(true)} />
       </View>
       <View style={styles.row}>
         {weekOf(day).map((one) => {
@@ -90,7 +87,6 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   row: { flexDirection: 'row', alignItems: 'center' },
-  step: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   day: {
     flex: 1,
     minHeight: touchSize + space.small,

@@ -223,3 +223,9 @@ export const remarksToSend = (marking: Marking, students: AttendanceStudent[], e
       .map((id) => [id, remarkOf(marking, id)] as const)
       .filter(([, { isLate, isExcused, remark }]) => everybody || isLate || isExcused || remark),
   );
+
+/** How many were absent in a session, as lists say it. */
+export function absentStudents(attendance?: string): string {
+  if (attendance === undefined) return 'Absent students';
+  return attendance === 'NONE' ? 'Attendance Not Updated' : `Absent students ${idsIn(attendance).length}`;
+}

@@ -1,6 +1,7 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Card, colors, Icon, Status, space, Text, touchSize } from '@/components';
-import type { Mark } from '../marks';
+import type { Mark } from './progress';
 
 interface Line {
   icon: string;
@@ -14,12 +15,18 @@ interface Action {
 }
 
 export interface LectureCardProps {
+  /** Makes what stands above the marks one button. */
+  open?: { label: string; onPress: () => void };
   heading: string;
   title?: string;
   lines: Line[];
-  marks: (Mark | undefined)[];
+  marks?: (Mark | undefined)[];
   actions?: Action[];
   running?: boolean;
+  /** Beside the heading, where a card has one mark only. */
+  state?: Mark;
+  /** At the very end, behind the actions. */
+  end?: ReactNode;
 }
 
 const ActionLabel = ({ label, icon }: Action) => (
@@ -32,16 +39,29 @@ const ActionLabel = ({ label, icon }: Action) => (
 );
 
 /** One lecture in a list. Where it opens only one thing, all of it is the button. */
-export function LectureCard({ heading, title, lines, marks, actions = [], running }: LectureCardProps) {
-  const only = actions.length === 1 ? actions[0] : undefined;
-  const spoken = [only?.label, title, heading, ...marks.map((mark) => mark?.word)];
-  return (
-    <Card onPress={only?.onPress} label={spoken.filter(Boolean).join(', ')} style={styles.card}>
+export function LectureCard({
+  open,
+  heading,
+  title,
+  lines,
+  marks = [],
+  actions = [],
+  running,
+  state,
+  end,
+}: LectureCardProps) {
+  const only = actions.length === 1 && !open ? actions[0] : undefined;
+  const spoken = [(only ?? open)?.label, title, heading, ...[...marks, state].map((mark) => mark?.word)]
+    .filter(Boolean)
+    .join(', ');
+  const words = (
+    <>
       <View style={styles.head}>
         <Text kind="strong" style={styles.heading}>
           {heading}
         </Text>
         {running && <Status word="Now" tone="blue" />}
+        {state && <Status {...state} />}
       </View>
       {!!title && <Text kind="heading">{title}</Text>}
       {lines
@@ -54,6 +74,17 @@ export function LectureCard({ heading, title, lines, marks, actions = [], runnin
             </Text>
           </View>
         ))}
+    </>
+  );
+  return (
+    <Card onPress={only?.onPress} label={spoken} style={styles.card}>
+      {open ? (
+        <Pressable role="button" aria-label={spoken} onPress={open.onPress} style={styles.words}>
+          {words}
+        </Pressable>
+      ) : (
+        words
+      )}
       <View style={styles.foot}>
         <View style={styles.marks}>{marks.map((mark) => mark && <Status key={mark.word} {...mark} />)}</View>
         <View style={styles.actions}>
@@ -74,6 +105,7 @@ export function LectureCard({ heading, title, lines, marks, actions = [], runnin
               </Pressable>
             ))
           )}
+          {end}
         </View>
       </View>
     </Card>
@@ -81,8 +113,9 @@ export function LectureCard({ heading, title, lines, marks, actions = [], runnin
 }
 
 const styles = StyleSheet.create({
+  words: { gap: space.tiny, minHeight: touchSize },
   card: { gap: space.tiny, paddingBottom: space.small },
-  head: { flexDirection: 'row', flexWrap: 'wrap', gap: space.tiny },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.tiny },
   heading: { flexGrow: 1, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.small },

@@ -115,7 +115,7 @@ export interface Moment {
 export function refusedAtOnce(session: PlanningSession, place: Place, { now }: Moment): string | undefined {
   const { refusesFuture, refusesCancelled } = places[place];
   if (refusesFuture && session.date > writeDay(now)) return 'Future session cannot be updated.';
-  if (refusesCancelled && session.cancelled)
+  if (refusesCancelled && session.cancelstatus === 'cancel')
     return 'The canceled session cannot be edited. Kindly un-cancel the session and try again.';
   return undefined;
 }
@@ -152,7 +152,7 @@ export function cancelRefusal(
   rules: PlanningConfigurationRules | undefined,
   { place, teacherId }: { place: Place; teacherId: Id },
 ): string | undefined {
-  if (place === 'dayPlan' && session.cancelled) return 'Session is already cancelled.';
+  if (place === 'dayPlan' && session.cancelstatus === 'cancel') return 'Session is already cancelled.';
   if (place !== 'dayPlan' && !isOwner(session, teacherId))
     return `Cancel not allowed as this session is created by ${session.ownerName}`;
   if (place !== 'courseSessionList' && isBlocked(rules, 'restrict_session_cancellation'))

@@ -1,0 +1,74 @@
+import { toLoad, commonWords as words } from '@/api';
+import { formatDate, readDay } from '@/basics';
+import type { Option } from '@/components';
+import type { Account, Id } from '@/storage';
+import { callPlanning } from '../../shared/callPlanning';
+
+const streamManagement = 'api-app/admission/streamManagement.php';
+
+const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
+  ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));
+
+export const getAcademicYearList = ({ instituteId }: Account) =>
+  toLoad(
+    callPlanning,
+    streamManagement,
+    'GetAcademicYearListObject',
+    { iid: instituteId },
+    ({ data, sortedIdArray }) => optionsOf(sortedIdArray ?? [], (id) => data?.[id]?.year_text),
+    { words },
+  );
+
+/** The streams in which the teacher works, of one of the institute's departments or of all. */
+export const getStreamList = ({ userId, instituteId }: Account, department: Id = '') =>
+  toLoad(
+    callPlanning,
+    streamManagement,
+    'GetInstituteStreamsObject',
+    {
+      iid: instituteId,
+      facultyId: userId,
+      departmentForFilter: department,
+      delete_status: 'active',
+      sidArray: [],
+    },
+    ({ data = {} }) => optionsOf(Object.keys(data), (stream) => data[stream].stream_name),
+    { words },
+  );
+
+export interface CalendarEvent {
+  /** "custom", "Faculty_post" or any other origin. */
+  EventOf?: string;
+  startDate: string;
+  /** Empty for a single day. */
+  endDate?: string;
+  EventTitle: string;
+  EventDescription?: string;
+}
+
+/** The first and the last day of a month, given by one of its days. */
+export function getMonthStartEnd(day: string) {
+  const date = readDay(day) ?? new Date();
+  const dayOfMonth = (month: number, place: number) =>
+    formatDate(new Date(date.getFullYear(), month, place), 'YYYY-MM-DD');
+  return { firstDate: dayOfMonth(date.getMonth(), 1), lastDate: dayOfMonth(date.getMonth() + 1, 0) };
+}
+
+export const getAcademicCalendarList = (
+  { instituteId }: Account,
+  { year, stream, month }: { year?: string; stream?: string; month: string },
+) =>
+  toLoad(
+    callPlanning,
+    'api-app/academicPlanning/V1/academicPlanningEvents.php',
+    'academicPlanningGetEvents',
+    {
+      iid: instituteId,
+      acayr: year,
+      departmentId: stream,
+      startDate: getMonthStartEnd(month).firstDate,
+      endDate: getMonthStartEnd(month).lastDate,
+    },
+    ({ data }): CalendarEvent[] => Object.values(data ?? {}),
+    { words, when: year !== undefined && stream !== undefined },
+  );

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Image, View } from 'react-native';
+import { useLoad, useReturn } from '@/api';
+import { formatDate, writeDay } from '@/basics';
+import { EmptyState, List, ProgressDialog, Screen } from '@/components';
+import { FacultyAcademicYearSelection } from '@/home';
+import picture from '@/images/academicPlaning/Teacherstudent.png';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { WeekStrip } from '../../shared/WeekStrip';
+import { useEditGate } from '../changes/useEditGate';
+import { useSessionChanges } from '../changes/useSessionChanges';
+import { AddLecture } from '../newSession/AddLecture';
+import { getTimeTable } from '../requests';
+import { SessionCard } from './SessionCard';
+
+const noSessions = (day: string, today: boolean) =>
+  `No Sessions Created for ${formatDate(day, today ? 'D-MMMM YYYY' : 'D-MMMM-YYYY')}\nYou can create new sessions from orvastine web portal or android application from your Faculty Account.`;
+
+/** A teacher's sessions of one day, in whatever streams: today's each time that one comes back. */
+export function FacultyAcademicPlanning() {
+  const today = writeDay(new Date());
+  const [picked, setPicked] = useState<string>();
+  const day = picked ?? today;
+  const sessions = useLoad({ ...getTimeTable(useAccount(), day), onReturn: picked === undefined });
+  const showToday = () => setPicked(undefined);
+  useReturn(showToday);
+
+  const { sessionRulesAndRedirect, loadingRule } = useEditGate('dayPlan');
+  const changes = useSessionChanges('dayPlan');
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        <AddLecture onChoose={(sessionType) => void go('SubjectSelection', { items: { sessionType } })} />
+      }
+    >
+      <WeekStrip day={day} today={today} onChange={setPicked} />
+      <List
+        key={day}
+        rows={sessions.value ?? []}
+        keyOf={({ sessionId }) => String(sessionId)}
+        renderRow={(session) => (
+          <SessionCard session={session} edit={sessionRulesAndRedirect} changes={changes} />
+        )}
+        header={
+          <View style={{ flexDirection: 'row' }}>
+            <FacultyAcademicYearSelection pill />
+          </View>
+        }
+        loading={sessions.loading}
+        failed={sessions.failed}
+        retry={() => void sessions.refresh()}
+        refreshing={sessions.refreshing}
+        refresh={() => (picked === undefined ? void sessions.refresh() : showToday())}
+        empty={
+          <EmptyState
+            picture={<Image source={picture} style={{ width: 216, height: 180 }} resizeMode="contain" />}
+            text={noSessions(day, picked === undefined)}
+          />
+        }
+      />
+      <ProgressDialog open={loadingRule || changes.running} text="Please wait..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,81 @@
+import { timeText } from '@/basics';
+import { Menu } from '@/components';
+import { go } from '@/navigation';
+import { links } from '@/platform/links';
+import { IconButton } from '../../shared/IconButton';
+import { LectureCard } from '../../shared/LectureCard';
+import { completionMark, isCanceled, kindLine } from '../../shared/progress';
+import type { useEditGate } from '../changes/useEditGate';
+import type { useSessionChanges } from '../changes/useSessionChanges';
+import { absentStudents } from '../model/attendance';
+import type { PlanningSession } from '../model/sessions';
+
+interface Props {
+  session: PlanningSession;
+  edit: ReturnType<typeof useEditGate>['sessionRulesAndRedirect'];
+  changes: ReturnType<typeof useSessionChanges>;
+}
+
+/** One session of the teacher's day, with what can be done about it. */
+export function SessionCard({ session, edit, changes }: Props) {
+  const { course, start, end, attendance, meetingLink, completionStatus } = session;
+  const { subjectType, subjectName, subjectChoice, semesterName, batchName, streamName } = course;
+  const semester = batchName ? `${semesterName} (${batchName})` : semesterName;
+  const times = [start, end]
+    .filter(Boolean)
+    .map((time) => timeText(time) ?? time)
+    .join(' to ');
+  const attend = () => edit(session, 'UpdateAttendence');
+  const menu = [
+    {
+      label: 'Update Lecture Details',
+      icon: 'edit',
+      onPress: () => edit(session, 'UpdateSessionScreen'),
+    },
+    { label: 'Update Attendance', icon: 'user-check', onPress: attend },
+    { label: 'Attendance QR', icon: 'qrcode', onPress: () => edit(session, 'AttendanceQrScreen') },
+    ...(completionStatus === 'completed'
+      ? []
+      : [
+          {
+            label: 'Cancel Session',
+            icon: 'times-circle',
+            danger: true,
+            onPress: () => changes.cancel(session),
+          },
+        ]),
+    { label: 'Link Session to Zoom', icon: 'video', onPress: () => changes.link(session) },
+    { label: 'Delete Session', icon: 'trash-alt', danger: true, onPress: () => changes.remove(session) },
+  ];
+
+  return (
+    <LectureCard
+      open={{
+        label: 'Open course',
+        onPress: () => void go('LectureList', { items: course, sessionId: session.sessionId }),
+      }}
+      heading={times}
+      title={subjectType && subjectName}
+      lines={[
+        { icon: 'tag', text: session.topics },
+        { icon: 'users', text: [subjectType && semester, streamName].filter(Boolean).join(' | ') },
+        { icon: 'user-check', text: absentStudents(attendance) },
+        { icon: 'book', text: kindLine(subjectChoice, subjectType, session.sessionType) },
+      ]}
+      state={completionMark(session)}
+      actions={isCanceled(session) ? [] : [{ label: 'Attendance', icon: 'user-check', onPress: attend }]}
+      end={
+        <>
+          {!!meetingLink && (
+            <IconButton
+              label="Open online meeting"
+              icon="video"
+              onPress={() => void links.open(meetingLink)}
+            />
+          )}
+          <Menu label={`More, ${subjectName}, ${times}`} items={menu} />
+        </>
+      }
+    />
+  );
+}

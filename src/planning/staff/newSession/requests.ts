@@ -1,0 +1,46 @@
+import { toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { Account } from '@/storage';
+import { callPlanning } from '../../shared/callPlanning';
+import { studentsOf } from '../model/attendance';
+import type { AssignedCourse } from '../model/courses';
+import { callOlder } from '../requests';
+import type { payloadOf } from './newSession';
+
+const path = 'api-app/instructor/finalScore.php';
+
+/** The students of a course, for choosing some of them. */
+export function getStudentList({ instituteId, yearId }: Account, course: AssignedCourse) {
+  const common = { acayr: yearId, sid: course.streamId, groupid: course.semesterId, iid: instituteId };
+  const elective = course.subjectChoice.toLowerCase() === 'elective';
+  return toLoad(
+    callOlder('fields'),
+    path,
+    elective ? 'getElectiveSubjectStudentList' : 'getStudentList',
+    elective
+      ? { ...common, batchid: course.batchId, subid: course.subjectId }
+      : { ...common, batchId: course.batchId },
+    ({ studentList }) => studentsOf(studentList ?? [], 'all'),
+    { words: { failed: toast('Something went wrong') } },
+  );
+}
+
+export const createSession = (
+  { userId, instituteId, yearId }: Account,
+  course: AssignedCourse,
+  payload: ReturnType<typeof payloadOf>,
+) =>
+  callPlanning(
+    'api-app/academicPlanning/V1/managesessions/managesessions.php',
+    'addFacultyCreatedAcademicSessionMakeAPI',
+    {
+      iid: instituteId,
+      acayr: yearId,
+      sid: course.streamId,
+      facultyId: userId,
+      subjectId: course.subjectId,
+      groupId: course.semesterId,
+      batchId: course.batchId,
+      ...payload,
+    },
+  );
