@@ -39,7 +39,7 @@ test.each<[AccountKind, PushMessage, string, object | undefined, Partial<given.F
     about('Academic planning session transfer approval'),
     'AcademicPlanning',
     undefined,
-    { transferTab: 'received' },
+    { screen: '', transferTab: 'received' },
   ],
   [
     'faculty',
