@@ -3,7 +3,6 @@ export * from './clients';
 export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';
 export { orderedRecords } from './lists';
-export { loadHttp } from './loadHttp';
 export { queryClient } from './queryClient';
 export { reload } from './reload';
 export { onSessionEnd } from './renewal';

@@ -1,6 +1,6 @@
 import { appConfig, encodeToBase64 } from '@/basics';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { loadHttp } from './loadHttp';
+import { http } from './http';
 
 type Outcome = 'renewed' | 'refused' | 'unanswered';
 
@@ -31,7 +31,6 @@ async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Ou
   form.append('data', encodeToBase64(JSON.stringify({ source: 'app', ...identity })));
   const headers = { Authorization: `Basic ${refusedToken}` };
   const address = `${appConfig.URL}api-app/tokenmanagement.php`;
-  const { http } = await loadHttp();
   const { data: reply } = await http.post(address, form, { headers, timeout });
   if (typeof reply !== 'object' || reply === null) return 'unanswered';
   if (reply.status !== 'success') return 'refused';

@@ -3,7 +3,7 @@ import { appConfig, encodeToBase64 } from '@/basics';
 import { formPart } from '@/platform/files';
 import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { loadHttp } from './loadHttp';
+import { http } from './http';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
 
@@ -107,7 +107,6 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
   };
-  const { http } = await loadHttp();
   const { data: reply } = await http.post(appConfig.URL + request.path, form, options);
   // A page of a broken script, or nothing at all, tells as little as no answer.
   if (typeof reply !== 'object' || reply === null) throw new Error('The portal gave no record.');

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { loadHttp } from '@/api';
 import { decodedName } from '@/basics';
 import { Picture, Text } from '@/components';
 import instituteIcon from '@/images/instiIC.png';
@@ -37,10 +36,7 @@ export function SplashScreen() {
   const [signedIn] = useState(stored.loginDetails === 'true');
   const [showLogo, setShowLogo] = useState(true);
   const openHome = useOpenHome(openStartLink);
-  useEffect(() => {
-    preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen');
-    loadHttp().catch(() => {});
-  }, [signedIn, kind]);
+  useEffect(() => preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
   useLogoEnd(() => (signedIn ? void openHome() : setShowLogo(false)));
 
   if (!signedIn && !showLogo) return <Introduction onEnd={() => void openHome()} />;
