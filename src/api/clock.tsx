@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 import { settings } from '@/basics';
 import { device } from '@/platform/device';
 import { loaderEmitter } from './loaderEmitter';
+import { useFront } from './useFront';
 
 const zone = 'Asia/Kolkata';
 const zoneOffset = '+05:30';
@@ -50,12 +50,7 @@ export function AppStateChange() {
   useEffect(() => {
     clock = deviceTime();
     void fetchServerTime();
-    let last = AppState.currentState;
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active' && last !== 'active') void fetchServerTime();
-      last = state;
-    });
-    return () => subscription.remove();
   }, []);
+  useFront(() => void fetchServerTime());
   return null;
 }

@@ -11,6 +11,7 @@ export { type FileToSend, type Request, send, wait } from './send';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';
+export { useFront } from './useFront';
 export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, type ToLoad, useLoad } from './useLoad';
 export { type PagedList, usePagedList } from './usePagedList';

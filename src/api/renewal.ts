@@ -7,9 +7,13 @@ type Outcome = 'renewed' | 'refused' | 'unanswered';
 /** Every request of the account waits for its renewal, so one without an answer must end soon. */
 const timeout = 15_000;
 
+/** Refused so soon after its renewal, a token hasn't expired: the portal takes no new ones either. */
+const soon = 60_000;
+
 /** By the refused token, so that the next account never waits for the one before. */
 const running = new Map<string, Promise<Outcome>>();
-const unproven = new Set<string>();
+/** Renewed tokens that the portal hasn't accepted yet, with the time of their renewal. */
+const unproven = new Map<string, number>();
 const refused = new Set<string>();
 
 let endSession = () => {};
@@ -38,7 +42,7 @@ async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Ou
   if (!access) return 'unanswered';
   // The account may have signed out, or another may have signed in, while the portal answered.
   if (tokenOf(kind) !== refusedToken) return 'renewed';
-  unproven.add(access);
+  unproven.set(access, Date.now());
   await accountKinds[kind].keepTokens({ access, sync });
   return 'renewed';
 }
@@ -70,7 +74,7 @@ export const tokenAccepted = (token: string) => unproven.delete(token);
 export function afterRefusedToken(kind: AccountKind, token: string): 'repeat' | 'ended' {
   if (tokenOf(kind) !== token) return 'repeat';
   if (refused.has(token)) return 'ended';
-  if (unproven.has(token)) {
+  if (Date.now() - (unproven.get(token) ?? 0) < soon) {
     refused.add(token);
     sessionEnded();
     return 'ended';

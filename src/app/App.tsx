@@ -36,7 +36,9 @@ function onScreen() {
   if (!name) return;
   crashReports.log(name);
   crashReports.attribute('current_screen', name);
-  saveRoute(name);
+  const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};
+  // A shell is known by its own name while its first tab is in view.
+  saveRoute(name === 'Home' ? (routes[index]?.name ?? name) : name);
 }
 
 /** What the device knows is read once, before the first screen is drawn. */

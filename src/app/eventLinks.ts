@@ -1,6 +1,7 @@
 import { go } from '@/navigation';
 import { links } from '@/platform/links';
 import { accountKind, store } from '@/storage';
+import { isKeptOut } from './openHome';
 
 export interface EventLink {
   eventId: string;
@@ -19,7 +20,7 @@ export function extractLinkData(address: string): EventLink | undefined {
 export async function navigateOnEventDetails({ eventId, instituteId }: EventLink): Promise<void> {
   await store.open();
   const stored = store.now();
-  if (stored.loginDetails !== 'true') return;
+  if (stored.loginDetails !== 'true' || isKeptOut()) return;
   const params = { eventId, facultyId: 0, instituteId };
   const kind = accountKind(stored);
   if (kind === 'learner') await go('EventDetailsLearnersScreen', params);

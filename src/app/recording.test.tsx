@@ -1,8 +1,9 @@
 import { act } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
-import { go } from '@/navigation';
+import { go, goToTab } from '@/navigation';
 import { recorder } from '@/platform/recorder';
 import { openApp, settled, signInAs } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { parseBoolean } from './recording';
 import { handleLogout } from './session';
 
@@ -34,6 +35,19 @@ test('recording runs on the listed screens only, for whoever is signed in', asyn
   await act(() => signInAs('faculty'));
   expect([await visit('SignOut'), await visit('NotificationScreen')]).toEqual([false, true]);
   expect(setUserId.mock.calls).toEqual([['4117'], ['311']]);
+});
+
+test('the home of a parent is recorded, the modules beside it are not', async () => {
+  const portal = createPortal();
+  portal.switches.once(configuration, { reply: { microsoftclearitykey: 'key' } });
+  await openApp({ as: 'parent', portal });
+  const paused = [];
+  for (const tab of ['Modules', 'Home', 'Modules']) {
+    await act(() => goToTab(tab));
+    await pass(500);
+    paused.push(await recorder.isPaused());
+  }
+  expect(paused).toEqual([true, false, true]);
 });
 
 test('a switch of the portal is off only when it says so', () => {

@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
-import { ask, makeApiCall, queryClient } from '@/api';
+import { ask, CommonServerLearnerAPI, makeApiCall, queryClient } from '@/api';
 import { confirm } from '@/basics';
 import { takeFlag } from '@/navigation';
 import { push } from '@/platform/push';
@@ -47,6 +47,14 @@ test.each([
   fireEvent.press(screen.getByRole('button', { name: 'Ok' }));
   await screen.findByRole('button', { name: 'Login' });
   expect(store.now()).toEqual({});
+});
+
+test('a renewed token that was never used may expire like any other', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  CommonServerLearnerAPI.generateTokenAPICall();
+  await pass(3_600_000);
+  portal.switches.expireTokens();
+  expect(await settled(askFor('learner'))).toMatchObject({ success: 'true' });
 });
 
 test('what the portal answers to an account that has left changes nothing for the next one', async () => {

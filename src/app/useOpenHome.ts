@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { show, toast } from '@/basics';
 import { whenConnected } from './connectivity';
-import { openHome } from './openHome';
+import { type Answer, openHome } from './openHome';
 
 /** Opens the home in the place of this screen; offline it says so and goes on once the device is connected. */
 export function useOpenHome(then: () => unknown = () => {}) {
@@ -17,12 +17,14 @@ export function useOpenHome(then: () => unknown = () => {}) {
     };
   }, []);
 
-  return async function open(): Promise<void> {
+  return async function open(asked?: Promise<Answer>): Promise<void> {
     const { current } = screen;
     current.stopWaiting();
-    const outcome = await openHome(key);
+    const outcome = await openHome(key, asked);
     if (outcome === 'home') then();
     if (outcome !== 'offline' || !current.open) return;
+    // What was asked a while ago may have an answer by now.
+    if (asked) return open();
     show(toast('Please check your Internet connection!'));
     current.stopWaiting = whenConnected(open);
   };

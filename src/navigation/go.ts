@@ -35,15 +35,22 @@ type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [RouteParams[Name]?]
   : [RouteParams[Name]];
 
-const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name as string) ?? [];
+const openRoutes = (): string[] =>
+  navigationRef.isReady() ? (navigationRef.getRootState()?.routes.map(({ name }) => name) ?? []) : [];
 
 /** Every screen lies in the one main stack, so the step is taken there and not in a tab bar inside it. */
 const onMainStack = (action: NavigationAction) =>
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 
+/** Whether a screen lies in the main stack, in view or below others. */
+export const isOpen = (name: RouteName) => openRoutes().includes(name);
+
 function open(name: string, params: object | undefined) {
-  const isOpen = openRoutes().includes(name);
-  onMainStack(isOpen ? StackActions.popTo(name, params, { merge: true }) : StackActions.push(name, params));
+  onMainStack(
+    openRoutes().includes(name)
+      ? StackActions.popTo(name, params, { merge: true })
+      : StackActions.push(name, params),
+  );
 }
 
 /** Goes to a screen wherever it lies, tabs included; an open one is returned to as it was left. */

@@ -5,6 +5,7 @@ export {
   go,
   goBack,
   goToTab,
+  isOpen,
   knowRoutes,
   navigationRef,
   onNavigationReady,

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react';
-import { queryClient, queryKeyOf, useLoad } from '@/api';
+import { queryClient, queryKeyOf, useFront, useLoad } from '@/api';
 import { type Account, accountOf, store, useAccount, useSignedIn } from '@/storage';
 import { useConnectivity } from '../connectivity';
 import { getUnreadCount } from './notifications';
@@ -27,7 +27,8 @@ const CentralDataContext = createContext<CentralData>({
 export function CentralDataProvider({ children }: { children: ReactNode }) {
   const account = useSignedIn();
   const { isConnected } = useConnectivity();
-  const { value = 0 } = useLoad({ ...getUnreadCount(useAccount()), when: isConnected === true });
+  const { value = 0, refresh } = useLoad({ ...getUnreadCount(useAccount()), when: isConnected === true });
+  useFront(() => void refresh());
   return (
     <CentralDataContext value={{ notificationCount: value, readNotificationReceipt, userDetails: account }}>
       {children}

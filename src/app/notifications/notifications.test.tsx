@@ -1,7 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { goBack } from '@/navigation';
-import { openApp, screen, scrollToEnd } from '@/testing/openApp';
+import { openApp, screen, scrollToEnd, setAppState } from '@/testing/openApp';
 
 const list = 'webNotificationGetNotification';
 const markRead = 'webNotificationUpdateNotification';
@@ -20,6 +20,15 @@ test('25 notifications come in three pages, and one that failed is asked for aga
   await scrollToEnd();
   const pages = portal.log.filter(({ action, payload }) => action === list && payload.limit === 10);
   expect(pages.map(({ payload }) => payload.offset)).toEqual([0, 10, 10, 20]);
+});
+
+test('the bell counts again when the application comes back to the front', async () => {
+  const portal = await openApp({ as: 'learner' });
+  await screen.findByRole('button', { name: /^Notifications, \d+ unread$/ });
+  await setAppState('background');
+  for (const notification of portal.world.notifications) notification.isRead = true;
+  await setAppState('active');
+  await screen.findByRole('button', { name: 'Notifications' });
 });
 
 test.each(['learner', 'faculty', 'parent'] as const)(

@@ -1,6 +1,7 @@
 import { homeRoutes, resetTo, setFlags } from '@/navigation';
 import type { PushMessage } from '@/platform/push';
 import { accountKind, store } from '@/storage';
+import { isKeptOut } from '../openHome';
 import { type PushMessageData, pushTargets } from './pushTargets';
 
 /** Older messages carry both fields inside a JSON text. */
@@ -18,7 +19,7 @@ function dataOf({ data = {} }: PushMessage): Partial<PushMessageData> {
 export async function handleInitialNotification(message: PushMessage | null): Promise<void> {
   await store.open();
   const kind = accountKind(store.now());
-  if (!message || !kind) return;
+  if (!message || !kind || isKeptOut()) return;
   const { moduleName = '', uniqueId = '' } = dataOf(message);
   const targets = pushTargets[kind];
   const target = Object.hasOwn(targets, moduleName) ? targets[moduleName] : undefined;

@@ -77,6 +77,8 @@ test('two taps sign in once, and messages for the account go to this device', as
   fireEvent.press(login);
   await screen.findByText('Hi Asha !');
   expect(portal.log.filter(({ action }) => action === 'userLogin')).toHaveLength(1);
+  const feeCheck = portal.log.find(({ action }) => action === 'checkStudentInstallmentWiseAccess');
+  expect(feeCheck?.payload.aca_yr).toBe(store.now().studentData?.academicYear);
   await waitFor(() => expect(portal.world.accountNamed('learner')?.pushToken).toBe('this device'));
 });
 

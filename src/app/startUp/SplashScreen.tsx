@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { decodedName } from '@/basics';
 import { Picture, Text } from '@/components';
@@ -6,11 +6,10 @@ import instituteIcon from '@/images/instiIC.png';
 import { homeRoutes, preload } from '@/navigation';
 import { accountKind, type Stored, useStored } from '@/storage';
 import { openStartLink } from '../eventLinks';
+import { type Answer, askBeforeHome, logoTime } from '../openHome';
 import { useOpenHome } from '../useOpenHome';
 import { Introduction } from './Introduction';
 import { Logo } from './Logo';
-
-const logoTime = 3500;
 
 /** Learners' institute names are stored in Base64, those of staff and parents plainly. */
 function instituteName(stored: Stored): string {
@@ -37,7 +36,11 @@ export function SplashScreen() {
   const [showLogo, setShowLogo] = useState(true);
   const openHome = useOpenHome(openStartLink);
   useEffect(() => preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
-  useLogoEnd(() => (signedIn ? void openHome() : setShowLogo(false)));
+  const asked = useRef<Promise<Answer>>(undefined);
+  useEffect(() => {
+    if (signedIn) asked.current = askBeforeHome({ underLogo: true });
+  }, [signedIn]);
+  useLogoEnd(() => (signedIn ? void openHome(asked.current) : setShowLogo(false)));
 
   if (!signedIn && !showLogo) return <Introduction onEnd={() => void openHome()} />;
 

@@ -1,6 +1,7 @@
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { createPortal } from '#portal/portal';
+import { goBack } from '@/navigation';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
@@ -56,13 +57,38 @@ test.each<[AccountKind, string | null, string]>([
   await screen.findByText(end);
 });
 
-test('a learner barred for unpaid fees comes no further, not even by an event link', async () => {
+const feeCheck = 'checkStudentInstallmentWiseAccess';
+const alert = 'Unpaid Fees Alert !';
+const openMessage = (moduleName: string) =>
+  act(async () => push.standIn.open({ data: { moduleName, uniqueId: '1' } }));
+
+test('a learner barred for unpaid fees comes no further, neither by event links nor by messages', async () => {
   links.standIn.launchedBy = eventLink;
   const portal = createPortal();
   portal.switches.feesBlocked('learner');
   await openApp({ as: 'learner', at: 'Root', portal });
   await pass(5000);
-  await screen.findByText('Unpaid Fees Alert !');
+  await screen.findByText(alert);
+  await act(async () => links.standIn.receive(eventLink));
+  await openMessage('Notice');
+  await pass(1000);
+  screen.getByText(alert);
+  expect(goBack()).toBe(false);
+});
+
+test.each([
+  ['the home opens without it', () => pass(3600), 'Hi Asha !'],
+  ['a message has opened a screen', () => openMessage('Notice'), 'Notice Board'],
+])('the fee check may take long: %s, and a late "yes" still counts', async (_, wait, meanwhile) => {
+  const portal = createPortal();
+  portal.switches.feesBlocked('learner');
+  portal.switches.once(feeCheck, { slow: 8000 });
+  await openApp({ as: 'learner', at: 'Root', portal });
+  await wait();
+  await screen.findByText(meanwhile);
+  await pass(8000);
+  await screen.findByText(alert);
+  expect(goBack()).toBe(false);
 });
 
 test('a learner who starts offline goes on by himself once connected', async () => {
@@ -79,9 +105,10 @@ test.each(['renewed', 'kept when the portal fails'])(
   'a faculty member’s designation is %s',
   async (outcome) => {
     const portal = createPortal();
+    const data = { 311: { employeeSalutation: 'Dr.', facultyDesignation: 'Dean' } };
+    const answer = outcome === 'renewed' ? { reply: { success: 'true', data } } : 'fail';
+    portal.switches.once('facultyProfile_getBasicDetails', answer);
     await openApp({ as: 'faculty', at: 'Root', portal });
-    for (const member of portal.world.faculty) member.designation = 'Dean';
-    if (outcome !== 'renewed') portal.switches.once('facultyProfile_getBasicDetails', 'fail');
     await pass(5000);
     await screen.findByText('Hi Vikram !');
     expect(store.now().facultyData?.designation).toBe(outcome === 'renewed' ? 'Dean' : 'Associate Professor');
@@ -118,8 +145,7 @@ test('a push message that launched the application is not overtaken by the start
   links.standIn.launchedBy = eventLink;
   const portal = createPortal();
   await openApp({ as: 'learner', at: 'Root', portal });
-  portal.switches.once('checkStudentInstallmentWiseAccess', { slow: 3000 });
-  await pass(4000);
+  await pass(1000);
   await act(async () => push.standIn.open({ data: { moduleName: 'Fees', uniqueId: '1' } }));
   await pass(5000);
   screen.getByText('Fees');

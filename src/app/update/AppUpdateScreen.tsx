@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { AppState, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useFront } from '@/api';
 import { Button, colors, Spinner, space, Text } from '@/components';
 import { goBack, replaceScreen, useParams } from '@/navigation';
 import { askNewVersion, openStorePage } from './version';
@@ -11,16 +12,12 @@ export default function AppUpdateScreen() {
   const { updateMessage, isForcefulUpdate } = useParams<'AppUpdateScreen'>();
   const [checking, setChecking] = useState(false);
 
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', async (state) => {
-      if (state !== 'active') return;
-      setChecking(true);
-      const update = await askNewVersion('learnermessage');
-      setChecking(false);
-      if (update === null) await replaceScreen(key, 'Root');
-    });
-    return () => subscription.remove();
-  }, [key]);
+  useFront(async () => {
+    setChecking(true);
+    const update = await askNewVersion('learnermessage');
+    setChecking(false);
+    if (update === null) await replaceScreen(key, 'Root');
+  });
 
   if (checking) return <Spinner />;
   return (

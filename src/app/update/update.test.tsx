@@ -23,6 +23,7 @@ test('a newer version is offered on the home, and once put off not for 36 hours'
     </NavigationContainer>,
   );
   const comeBack = async () => {
+    await setAppState('background');
     await act(() => go('SignOut'));
     await act(async () => goBack());
     await pass(500);
@@ -52,6 +53,7 @@ test('the update screen gives way once the user comes back with the new version'
   await openApp({ as: 'parent', at: 'AppUpdateScreen', params, portal });
   await screen.findByText('Please update.');
   const comeBack = async () => {
+    await setAppState('background');
     await setAppState('active');
     await pass(500);
   };
