@@ -6,6 +6,8 @@ export interface Question {
   yes?: string;
   /** Left empty: there is nothing to decide, only to read. */
   no?: string;
+  /** The better answer, on the filled button; "yes" unless said otherwise. */
+  better?: 'no';
 }
 
 interface Waiting extends Question {

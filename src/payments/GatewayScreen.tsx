@@ -13,7 +13,20 @@ import { resultRoute, useProgress } from './progress';
 /** A return page that says nothing for so long has nothing to say. */
 const patience = 5000;
 
-function Page({ page }: { page: GatewayPage }) {
+/** The gateways' pages send messages of their own; this one is known by its text. */
+const tellsOf = (errorText: string) => {
+  const text = JSON.stringify(errorText);
+  return `if(window.ReactNativeWebView&&document.body.innerHTML.includes(${text}))window.ReactNativeWebView.postMessage(${text})`;
+};
+
+interface PageProps {
+  page: GatewayPage;
+  /** The payer sees the gateway's page, and may pay from now on. */
+  onSeen: () => void;
+}
+
+function Page({ page, onSeen }: PageProps) {
+  const { errorText } = page;
   const [loading, setLoading] = useState(true);
   const [tries, setTries] = useState(0);
   const [failed, setFailed] = useState(false);
@@ -33,9 +46,15 @@ function Page({ page }: { page: GatewayPage }) {
   };
 
   const loaded = (url = '') => {
+    // A frame of a browser begins with an empty page.
+    if (url.startsWith('about:')) return;
     setLoading(false);
+    onSeen();
     if (page.isReturn(url)) setTimeout(() => pageEnded('unanswered'), page.read ? patience : 0);
   };
+
+  /** When only the way back has failed, the portal still finds out what was paid. */
+  const failedAt = (url = '') => (page.isReturn(url) ? pageEnded('unanswered') : setFailed(loading));
 
   if (failed) {
     const retry = () => {
@@ -50,16 +69,13 @@ function Page({ page }: { page: GatewayPage }) {
       <WebFrame
         key={tries}
         source={page.source}
-        injectedScript={
-          page.errorText &&
-          `if(window.ReactNativeWebView&&document.body.innerHTML.includes(${JSON.stringify(page.errorText)}))window.ReactNativeWebView.postMessage('error')`
-        }
-        onMessage={() => pageEnded('unanswered')}
+        injectedScript={errorText && tellsOf(errorText)}
+        onMessage={(text) => text === errorText && pageEnded('unanswered')}
         onNavigate={navigate}
         reads={(url) => Boolean(page.read) && page.isReturn(url)}
         onText={(html) => pageEnded(page.read?.(html) ?? 'unanswered')}
         onLoaded={loaded}
-        onFailed={() => loading && setFailed(true)}
+        onFailed={failedAt}
       />
       {loading && (
         <View style={styles.cover}>
@@ -83,14 +99,19 @@ export default function GatewayScreen() {
     message: 'Do you really want to cancel this transaction?',
     yes: 'OK',
     no: 'Cancel',
+    better: 'no',
   });
-  useEffect(() => () => pageEnded('left'), []);
+  const seen = useRef(false);
+  useEffect(() => () => pageEnded(seen.current ? 'left' : 'cancelled'), []);
   useEffect(() => {
     if (next) void replaceScreen(key, next);
     else if (!stage) closeScreen(name as RouteName);
   }, [next, stage, key, name]);
 
-  return page.current && stage === 'paying' ? <Page page={page.current} /> : null;
+  const see = () => {
+    seen.current = true;
+  };
+  return page.current && stage === 'paying' ? <Page page={page.current} onSeen={see} /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Button } from '@/components';
+import { toRupees } from '@/basics';
+import { Button, rupees } from '@/components';
 import { go, goBack } from '@/navigation';
 import type { Attempt } from './attempts';
 import { waitAtMost } from './follow';
@@ -56,6 +57,7 @@ function Reporting({ attempt }: { attempt?: Attempt }) {
 
 function Ended({ payment, attempt, outcome }: Progress) {
   const { state = 'unconfirmed', message } = outcome ?? {};
+  const figure = rupees(toRupees(payment.due));
   const order = `Order Id : ${attempt?.orderId}`;
   const back = () => void go(payment.backTo);
   if (state === 'paid' || state === 'failed') {
@@ -63,6 +65,7 @@ function Ended({ payment, attempt, outcome }: Progress) {
     return (
       <ResultView
         state={state}
+        figure={figure}
         title={`Transaction ${word}.`}
         lines={[order, ...new Set([attempt?.words, message])]}
         footer={<Button full label="Go Back" onPress={back} />}
@@ -72,6 +75,7 @@ function Ended({ payment, attempt, outcome }: Progress) {
   return (
     <ResultView
       state="unconfirmed"
+      figure={figure}
       title="Not confirmed yet"
       lines={[
         order,

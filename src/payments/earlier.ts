@@ -29,21 +29,32 @@ export async function resumePayments() {
 const mayBePaid = ({ said, at }: Attempt) =>
   said === 'success' || (said === undefined && Date.now() - at < dayLength);
 
+const seeWhatIsLeft = () =>
+  confirm({
+    title: 'An earlier payment has just ended',
+    message: 'Please see what is left to pay.',
+    no: '',
+  });
+
 /** What was paid is never offered again: earlier payments are cleared up before the next one begins. */
 export async function nothingLeftOpen(): Promise<boolean> {
   const open = (await openAttempts()).filter(mayBePaid);
   const outcomes = await Promise.all(open.map((attempt) => settleOnce(attempt).catch(() => undefined)));
   if (outcomes.some((outcome) => outcome?.state === 'paid')) {
-    const message = 'An earlier payment has just been confirmed. Please see what is left to pay.';
-    await confirm({ title: 'Payment Successful.', message, no: '' });
+    await seeWhatIsLeft();
     return false;
   }
   const unclear = open.find((_, at) => !outcomes[at]);
   if (!unclear) return true;
-  return confirm({
+  const again = await confirm({
     title: 'An earlier payment is not confirmed yet',
     message: `Your payment of ₹ ${rupeesText(unclear.due)} may still go through. If you pay again, you may pay twice.`,
     yes: 'Pay Again',
     no: 'Wait',
+    better: 'no',
   });
+  // The portal may have answered while the question was being read.
+  const ended = !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
+  if (again && ended) await seeWhatIsLeft();
+  return again && !ended;
 }

@@ -75,8 +75,8 @@ export function WebFrame(props: WebFrameProps) {
           // Android reports form posts and redirects only here.
           if (url && url !== asked.current && !allows(url)) view.current?.stopLoading();
         }}
-        onLoadEnd={({ nativeEvent }) => loaded(nativeEvent.url)}
-        onError={onFailed}
+        onLoadEnd={({ nativeEvent }) => 'code' in nativeEvent || loaded(nativeEvent.url)}
+        onError={({ nativeEvent }) => onFailed?.(nativeEvent.url)}
         allowFileAccess={false}
         setSupportMultipleWindows={false}
       />

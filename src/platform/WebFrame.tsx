@@ -25,7 +25,7 @@ export interface WebFrameProps {
   onText?(html: string, url: string): void;
   /** Without an address when a browser hides it: the page belongs to another site. */
   onLoaded?(url?: string): void;
-  onFailed?(): void;
+  onFailed?(url?: string): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }
@@ -38,10 +38,10 @@ export const standInPage = {
   send: (text: string) => mounted.at(-1)?.current.onMessage?.(text),
   /** Whether the frame lets the page go there. */
   goTo: (url: string) => mounted.at(-1)?.current.onNavigate?.(url) !== false,
-  /** The page at the address has loaded. */
-  load(url: string, html = '') {
+  /** A page has loaded; one of another site shows no address. */
+  load(url?: string, html = '') {
     const frame = mounted.at(-1)?.current;
-    if (frame?.reads?.(url)) frame.onText?.(html, url);
+    if (url && frame?.reads?.(url)) frame.onText?.(html, url);
     frame?.onLoaded?.(url);
   },
 };

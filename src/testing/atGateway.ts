@@ -33,6 +33,7 @@ export async function atGateway(
   const source = standInPage.source() as Exclude<WebSource, { html: string }>;
   const opened = await gateways.request(source.uri, 'fields' in source ? asForm(source.fields) : {});
   const { fields } = formOn(await opened.text());
+  await act(async () => standInPage.load());
   const answer = await gateways.request('/settle', asForm({ ...fields, state: choice }));
   if (lost) return;
 

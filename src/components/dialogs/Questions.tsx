@@ -9,7 +9,9 @@ export function Questions() {
   const topmost = useTopmost('questions');
   const question = useSyncExternalStore(questions.watch, () => questions.now()[0]);
   if (!topmost || !question) return null;
-  const { title, message, yes = 'OK', no = 'Cancel', answer } = question;
+  const { title, message, yes = 'OK', no = 'Cancel', better, answer } = question;
+  const agree = { label: yes, onPress: () => answer(true) };
+  const decline = no ? { label: no, onPress: () => answer(false) } : undefined;
   return (
     <OverlayFrame
       open
@@ -21,8 +23,8 @@ export function Questions() {
       <DialogContent
         title={title}
         message={message}
-        action={{ label: yes, onPress: () => answer(true) }}
-        cancel={no ? { label: no, onPress: () => answer(false) } : undefined}
+        action={better === 'no' ? decline : agree}
+        cancel={better === 'no' ? agree : decline}
       />
     </OverlayFrame>
   );
