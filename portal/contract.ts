@@ -1,4 +1,4 @@
-import { exportsOf } from './found';
+import { foundFor } from './found';
 import type { Payload } from './handlers';
 
 /** How the fields travel: Base64 of JSON or plain JSON in the form field `data`, or each as a form field. */
@@ -138,23 +138,10 @@ function faults(described: Described, sent: Sent) {
 /** What the application sent and the server wouldn't take. The running test fails on it. */
 export const deviations: string[] = [];
 
-let catalogue: Catalogue | undefined;
-
-function loadCatalogue() {
-  const whole: Catalogue = {};
-  for (const { name, value } of exportsOf<Catalogue>('contract'))
-    for (const [script, actions] of Object.entries(value)) {
-      if (whole[script]) throw new Error(`${script} stands twice in the contract, also in ${name}`);
-      whole[script] = actions;
-    }
-  return whole;
-}
-
 /** What the real server would not take about a request; nothing when all is well. */
 export function deviationOf(sent: Sent, by: Sender | undefined): string | undefined {
-  catalogue ??= loadCatalogue();
   const request = `${sent.path} ${sent.action}`.trim();
-  const takers = catalogue[sent.path]?.[sent.action];
+  const takers = foundFor<Catalogue[string]>('contract', sent.path)[0]?.[sent.action];
   if (!takers) return `${request}: the server has no such request.`;
   const own = Object.entries(takers)
     .filter(([senders]) => !by || ['everyone', 'anybody'].includes(senders) || senders.includes(by))

@@ -1,13 +1,24 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
-/** What the files of a folder export under their own names; others hold data for their neighbours. */
-export function exportsOf<T>(folder: string) {
+const texts = new Map<string, { file: string; text: string }[]>();
+
+function readTexts(folder: string) {
   const root = path.join(__dirname, folder);
-  return readdirSync(root, { recursive: true, encoding: 'utf8' }).flatMap((file) => {
-    const name = path.parse(file).name;
-    if (!file.endsWith('.ts') || name.includes('.')) return [];
-    const value: T | undefined = require(path.join(root, file))[name];
-    return value ? [{ name: file, value }] : [];
-  });
+  return readdirSync(root, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => path.join(root, file))
+    .map((file) => ({ file, text: readFileSync(file, 'utf8') }));
+}
+
+/**
+ * What the files of a folder say about a script: each exports it under its own name. Only files that name the script are
+ * run, so that a test doesn't wait for the features of others.
+ */
+export function foundFor<T>(folder: string, script: string): T[] {
+  const files = texts.get(folder) ?? readTexts(folder);
+  texts.set(folder, files);
+  return files
+    .filter(({ text }) => text.includes(`'${script}'`))
+    .flatMap(({ file }) => require(file)[path.parse(file).name]?.[script] ?? []);
 }

@@ -41,8 +41,6 @@ export const notAllowed = () => refused('You are not allowed to do this.');
 export const open = (answer: (asked: Omit<Asked, 'account'>) => Reply | Promise<Reply>): Handler =>
   Object.assign((asked: Asked) => answer(asked), { open: true as const });
 
-export const byToken = (answer: Handler) => answer;
-
 interface People {
   student: Learner;
   faculty: Faculty;

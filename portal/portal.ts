@@ -1,7 +1,7 @@
 import { appendFileSync } from 'node:fs';
 import { Hono } from 'hono';
 import { deviationOf, deviations, type Sender } from './contract';
-import { exportsOf } from './found';
+import { foundFor } from './found';
 import { type Asked, type Handlers, refused } from './handlers';
 import { incomplete } from './incomplete';
 import { sameId } from './lists';
@@ -55,19 +55,14 @@ const writeLine = (
 
 export type Portal = ReturnType<typeof createPortal>;
 
-function loadFeatures() {
-  const scripts = new Map<string, Handlers[string]>();
-  for (const { value: handlers } of exportsOf<Handlers>('features')) {
-    for (const [script, actions] of Object.entries(handlers)) {
-      const known = scripts.get(script) ?? {};
-      scripts.set(script, known);
-      for (const [action, handler] of Object.entries(actions)) {
-        if (known[action]) throw new Error(`"${action}" of ${script} is answered twice`);
-        known[action] = handler;
-      }
-    }
+/** The features' handlers of a script; no two may answer the same action. */
+function actionsOf(script: string) {
+  const actions: Handlers[string] = {};
+  for (const [action, handler] of foundFor<Handlers[string]>('features', script).flatMap(Object.entries)) {
+    if (Object.hasOwn(actions, action)) throw new Error(`"${action}" of ${script} is answered twice`);
+    actions[action] = handler;
   }
-  return scripts;
+  return actions;
 }
 
 const wait = (ms: number, signal: AbortSignal) =>
@@ -84,7 +79,6 @@ const broken = (status: number) => new Response('The portal failed.', { status }
 export function createPortal({ password = 'demo', time = new Date(), unchecked }: PortalOptions = {}) {
   const world = new World(password, time);
   const log: LogEntry[] = [];
-  const scripts = loadFeatures();
   const mishaps = new Map<string, Mishap[]>();
   const state: SwitchState = { offline: false };
   const switches = makeSwitches(world, mishaps, state);
@@ -101,7 +95,7 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
   }
 
   async function answerScript(request: Request, script: string) {
-    const actions = scripts.get(script) ?? {};
+    const actions = actionsOf(script);
     const received = await readRequest(request, script, actions);
     const { token: _, identity, ...shown } = received;
     const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
