@@ -16,6 +16,7 @@ import {
   Checkbox,
   Chips,
   Choice,
+  Choices,
   chartColors,
   DateField,
   Dialog,
@@ -44,6 +45,7 @@ import {
   Ring,
   Row,
   Screen,
+  SearchField,
   Section,
   ShareBar,
   Sheet,
@@ -84,6 +86,30 @@ const question: Question = {
   ],
 };
 
+const people = Array.from({ length: 140 }, (_, at) => ({
+  label:
+    ['Asha Kulkarni', 'Ravi Patil', 'Venkatanarasimharajuvaripeta Subramaniam-Krishnamurthy'][at % 3] ?? '',
+  note: `21CS${String(at + 1).padStart(3, '0')}`,
+  value: at + 1,
+}));
+
+/** Answers like the portal: twenty at a time, searched there. */
+function usePeople() {
+  const [search, onSearch] = useState('');
+  const [count, setCount] = useState(20);
+  const [loadingMore, setLoadingMore] = useState(false);
+  const found = people.filter(({ label, note }) => `${label} ${note}`.includes(search));
+  const more = () => {
+    if (loadingMore || count >= found.length) return;
+    setLoadingMore(true);
+    setTimeout(() => {
+      setCount(count + 20);
+      setLoadingMore(false);
+    }, 400);
+  };
+  return { options: found.slice(0, count), complete: count >= found.length, more, loadingMore, onSearch };
+}
+
 /** Every piece on one page, to look at while changing one. */
 export default function Gallery() {
   const [open, setOpen] = useState('');
@@ -95,6 +121,10 @@ export default function Gallery() {
   const [ticked, setTicked] = useState(true);
   const [filter, setFilter] = useState('1');
   const [semester, setSemester] = useState<string>();
+  const [several, setSeveral] = useState(['1', '2']);
+  const [guests, setGuests] = useState<number[]>([]);
+  const [search, setSearch] = useState('');
+  const found = usePeople();
   const sheet = useRef<DraggableBottomSheetHandle>(null);
   const close = () => setOpen('');
   const opener = (label: string, onPress = () => setOpen(label)) => (
@@ -176,6 +206,9 @@ export default function Gallery() {
         <TextField label="Reason" multiline note="At most 200 characters" />
         <TextField label="Account" disabled value="Fixed" />
         <Choice label="Semester" required options={semesters} value={semester} onChange={setSemester} />
+        <Choices label="Semesters" options={semesters} value={several} onChange={setSeveral} />
+        <Choices people label="Posted By" {...found} value={guests} onChange={setGuests} />
+        <SearchField value={search} onChange={setSearch} placeholder="Search Faculty" />
         <Choice label="Batch" options={semesters.slice(0, 3)} value="1" onChange={() => {}} />
       </Section>
       <Section

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import type { Option } from './Choice';
 import { type FieldProps, Labelled } from './Field';
+import type { Option } from './Options';
 import { RadioMark, Tick } from './Tick';
 
 export interface RadioButtonProps<Value> extends FieldProps {

@@ -1,7 +1,9 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { dateText, getInitials, readDay, removeNonBasicChars, timeText, writeDay } from '@/basics';
 import { Choice } from './Choice';
+import { Choices } from './Choices';
+import { SearchField } from './SearchField';
 import { TextField } from './TextField';
 
 test('a field says what is wrong and hides a password until asked', () => {
@@ -38,6 +40,71 @@ test('picks one of a long list by searching it', () => {
   fireEvent.press(screen.getByRole('option', { name: 'Semester 11' }));
   expect(onChange).toHaveBeenCalledWith(11);
   screen.getByRole('button', { name: 'Semester, Semester 11' });
+});
+
+const staff = Array.from({ length: 25 }, (_, at) => ({ label: `Teacher ${at}`, value: at }));
+
+/** Ten more with each page; searches like the portal. */
+function Staff({ onChange }: { onChange: (ids: (number | string)[]) => void }) {
+  const [search, setSearch] = useState('');
+  const [pages, setPages] = useState(1);
+  const found = staff.filter(({ label }) => label.includes(search));
+  return (
+    <Choices<number | string>
+      label="Posted By"
+      options={found.slice(0, pages * 10)}
+      complete={found.length <= pages * 10}
+      more={() => setPages(pages + 1)}
+      onSearch={setSearch}
+      value={['3', 'retired']}
+      onChange={onChange}
+    />
+  );
+}
+
+test('several are chosen across searches and pages; ids that are known as texts stay so', () => {
+  jest.useFakeTimers();
+  const onChange = jest.fn();
+  render(<Staff onChange={onChange} />);
+  const open = () => fireEvent.press(screen.getByRole('button', { name: 'Posted By, 2 selected' }));
+  const press = (name: string, role: 'button' | 'checkbox' = 'checkbox') =>
+    fireEvent.press(screen.getAllByRole(role, { name }).at(-1) ?? screen.root);
+
+  open();
+  press('Teacher 3');
+  fireEvent.changeText(screen.getByLabelText('Search'), 'Teacher 24');
+  act(() => jest.advanceTimersByTime(500));
+  press('Teacher 24');
+  press('2 selected', 'button');
+  screen.getByText('1 more, chosen earlier');
+  press('Done', 'button');
+  expect(onChange).toHaveBeenLastCalledWith(['retired', 24]);
+  act(() => jest.advanceTimersByTime(500));
+
+  open();
+  press('Select All');
+  press('Done', 'button');
+  const others = staff.map(({ value }) => value).filter((id) => id !== 3);
+  expect(onChange).toHaveBeenLastCalledWith(['3', 'retired', ...others]);
+});
+
+test('a search is told once when typing pauses, and follows a change from outside', () => {
+  jest.useFakeTimers();
+  const onChange = jest.fn();
+  const { rerender } = render(<SearchField value="" onChange={onChange} />);
+  const input = () => screen.getByLabelText('Search');
+  for (const text of ['e', 'ex', 'exam ']) {
+    fireEvent.changeText(input(), text);
+    act(() => jest.advanceTimersByTime(300));
+  }
+  expect(onChange).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(300));
+  rerender(<SearchField value="exam" onChange={onChange} />);
+  act(() => jest.advanceTimersByTime(2000));
+  expect(onChange.mock.calls).toEqual([['exam']]);
+  expect(input().props.value).toBe('exam ');
+  rerender(<SearchField value="" onChange={onChange} />);
+  expect(input().props.value).toBe('');
 });
 
 test('dates are read as local days and shown in words', () => {

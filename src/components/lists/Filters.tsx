@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import type { Option } from '../fields/Choice';
+import type { Option } from '../fields/Options';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
 

@@ -43,7 +43,7 @@ export function FacultyAcademicYearSelection({ hideLabel, pill, onAcademicYearCg
       placeholder="Select Academic Year"
       loading={years.asking}
       failed={years.failed}
-      onRetry={years.refresh}
+      retry={years.refresh}
     />
   );
 }

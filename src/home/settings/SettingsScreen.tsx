@@ -47,7 +47,7 @@ function Settings({ account }: { account: Account }) {
           placeholder={(!years.value && academicYearLabel(stored)) || 'Select Academic Year'}
           disabled={years.loading}
           failed={years.failed}
-          onRetry={years.refresh}
+          retry={years.refresh}
         />
       </Section>
       {account.kind === 'faculty' ? (

@@ -53,7 +53,7 @@ export function FilterBar({ title, summary, institutes, years, value, onChange, 
             options={institutes.value?.options ?? []}
             loading={institutes.asking}
             failed={institutes.failed}
-            onRetry={institutes.refresh}
+            retry={institutes.refresh}
             value={value.instituteId}
             onChange={(instituteId) => onChange({ instituteId })}
           />
@@ -63,7 +63,7 @@ export function FilterBar({ title, summary, institutes, years, value, onChange, 
             options={[...(years.value ?? [])].sort((one, other) => Number(one.value) - Number(other.value))}
             loading={years.asking}
             failed={years.failed}
-            onRetry={years.refresh}
+            retry={years.refresh}
             value={value.yearId}
             onChange={(yearId) => onChange({ yearId })}
           />

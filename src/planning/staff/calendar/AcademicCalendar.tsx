@@ -47,7 +47,7 @@ export function AcademicCalendar() {
                 emptyText="Academic year not found."
                 loading={years.asking}
                 failed={years.failed}
-                onRetry={years.refresh}
+                retry={years.refresh}
               />
               <Choice
                 pill
@@ -58,7 +58,7 @@ export function AcademicCalendar() {
                 emptyText="Department not found."
                 loading={streams.asking}
                 failed={streams.failed}
-                onRetry={streams.refresh}
+                retry={streams.refresh}
               />
             </FilterRow>
             <View style={styles.month}>

@@ -10,6 +10,6 @@ export function useLeaveTypes() {
     options: types.value ?? [],
     loading: types.asking,
     failed: types.failed,
-    onRetry: () => void types.refresh(),
+    retry: () => void types.refresh(),
   };
 }
