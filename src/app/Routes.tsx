@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { AppStateChange, onSessionEnd } from '@/api';
 import { go, knowBell, knowRoutes, MainStack } from '@/navigation';
 import { routes } from './allRoutes';
-import { OfflineRedirect } from './connectivity';
+import { OfflineFrame } from './connectivity';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
 import { NotificationBell } from './notifications/NotificationBell';
 import { listenForMessages } from './push/pushSetUp';
@@ -18,8 +18,9 @@ export function Routes() {
   }, []);
   return (
     <CentralDataProvider>
-      <MainStack routes={routes} />
-      <OfflineRedirect />
+      <OfflineFrame>
+        <MainStack routes={routes} />
+      </OfflineFrame>
       <AppStateChange />
     </CentralDataProvider>
   );

@@ -1,4 +1,5 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act, fireEvent, renderHook } from '@testing-library/react-native';
+import { useStaysInView } from '@/navigation';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { openApp, screen } from '@/testing/openApp';
@@ -29,4 +30,21 @@ test('only the offline screen goes when the connection returns, not what was ope
   await screen.findByText('Event Details');
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   await screen.findByText('Hi Asha !');
+});
+
+test('what must stay in view is not covered, for as long as it must', async () => {
+  await openApp({ as: 'learner' });
+  const { findByText, findByRole, getByText } = screen;
+  await findByText('Hi Asha !');
+  const exam = renderHook(({ running }: { running: boolean }) => useStaysInView(running), {
+    initialProps: { running: true },
+  });
+  await setConnected(false);
+  await findByText(offline);
+  getByText('Hi Asha !');
+  exam.rerender({ running: false });
+  await findByRole('button', { name: 'Retry' });
+  exam.rerender({ running: true });
+  await findByText('Hi Asha !');
+  await setConnected(true);
 });

@@ -20,3 +20,4 @@ export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { type Errors, useForm } from './useForm';
 export { useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
+export { useSomethingStays, useStaysInView } from './useStaysInView';
