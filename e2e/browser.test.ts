@@ -8,6 +8,8 @@ journey('the password shows at a tap on the lock or the eye', async ({ page }) =
   await password.fill('secret');
   const { x, y, height } = (await password.boundingBox()) ?? { x: 0, y: 0, height: 0 };
   assert.equal(await password.getAttribute('type'), 'password');
+  // The page takes taps again a moment after it has changed.
+  await password.click({ trial: true });
   await page.mouse.click(x - 10, y + height / 2);
   assert.notEqual(await password.getAttribute('type'), 'password');
   await page.getByRole('button', { name: 'Hide password' }).click();

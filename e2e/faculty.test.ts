@@ -46,7 +46,7 @@ journey('a teacher changes to the school and reads a class to its end', async ({
   await button(page, 'Coding Club, Students: 34').click();
 
   await page.getByText('1 - Member1 Sawant').waitFor();
-  portal.switches.once('studentDetailsGetStudentsAssignedToGroup', 'fail');
+  portal.switches.once('studentDetailsGetStudentsAssignedToGroup', 'refuse');
   await scrollTo(page, button(page, 'Retry'));
   await button(page, 'Retry').click();
   const last = page.getByText('34 - Member34 Sawant');
