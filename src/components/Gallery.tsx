@@ -110,6 +110,12 @@ function usePeople() {
   return { options: found.slice(0, count), complete: count >= found.length, more, loadingMore, onSearch };
 }
 
+const formatted = `<p>See the <b>notice</b> on <a href="https://example.org">the page</a>. Water is H<sub>2</sub>O,
+and V<sub>CE</sub> = 2x<sup>2</sup> + 10<sup>-3</sup>.</p>
+<ol type="a" start="3"><li>Third</li><li>Fourth</li></ol>
+<table><tr><th rowspan="2">Unit</th><th colspan="2">Hours</th></tr><tr><th>Lecture</th><th>Practical</th></tr>
+<tr><td>Trees and graphs, with their proofs</td><td>12</td><td>6</td></tr></table>`;
+
 /** Every piece on one page, to look at while changing one. */
 export default function Gallery() {
   const [open, setOpen] = useState('');
@@ -257,7 +263,7 @@ export default function Gallery() {
       </Section>
       <Section title="Text from the server">
         <Card>
-          <Html html="<p>See the <b>notice</b> on <a href='https://example.org'>the page</a>.</p><ul><li>One</li></ul><table><tr><th>Subject</th><td>Data Structures</td></tr></table>" />
+          <Html html={formatted} />
         </Card>
       </Section>
       <Section title="Filters, decisions, files">

@@ -1,6 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { type Element, isTag } from 'domhandler';
+import { parseDocument } from 'htmlparser2';
 import { links } from '@/platform/links';
 import { Html } from './Html';
+import { textOf } from './htmlRules';
+import { layOutTable } from './htmlTable';
 
 test('draws formatted text with its links, lists and tables', async () => {
   render(
@@ -27,4 +31,38 @@ test('leaves out scripts, frames, odd addresses and styles that leave their box'
   expect(screen.queryAllByRole('link')).toEqual([]);
   screen.getByText(/odd/);
   screen.getByText(/unknown/);
+});
+
+test('numbers lists as they say, and writes raised numbers', async () => {
+  render(
+    <Html
+      html={`<ol type="i" start="8"><li>eight<ol style="list-style-type:upper-alpha" start="27"><li>x<sup>2</sup></li></ol></li>
+      <li>nine</li><li value="40">forty</li></ol><ol start="0"><li>zero</li></ol>`}
+    />,
+  );
+  await screen.findByText('eight');
+  for (const text of ['viii.', 'AA.', 'x²', 'ix.', 'xl.', '0.']) screen.getByText(text);
+});
+
+test('a text typed without markup keeps its lines', async () => {
+  const { rerender } = render(<Html html={'Dear parents,\r\n\r\nno school &amp; no bus.'} />);
+  screen.getByText('Dear parents,\n\nno school & no bus.', { normalizer: (text) => text });
+  rerender(<Html html={'Marks < 40:\nfail'} />);
+  await screen.findByText('Marks < 40:\nfail', { normalizer: (text) => text });
+});
+
+test('cells that reach over rows and columns push the others aside', () => {
+  const table =
+    parseDocument(`<table><tr><th rowspan="2">a</th><td colspan="2">b</td><td rowspan="9">c</td></tr>
+    <tr><td>d</td><td>e</td></tr><tr><td>f</td></tr></table>`).children.find(isTag) as Element;
+  const drawn = layOutTable(table).map(({ places }) =>
+    places.map(({ cell, goesOn }) => (cell ? textOf(cell) : '') + (goesOn ? '↓' : '')),
+  );
+  expect(drawn).toEqual([
+    ['a↓', 'b', 'c↓'],
+    ['', 'd', 'e', '↓'],
+    ['f', '', ''],
+  ]);
+  const widths = layOutTable(table).map(({ places }) => places.reduce((sum, { least }) => sum + least, 0));
+  expect(new Set(widths).size).toBe(1);
 });

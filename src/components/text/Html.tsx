@@ -20,6 +20,9 @@ interface Props {
 /** Formatted text from the server. What isn't plain formatting is left out: nothing in it can run. */
 export function Html({ html, style }: Props) {
   if (!html?.trim()) return null;
-  if (!formatted.test(html)) return <Text style={style}>{plainText(html)}</Text>;
+  if (!formatted.test(html)) {
+    const lines = html.trim().split(/\r?\n/);
+    return <Text style={style}>{lines.map(plainText).join('\n')}</Text>;
+  }
   return <Later load={load}>{({ HtmlView }) => <HtmlView html={html} style={style} />}</Later>;
 }

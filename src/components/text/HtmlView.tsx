@@ -1,14 +1,23 @@
 import { type ChildNode, type Element, isTag, isText } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
-import { type ReactNode, useEffect, useState } from 'react';
-import { Image, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { links } from '@/platform/links';
 import { colors, space } from '../theme';
-import { isBlock, isDrawn, isSafePicture, linkOf, ownStyle } from './htmlRules';
+import { isBlock, isDrawn, isSafePicture, linkOf, movedDigits, ownStyle, sizeOf, textOf } from './htmlRules';
+import { layOutTable } from './htmlTable';
+import { listMarks } from './listMarks';
 import { Text } from './Text';
 
+/** How many parts or rows to draw: as many as fill a screen, then the rest, which holds nothing up. */
+const useCount = () => useDeferredValue(Number.POSITIVE_INFINITY, 40);
+
 export function HtmlView({ html, style = {} }: { html: string; style?: TextStyle }) {
-  return <View>{blocks(parseDocument(html).children, style)}</View>;
+  const count = useCount();
+  const nodes = parseDocument(html).children;
+  // Without any markup it was typed as it stands.
+  if (nodes.every(isText)) return <Text style={style}>{nodes.map(({ data }) => data).join('')}</Text>;
+  return <View>{blocks(nodes.slice(0, count), style)}</View>;
 }
 
 /** Draws nodes below each other; neighbours that are only text share their lines. */
@@ -58,36 +67,46 @@ function inline(
       return '\n';
     }
     const style = { ...around, ...ownStyle(node) };
-    const address = linkOf(node);
-    const open = address ? () => void links.open(address) : undefined;
+    if (node.name === 'img') {
+      Object.assign(line, { hasText: true, afterSpace: false });
+      return <InlinePicture key={at} element={node} />;
+    }
+    if (node.name === 'sup' || node.name === 'sub') {
+      const digits = movedDigits(node);
+      Object.assign(line, { hasText: true, afterSpace: false });
+      if (digits) return digits;
+      const small = { ...style, fontSize: 11, lineHeight: 14 };
+      return (
+        <View key={at} style={styles[node.name]}>
+          <Text style={small}>{inline(node.children, small, line)}</Text>
+        </View>
+      );
+    }
     return (
-      <Text key={at} role={open && 'link'} onPress={open} style={style}>
+      <Text key={at} {...linkTo(node)} style={style}>
         {inline(node.children, style, line)}
       </Text>
     );
   });
 }
 
+function linkTo(element: Element) {
+  const address = linkOf(element);
+  return address && { role: 'link' as const, onPress: () => void links.open(address) };
+}
+
 function Block({ element, around }: { element: Element; around: TextStyle }) {
-  const { name, attribs, children } = element;
+  const { name, children } = element;
   const { backgroundColor, ...style } = { ...around, ...ownStyle(element) };
   if (name === 'hr') return <View style={styles.line} />;
-  if (name === 'img') return <HtmlPicture source={attribs.src} label={attribs.alt} width={attribs.width} />;
+  if (name === 'img') return <HtmlPicture element={element} />;
   if (name === 'table') return <Table element={element} style={style} />;
-  if (name === 'ul' || name === 'ol') {
-    return (
-      <View style={styles.block}>
-        {children.filter(isTag).map((item, at) => (
-          <View key={at} style={styles.item}>
-            <Text style={style}>{name === 'ol' ? `${at + 1}.` : '•'}</Text>
-            <View style={{ flex: 1 }}>{blocks(item.children, { ...style, ...ownStyle(item) })}</View>
-          </View>
-        ))}
-      </View>
-    );
-  }
+  if (name === 'pre') return <Text style={style}>{textOf(element)}</Text>;
+  if (name === 'ul' || name === 'ol') return <ItemList element={element} style={style} />;
   const content = blocks(children, style);
   if (content.length === 0) return null;
+  const link = linkTo(element);
+  if (link) return <Pressable {...link}>{content}</Pressable>;
   const look = [
     /^(p|h\d|dl|figure)$/.test(name) && styles.block,
     name === 'blockquote' && styles.quote,
@@ -96,62 +115,92 @@ function Block({ element, around }: { element: Element; around: TextStyle }) {
   return <View style={look}>{content}</View>;
 }
 
-const rowsOf = (element: Element): Element[] =>
-  element.children.filter(isTag).flatMap((child) => (child.name === 'tr' ? [child] : rowsOf(child)));
-
-/** Columns share the width evenly; a table too wide for the phone scrolls sideways. */
-function Table({ element, style }: { element: Element; style: TextStyle }) {
+function ItemList({ element, style }: { element: Element; style: TextStyle }) {
+  const items = element.children.filter(isTag);
+  const marks = listMarks(element, items);
+  const minWidth = 7 * Math.max(...marks.map((mark) => mark.length));
   return (
-    <ScrollView horizontal style={styles.block} contentContainerStyle={{ minWidth: '100%' }}>
-      <View style={styles.table}>
-        {rowsOf(element).map((row, at) => (
-          <View key={at} style={{ flexDirection: 'row' }}>
-            {row.children.filter(isTag).map((cell, column) => {
-              const span = Number(cell.attribs.colspan) || 1;
-              const { backgroundColor, ...own } = { ...style, ...ownStyle(row), ...ownStyle(cell) };
-              return (
-                <View
-                  key={column}
-                  style={[
-                    styles.cell,
-                    { flexGrow: span, flexBasis: 24 * span, minWidth: 88 * span, backgroundColor },
-                  ]}
-                >
-                  {blocks(cell.children, own)}
-                </View>
-              );
-            })}
-          </View>
-        ))}
-      </View>
-    </ScrollView>
+    <View style={styles.block}>
+      {items.map((item, at) => (
+        <View key={at} style={styles.item}>
+          <Text style={[style, { minWidth }]}>{marks[at]}</Text>
+          <View style={{ flex: 1 }}>{blocks([item], style)}</View>
+        </View>
+      ))}
+    </View>
   );
 }
 
-function HtmlPicture({ source = '', label, width }: { source?: string; label?: string; width?: string }) {
-  const [size, setSize] = useState<{ width: number; height: number }>();
-  const safe = isSafePicture(source);
+/** A table too wide for the phone scrolls sideways. */
+function Table({ element, style }: { element: Element; style: TextStyle }) {
+  const count = useCount();
+  const rows = layOutTable(element);
+  const width = rows[0]?.places.reduce((sum, { least }) => sum + least, 0);
+  return (
+    <View style={styles.block}>
+      {blocks(
+        element.children.filter((child) => isTag(child) && child.name === 'caption'),
+        style,
+      )}
+      <ScrollView horizontal contentContainerStyle={{ minWidth: '100%' }}>
+        <View style={[styles.table, { width }]}>
+          {rows.slice(0, count).map((row, at) => (
+            <View key={at} style={{ flexDirection: 'row' }}>
+              {row.places.map(({ cell, goesOn, least, share }, column) => {
+                const { backgroundColor, ...own } = {
+                  ...style,
+                  ...ownStyle(row.element),
+                  ...(cell && ownStyle(cell)),
+                };
+                const size = { flexBasis: least, flexGrow: share, borderBottomWidth: goesOn ? 0 : 1 };
+                return (
+                  <View key={column} style={[styles.cell, size, { backgroundColor }]}>
+                    {cell && blocks(cell.children, own)}
+                  </View>
+                );
+              })}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+/** As high as a line: a formula, a sign. */
+function InlinePicture({ element }: { element: Element }) {
+  const { src = '', alt } = element.attribs;
+  if (!isSafePicture(src)) return alt;
+  return <Image source={{ uri: src }} alt={alt} aria-label={alt} style={sizeOf(element)} />;
+}
+
+function HtmlPicture({ element }: { element: Element }) {
+  const { src = '', alt } = element.attribs;
+  const given = sizeOf(element);
+  const [measured, setMeasured] = useState<{ width: number; height: number }>();
+  const safe = isSafePicture(src);
+  const known = given.width && given.height;
 
   useEffect(() => {
-    if (safe)
-      Image.getSize(
-        source,
-        (wide, high) => setSize({ width: wide, height: high }),
-        () => {},
-      );
-  }, [source, safe]);
+    if (!safe || known) return;
+    Image.getSize(
+      src,
+      (width, height) => setMeasured({ width, height }),
+      () => {},
+    );
+  }, [src, safe, known]);
 
-  if (!safe || !size) return label ? <Text tone="quiet">{label}</Text> : null;
+  const size = known ? given : measured;
+  if (!safe || !size?.width || !size.height) return alt ? <Text tone="quiet">{alt}</Text> : null;
   return (
     <Image
-      source={{ uri: source }}
+      source={{ uri: src }}
       resizeMethod="resize"
-      alt={label}
-      aria-label={label}
+      alt={alt}
+      aria-label={alt}
       style={[
         styles.block,
-        { width: Number.parseInt(width ?? '', 10) || size.width, aspectRatio: size.width / size.height },
-        { maxWidth: '100%' },
+        { width: given.width ?? size.width, maxWidth: '100%', aspectRatio: size.width / size.height },
       ]}
     />
   );
@@ -162,11 +211,8 @@ const styles = StyleSheet.create({
   quote: { borderLeftWidth: 3, borderColor: colors.line, paddingLeft: space.medium },
   line: { height: 1, marginVertical: space.small, backgroundColor: colors.line },
   item: { flexDirection: 'row', gap: space.small, marginBottom: 2 },
+  sup: { transform: [{ translateY: -5 }] },
+  sub: { transform: [{ translateY: 5 }] },
   table: { flexGrow: 1, borderTopWidth: 1, borderLeftWidth: 1, borderColor: colors.line },
-  cell: {
-    padding: space.small,
-    borderRightWidth: 1,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
+  cell: { padding: space.small, borderRightWidth: 1, borderColor: colors.line },
 });

@@ -28,8 +28,8 @@ const inlineTags: Record<string, TextStyle> = {
   span: {},
   strike: struck,
   strong: bold,
-  sub: small,
-  sup: small,
+  sub: {},
+  sup: {},
   u: underline,
 };
 
@@ -81,9 +81,40 @@ const barred = new Set(
 
 export const isDrawn = (node: ChildNode) => isText(node) || (isTag(node) && !barred.has(node.name));
 
+export const textOf = ({ children }: Element): string =>
+  children.map((node) => (isText(node) ? node.data : isTag(node) ? textOf(node) : '')).join('');
+
+const digits = { sup: '⁰¹²³⁴⁵⁶⁷⁸⁹', sub: '₀₁₂₃₄₅₆₇₈₉' };
+
+/** Raised and lowered numbers have letters of their own; other such letters are missing on many phones. */
+export function movedDigits(element: Element): string | undefined {
+  const text = textOf(element);
+  const letters = digits[element.name as 'sup' | 'sub'];
+  return /^\d+$/.test(text) ? text.replace(/\d/g, (digit) => letters[Number(digit)] ?? digit) : undefined;
+}
+
+/** The size that a picture's tag gives, in points. */
+export function sizeOf({ attribs }: Element) {
+  const points = (name: string) => {
+    const given =
+      new RegExp(`(?:^|[;\\s])${name}\\s*:\\s*([\\d.]+)px`, 'i').exec(attribs.style ?? '')?.[1] ??
+      attribs[name];
+    return /^\s*[\d.]+(px)?\s*$/.test(given ?? '') ? Number.parseFloat(given ?? '') : undefined;
+  };
+  return { width: points('width'), height: points('height') };
+}
+
+/** A formula or a sign stands in its line. */
+function isSmallPicture(element: Element) {
+  const { width, height } = sizeOf(element);
+  return element.name === 'img' && !!width && !!height && height <= 40 && width <= 200;
+}
+
 /** An inline tag around a picture or a paragraph takes a line of its own too. */
 export const isBlock = (node: ChildNode): node is Element =>
-  isTag(node) && (Object.hasOwn(blockTags, node.name) || node.children.some(isBlock));
+  isTag(node) &&
+  !isSmallPicture(node) &&
+  (Object.hasOwn(blockTags, node.name) || node.children.some(isBlock));
 
 const color = /^(#[0-9a-f]{3,8}|[a-z]+|rgba?\([\d\s.,%]+\))$/i;
 
