@@ -134,3 +134,12 @@ export const weekdayOf = (value: Written) => formatDate(value, 'dddd') || undefi
 
 /** "13:05" gives "1:05 PM". */
 export const timeText = (value: Written) => formatDate(value, 'h:mm A') || undefined;
+
+/** Seconds as "10:05", and with hours as "02:10:05". */
+export function durationText(seconds: number, hours = seconds >= 3600): string {
+  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor);
+  return parts
+    .slice(hours ? 0 : 1)
+    .map(two)
+    .join(':');
+}

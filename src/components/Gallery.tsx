@@ -17,8 +17,10 @@ import {
   Chips,
   Choice,
   Choices,
+  Countdown,
   chartColors,
   DateField,
+  DecisionDialog,
   Dialog,
   DraggableBottomSheet,
   type DraggableBottomSheetHandle,
@@ -131,6 +133,7 @@ export default function Gallery() {
   const [guests, setGuests] = useState<number[]>([]);
   const [search, setSearch] = useState('');
   const found = usePeople();
+  const [until] = useState(() => new Date(Date.now() + 310_000));
   const sheet = useRef<DraggableBottomSheetHandle>(null);
   const close = () => setOpen('');
   const opener = (label: string, onPress = () => setOpen(label)) => (
@@ -177,6 +180,7 @@ export default function Gallery() {
           <Spinner />
           <Badge count={3} />
           <Figure value={12} tone="amber" />
+          <Countdown to={until} />
           <Figure />
         </View>
       </Section>
@@ -298,8 +302,8 @@ export default function Gallery() {
             });
             show(toast(yes ? 'Yes' : 'No'));
           })}
-          {['dialog', 'choices', 'result', 'progress', 'alert', 'error', 'bottom', 'sheet'].map((label) =>
-            opener(label),
+          {['dialog', 'choices', 'decision', 'result', 'progress', 'alert', 'error', 'bottom', 'sheet'].map(
+            (label) => opener(label),
           )}
           {opener('draggable', () => sheet.current?.openBottomSheet())}
         </View>
@@ -327,6 +331,18 @@ export default function Gallery() {
         <Button label="First Bank" kind="tint" full onPress={close} />
         <Button label="Second Bank" kind="tint" full onPress={close} />
       </Dialog>
+      <DecisionDialog
+        open={open === 'decision'}
+        title="Leave Request"
+        message="Are you sure you want to approve request ?"
+        placeholder="Enter your remark here"
+        requiredText="Please add a remark to proceed."
+        decisions={[
+          { label: 'Approve', decide: async () => true },
+          { label: 'Provisional Approval', decide: async () => false },
+        ]}
+        onClose={close}
+      />
       <ResultDialog
         open={open === 'result'}
         title="Payment Successful"

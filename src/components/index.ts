@@ -12,6 +12,7 @@ export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figur
 export { Ring, type RingProps, type Slice } from './charts/Ring';
 export { ShareBar, type ShareBarProps } from './charts/ShareBar';
 export { AlertDialog, type AlertDialogProps } from './dialogs/AlertDialog';
+export { DecisionDialog } from './dialogs/DecisionDialog';
 export {
   Dialog,
   type DialogProps,
@@ -92,6 +93,7 @@ export {
 export { AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
 export { Amount, type AmountProps, rupees } from './text/Amount';
 export { Badge } from './text/Badge';
+export { Countdown } from './text/Countdown';
 export { Figure } from './text/Figure';
 export { Html, preloadHtml } from './text/Html';
 export { Status } from './text/Status';

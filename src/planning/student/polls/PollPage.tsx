@@ -1,9 +1,9 @@
-import { useServerTime } from '@/api';
+import { useState } from 'react';
 import { type Answers, Button, QuestionView, Screen, Text } from '@/components';
 import questionsPicture from '@/images/Questions.png';
 import { EmptyPoll } from './EmptyPoll';
 import { PollBar, type PollPlace } from './PollBar';
-import { questionsOf, type SessionPoll, timeLeft } from './polls';
+import { endOf, questionsOf, type SessionPoll } from './polls';
 import { RemainingTimer } from './RemainingTimer';
 
 interface Props {
@@ -17,8 +17,8 @@ interface Props {
 
 /** One poll with its questions: they can be answered until it is submitted or closes. */
 export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }: Props) {
-  const left = timeLeft(poll, useServerTime(1000));
-  const isOpen = !submitted && left > 0;
+  const [over, setOver] = useState(true);
+  const isOpen = !submitted && !over;
   const questions = questionsOf(poll);
   return (
     <>
@@ -28,7 +28,7 @@ export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }
             Submitted
           </Text>
         ) : (
-          <RemainingTimer left={left} />
+          <RemainingTimer pollValidTill={endOf(poll)} callBack={setOver} />
         )}
       </PollBar>
       <Screen footer={isOpen && questions.length > 0 && <Button full label="Submit" onPress={onSubmit} />}>

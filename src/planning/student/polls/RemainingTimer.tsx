@@ -1,12 +1,19 @@
-import { Text } from '@/components';
-import { validity } from './polls';
+import { Countdown } from '@/components';
+
+interface Props {
+  pollValidTill: Date;
+  /** Told whether the poll is over. */
+  callBack: (over: boolean) => void;
+}
 
 /** Counts down to the moment when a poll closes. */
-export function RemainingTimer({ left }: { left: number }) {
-  const { text, tone } = validity(left);
-  return (
-    <Text kind="strong" tone={tone} style={{ fontVariant: ['tabular-nums'] }}>
-      {text}
-    </Text>
-  );
-}
+export const RemainingTimer = ({ pollValidTill, callBack }: Props) => (
+  <Countdown
+    to={pollValidTill}
+    hours
+    tone="green"
+    label="Validity - "
+    endText="Validity Expired"
+    onOver={callBack}
+  />
+);

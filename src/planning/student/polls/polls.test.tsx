@@ -3,7 +3,6 @@ import { type SessionPoll, sessionPolls } from '#portal/institute/sessionPolls';
 import { createPortal } from '#portal/portal';
 import { pressBack } from '@/platform/backButton';
 import { openApp } from '@/testing/openApp';
-import { validity } from './polls';
 
 const press = async (role: 'button' | 'radio' | 'checkbox', name: string) => {
   const [pressed] = await screen.findAllByRole(role, { name });
@@ -49,13 +48,4 @@ test('a poll that is left open runs out on time, whatever the device takes for t
   await act(() => jest.advanceTimersByTimeAsync(7000));
   screen.getByText('Validity Expired');
   expect(screen.queryByRole('button', { name: 'Submit' })).toBeNull();
-});
-
-test.each([
-  [2 * 3_600_000 + 3 * 60_000 + 10_000, 'Validity - 02:03:10', 'green'],
-  [299_000, 'Validity - 00:04:59', 'amber'],
-  [59_000, 'Validity - 00:00:59', 'red'],
-  [0, 'Validity Expired', 'red'],
-])('%d milliseconds left', (left, text, tone) => {
-  expect(validity(left)).toEqual({ text, tone });
 });

@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import { parseServerTime } from '@/api';
 import { escapeHtml } from '@/basics';
-import { type Answers, type Question, questionKind, type Tone } from '@/components';
+import { type Answers, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
 export interface PollAnswerOption {
@@ -61,20 +61,6 @@ export const givenAnswers = (poll: SessionPoll): Answers =>
     }),
   );
 
-/** Milliseconds until the poll closes. The portal writes the moment in its own zone. */
-export const timeLeft = ({ pollValidTillFormatted }: SessionPoll, now: Date) =>
-  parseServerTime(pollValidTillFormatted.replace(' ', 'T')).getTime() - now.getTime();
-
-const minute = 60_000;
-
-/** What is said about the time left, red in the last minute. */
-export function validity(left: number): { text: string; tone: Tone } {
-  if (left <= 0) return { text: 'Validity Expired', tone: 'red' };
-  const seconds = Math.floor(left / 1000);
-  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60];
-  const clock = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
-  return {
-    text: `Validity - ${clock}`,
-    tone: left < minute ? 'red' : left < 5 * minute ? 'amber' : 'green',
-  };
-}
+/** When the poll closes. The portal writes the moment in its own zone. */
+export const endOf = ({ pollValidTillFormatted }: SessionPoll) =>
+  parseServerTime(pollValidTillFormatted.replace(' ', 'T'));

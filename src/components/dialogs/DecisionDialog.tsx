@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '../buttons/Button';
+import { TextField, type TextFieldProps } from '../fields/TextField';
+import { Dialog } from './Dialog';
+import { dialogStyles } from './DialogContent';
+
+interface Decision {
+  label: string;
+  /** Sends it, such as `run` of `useAction`; false leaves the dialog open with what was typed. */
+  decide: (remark: string) => Promise<boolean>;
+}
+
+interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength'> {
+  open: boolean;
+  title: string;
+  message?: string;
+  /** What the text is called. */
+  label?: string;
+  /** What is said while the text is missing; without it the text may be left out. */
+  requiredText?: string;
+  /** Usually one; the first is the filled button. */
+  decisions: Decision[];
+  onClose: () => void;
+}
+
+/** Approves, rejects or cancels something, with a remark. */
+export const DecisionDialog = ({ open, ...props }: Props) => open && <Deciding {...props} />;
+
+function Deciding(props: Omit<Props, 'open'>) {
+  const { title, message, label = 'Remark', requiredText, decisions, onClose, ...field } = props;
+  const [remark, setRemark] = useState('');
+  const [error, setError] = useState<string>();
+  const [under, setUnder] = useState<Decision['label']>();
+
+  const choose = async ({ label: name, decide }: Decision) => {
+    if (requiredText && !remark.trim()) return setError(requiredText);
+    setUnder(name);
+    const done = await decide(remark).finally(() => setUnder(undefined));
+    if (done) onClose();
+  };
+
+  return (
+    <Dialog open title={title} message={message} onClose={under ? undefined : onClose}>
+      <TextField
+        {...field}
+        multiline
+        label={label}
+        required={requiredText !== undefined}
+        disabled={under !== undefined}
+        value={remark}
+        error={error}
+        onChange={(text) => {
+          setRemark(text);
+          setError(undefined);
+        }}
+      />
+      <View style={dialogStyles.buttons}>
+        {decisions.map((decision, at) => (
+          <Button
+            key={decision.label}
+            full
+            kind={at === 0 ? 'filled' : 'tint'}
+            label={decision.label}
+            loading={under === decision.label}
+            disabled={under !== undefined}
+            onPress={() => void choose(decision)}
+          />
+        ))}
+        <Button full kind="plain" label="Cancel" disabled={under !== undefined} onPress={onClose} />
+      </View>
+    </Dialog>
+  );
+}
