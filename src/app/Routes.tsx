@@ -5,6 +5,7 @@ import { routes } from './allRoutes';
 import { OfflineFrame } from './connectivity';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
 import { NotificationBell } from './notifications/NotificationBell';
+import { OpenPayments } from './OpenPayments';
 import { listenForMessages } from './push/pushSetUp';
 
 knowRoutes(routes);
@@ -21,6 +22,7 @@ export function Routes() {
       <OfflineFrame>
         <MainStack routes={routes} />
       </OfflineFrame>
+      <OpenPayments />
       <AppStateChange />
     </CentralDataProvider>
   );

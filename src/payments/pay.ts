@@ -62,8 +62,9 @@ export function resultLeft() {
 
 /** Opens the gateway's own checkout, or its page on a screen of its own. */
 async function atGateway({ adapter, order }: Started, payment: Payment, attempt: Attempt): Promise<PageEnd> {
-  if (adapter.checkout) {
-    const end = await adapter.checkout(order, payment);
+  const checkout = adapter.checkout?.(order, payment);
+  if (checkout) {
+    const end = await checkout;
     void go(resultRoute(order.gateway));
     return end;
   }

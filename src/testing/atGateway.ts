@@ -1,7 +1,9 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { DomUtils, parseDocument } from 'htmlparser2';
 import { gatewayPages } from '#portal/gatewayPages';
+import { gatewayOrder, settleOrder } from '#portal/institute/gateways';
 import type { Portal } from '#portal/portal';
+import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInPage, type WebSource } from '@/platform/WebFrame';
 
 const asForm = (fields: Record<string, string>) => ({
@@ -49,4 +51,16 @@ export async function atGateway(
     standInPage.goTo(url);
     standInPage.load(url, html);
   });
+}
+
+/** Gives the device Razorpay's own checkout, as phones have it, in which the payer does the same every time. */
+export function phoneCheckout(portal: Portal, choice: 'paid' | 'failed') {
+  razorpayCheckout.open = async ({ order_id, amount }) => {
+    const order = gatewayOrder(portal.world, order_id);
+    if (order?.amount !== amount) return undefined;
+    settleOrder(order, choice);
+    return choice === 'paid'
+      ? { paid: true, response: { razorpay_order_id: order_id, razorpay_payment_id: order.reference } }
+      : { paid: false, response: { error: { code: 'BAD_REQUEST_ERROR', description: 'Payment cancelled' } } };
+  };
 }

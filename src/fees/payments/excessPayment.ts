@@ -5,7 +5,7 @@ import type { Contact } from './contact';
 
 interface ExcessFees {
   /** What is paid by fee structure, each with its `receiptSeriesId`. */
-  feeHeadObj: Record<string, { streamId: Id; groupId: Id }>;
+  feeHeadObj: Record<string, { streamId: Id; groupId: Id; feeheadList: object[]; receiptSeriesId?: Id }>;
   excess: Paise;
   contact: Contact;
   receiptSeriesId: Id;

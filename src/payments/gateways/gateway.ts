@@ -23,8 +23,8 @@ export interface Gateway {
   /** The order as the portal answered it; nothing when the gateway can't be opened with it. */
   order(answer: Order['answer']): Omit<Order, 'gateway' | 'answer'> | undefined;
   page(order: Order, payment: Payment): GatewayPage | undefined;
-  /** The gateway's own checkout, where the device has it. */
-  checkout?(order: Order, payment: Payment): Promise<GatewayEnd>;
+  /** Opens the gateway's own checkout; nothing where the device has none. */
+  checkout?(order: Order, payment: Payment): Promise<GatewayEnd> | undefined;
 }
 
 /** The gateways send the payer back to a page of the portal; this one every portal has. */

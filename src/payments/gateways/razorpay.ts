@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import { settings } from '@/basics';
-import { razorpayCheckout } from '@/platform/razorpayCheckout';
-import type { Order, Payment } from '../types';
+import { type CheckoutEnd, razorpayCheckout } from '@/platform/razorpayCheckout';
+import type { GatewayAnswer, Order } from '../types';
 import { feePage, type Gateway } from './gateway';
 
 const currency = 'INR';
@@ -13,6 +13,16 @@ function payerOf({ details }: Order) {
 }
 
 const keyOf = ({ answer, gateway }: Order): string => answer.key || gateway.key || '';
+
+function answerOf({ paid, response }: CheckoutEnd, { gatewayId }: Order): GatewayAnswer {
+  const { code, description }: Reply = response.error ?? response;
+  return {
+    status: paid ? 'success' : 'failed',
+    reference: gatewayId,
+    response,
+    message: paid ? undefined : [code, description].filter(Boolean).join('\n'),
+  };
+}
 
 const returned = `${feePage}?payment=returned`;
 const cancelled = `${feePage}?payment=cancelled`;
@@ -44,10 +54,9 @@ export const razorpay: Gateway = {
     };
   },
 
-  checkout:
-    razorpayCheckout.open &&
-    (async (order: Order, { due, title }: Payment) => {
-      const end = await razorpayCheckout.open?.({
+  checkout: (order, { due, title }) =>
+    razorpayCheckout
+      .open?.({
         currency,
         key: keyOf(order),
         amount: due,
@@ -55,15 +64,7 @@ export const razorpay: Gateway = {
         order_id: order.gatewayId,
         prefill: payerOf(order),
         theme: { color: '#F37254' },
-      });
-      if (!end) return 'unanswered';
-      const { paid, response } = end;
-      const { code, description }: Reply = response.error ?? response;
-      return {
-        status: paid ? 'success' : 'failed',
-        reference: order.gatewayId,
-        response,
-        message: paid ? undefined : [code, description].filter(Boolean).join('\n'),
-      };
-    }),
+      })
+      .then((end) => end && answerOf(end, order))
+      .then((answer) => answer ?? 'unanswered'),
 };
