@@ -32,8 +32,8 @@ async function start(
   const answer = await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), {
     mayRepeat: true,
   });
-  const read = adapter?.order(answer);
-  if (!adapter || !read) {
+  const read = adapter?.order(answer, gateway);
+  if (!adapter || !read?.id) {
     show(words.failed());
     return undefined;
   }

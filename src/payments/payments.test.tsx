@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance, transactions } from '#portal/institute/transactions';
 import type { Portal } from '#portal/portal';
@@ -137,6 +138,8 @@ describe('what a gateway has answered', () => {
       await pass(1000);
       await offline();
       await pass(15_000);
+      // Beneath the offline page.
+      screen.getByText('Payment received, confirmation pending', { includeHiddenElements: true });
       await act(() => store.clear());
       await offline(false);
       await act(() => signInAs('faculty'));
@@ -150,4 +153,55 @@ describe('what a gateway has answered', () => {
       expect(balance(portal.world)).toEqual(once);
     },
   );
+});
+
+test('a payment that nobody confirms in time has not failed, and its status can be asked', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const patience = gatewayPatience(portal.world);
+  patience.enquiries = 1000;
+  const paid = payBy('Easebuzz');
+  await atGateway(portal, 'paid');
+  await said('Waiting to Confirm Payment');
+  await pass(620_000);
+  expect(await paid).toMatchObject({ state: 'unconfirmed' });
+  await said('Not confirmed yet');
+  patience.enquiries = 0;
+  await press('Check Status');
+  await said('Transaction Successful.');
+  expect(balance(portal.world)).toEqual(once);
+});
+
+test('an earlier payment is cleared up before the next one may start', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const first = payBy('paytm');
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('OK');
+  await settled(first);
+  const second = payBy('paytm');
+  await said('An earlier payment is not confirmed yet');
+  await press('Wait');
+  expect(await settled(second)).toBeUndefined();
+  await said('Your payment of ₹ 1399.50 is confirmed.');
+  expect([balance(portal.world), gatewayOrders(portal.world).length]).toEqual([once, 1]);
+});
+
+test('an enquiry tells a payment that is under way from one that failed', async () => {
+  const enquiry = {
+    path: 'api-app/fees/paymentGatewayStatusCheckAPICall.php',
+    action: 'transactionStatusEnquiry',
+    payload: { institute_id: '21', order_id: 'ORV1' },
+  };
+  const portal = await openApp({
+    as: 'learner',
+    at: 'PaymentCancelledScreen',
+    params: { response: { status: 'initiated' }, enquiry },
+  });
+  await said('Status : Initiated');
+  const reply = { success: 'true', status: 'failed', message: 'The bank has declined the payment.' };
+  portal.switches.once('transactionStatusEnquiry', { reply });
+  await press('Check Status');
+  await said('Status : Failed');
+  expect(screen.getByText('The bank has declined the payment.')).toBeTruthy();
+  expect(screen.queryByText('Check Status')).toBeNull();
 });

@@ -1,6 +1,7 @@
+import type { Reply } from '@/api';
 import { appConfig } from '@/basics';
 import type { WebSource } from '@/platform/WebFrame';
-import type { GatewayAnswer, Order, Payment } from '../types';
+import type { GatewayAccount, GatewayAnswer, Order, Payment } from '../types';
 
 /** What the engine knows when a gateway has done its part: its answer, or only that the payer is back. */
 export type GatewayEnd = GatewayAnswer | 'cancelled' | 'unanswered';
@@ -21,7 +22,7 @@ export interface GatewayPage {
 /** One payment gateway. */
 export interface Gateway {
   /** The order as the portal answered it; nothing when the gateway can't be opened with it. */
-  order(answer: Order['answer']): Omit<Order, 'gateway' | 'answer'> | undefined;
+  order(answer: Reply, gateway: GatewayAccount): Omit<Order, 'gateway' | 'answer'> | undefined;
   page(order: Order, payment: Payment): GatewayPage | undefined;
   /** Opens the gateway's own checkout; nothing where the device has none. */
   checkout?(order: Order, payment: Payment): Promise<GatewayEnd> | undefined;

@@ -28,8 +28,10 @@ const returned = `${feePage}?payment=returned`;
 const cancelled = `${feePage}?payment=cancelled`;
 
 export const razorpay: Gateway = {
-  order: ({ orderId, data }) =>
-    data?.id && { id: orderId ?? data.receipt ?? data.id, gatewayId: data.id, details: data },
+  order: ({ orderId, data, key }, gateway) =>
+    data?.id && (key || gateway.key)
+      ? { id: orderId ?? data.receipt ?? data.id, gatewayId: data.id, details: data }
+      : undefined,
 
   page(order, { due, title }) {
     const { name = '', contact = '', email = '' } = payerOf(order);
