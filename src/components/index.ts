@@ -20,7 +20,7 @@ export {
   ResultDialog,
   type ResultDialogProps,
 } from './dialogs/Dialog';
-export { DialogContent, dialogStyles } from './dialogs/DialogContent';
+export { DialogButtons, DialogContent, dialogStyles } from './dialogs/DialogContent';
 export {
   DraggableBottomSheet,
   type DraggableBottomSheetHandle,

@@ -70,7 +70,7 @@ export function FeedbackModal({ inAppRatingModal, setInAppRatingModal }: Feedbac
       contentStyle={[dialogStyles.content, styles.content]}
     >
       {!writing && <Image source={picture} resizeMode="contain" style={styles.picture} />}
-      <Text kind="title" role="heading" center>
+      <Text kind="title" role="heading" center style={writing && styles.besideCross}>
         {title}
       </Text>
       {writing ? (
@@ -96,6 +96,7 @@ export function FeedbackModal({ inAppRatingModal, setInAppRatingModal }: Feedbac
 
 const styles = StyleSheet.create({
   content: { gap: space.page },
+  besideCross: { marginHorizontal: space.large },
   picture: { alignSelf: 'center', width: 168, height: 140 },
   answers: { gap: space.small },
 });

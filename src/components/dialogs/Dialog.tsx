@@ -4,10 +4,16 @@ import { Spinner } from '../page/Spinner';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { colors, space } from '../theme';
-import { DialogContent, type DialogContentProps, dialogStyles } from './DialogContent';
+import {
+  DialogButtons,
+  type DialogButtonsProps,
+  DialogContent,
+  type DialogContentProps,
+  dialogStyles,
+} from './DialogContent';
 import { Overlay } from './Overlay';
 
-export interface DialogProps extends DialogContentProps {
+export interface DialogProps extends DialogContentProps, DialogButtonsProps {
   open: boolean;
   /** The cross and the back button; without it the dialog ends only by its buttons. */
   onClose?: () => void;
@@ -16,7 +22,7 @@ export interface DialogProps extends DialogContentProps {
 }
 
 /** A dialog with content of its own. For a plain question there is `confirm`. */
-export function Dialog({ open, onClose, closeOnPressMask, ...content }: DialogProps) {
+export function Dialog({ open, onClose, closeOnPressMask, action, cancel, ...content }: DialogProps) {
   return (
     <Overlay
       open={open}
@@ -26,6 +32,7 @@ export function Dialog({ open, onClose, closeOnPressMask, ...content }: DialogPr
       label={content.title || content.message}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
+      footer={<DialogButtons action={action} cancel={cancel} />}
     >
       <DialogContent {...content} />
     </Overlay>

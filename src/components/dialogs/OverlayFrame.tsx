@@ -42,6 +42,8 @@ export interface FrameProps {
   offset?: Animated.Value;
   /** Drawn at the panel's top edge, above what scrolls. */
   handle?: ReactNode;
+  /** Stays in view below what scrolls. */
+  footer?: ReactNode;
   /** Puts a cross in the panel's corner that calls `onClose`. */
   cross?: boolean;
   /** On its way out: notices and questions no longer stand on it. */
@@ -62,6 +64,7 @@ export function OverlayFrame({
   label,
   offset,
   handle,
+  footer,
   cross,
   leaving,
   above,
@@ -138,6 +141,7 @@ export function OverlayFrame({
                 {children}
               </Scroller>
             )}
+            {footer}
             {cross && onClose && (
               <Pressable role="button" aria-label="Close" onPress={() => onClose()} style={styles.cross}>
                 <Icon name="times" size={18} color={colors.quiet} />

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { questions } from '@/basics';
-import { DialogContent, dialogStyles } from './DialogContent';
+import { DialogButtons, DialogContent, dialogStyles } from './DialogContent';
 import { OverlayFrame } from './OverlayFrame';
 import { useTopmost } from './useTopmost';
 
@@ -19,13 +19,14 @@ export function Questions() {
       label={title || message}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
+      footer={
+        <DialogButtons
+          action={{ label: yes, onPress: () => answer(true) }}
+          cancel={no ? { label: no, onPress: () => answer(false) } : undefined}
+        />
+      }
     >
-      <DialogContent
-        title={title}
-        message={message}
-        action={better === 'no' ? decline : agree}
-        cancel={better === 'no' ? agree : decline}
-      />
+      <DialogContent title={title} message={message} />
     </OverlayFrame>
   );
 }

@@ -9,7 +9,7 @@ import type { HomeData } from './useHomeData';
 export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (
   <Section title="Learning Management System(LMS)">
     <View style={styles.tiles}>
-      <Tile background={skillBackground} color={colors.amberTint} text={'Enhance your\nSkills'}>
+      <Tile background={skillBackground} color={colors.amberTint} text="Enhance your Skills">
         <View style={styles.button}>
           <Button
             kind="plain"
@@ -19,7 +19,7 @@ export const LearningTiles = ({ courses }: Pick<HomeData, 'courses'>) => (
           />
         </View>
       </Tile>
-      <Tile background={courseBackground} color={colors.blueTint} text={'Access all\nCourses'}>
+      <Tile background={courseBackground} color={colors.blueTint} text="Access all Courses">
         <Figure value={courses.value} failed={courses.failed} />
       </Tile>
     </View>
@@ -46,7 +46,9 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     minHeight: 176,
-    padding: space.page,
+    padding: space.medium,
+    // Room for what the picture shows in its corner.
+    paddingBottom: 56,
     gap: space.small,
     borderRadius: corners.card,
     overflow: 'hidden',

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { colors, DialogContent, dialogStyles } from '@/components';
+import { colors, DialogButtons, DialogContent, dialogStyles } from '@/components';
 import { go } from '@/navigation';
 
 const title = 'Select group/semester.';
@@ -10,12 +10,14 @@ const title = 'Select group/semester.';
  */
 export const SemesterPrompt = () => (
   <View role="dialog" aria-label={title} style={[StyleSheet.absoluteFill, styles.shade]}>
-    <View style={[dialogStyles.panel, dialogStyles.content, styles.card]}>
-      <DialogContent
-        title={title}
-        message="Please select the default academic year and group/semester in settings."
-        action={{ label: 'Select', onPress: () => void go('StudentSettings') }}
-      />
+    <View style={[dialogStyles.panel, styles.card]}>
+      <View style={dialogStyles.content}>
+        <DialogContent
+          title={title}
+          message="Please select the default academic year and group/semester in settings."
+        />
+      </View>
+      <DialogButtons action={{ label: 'Select', onPress: () => void go('StudentSettings') }} />
     </View>
   </View>
 );
