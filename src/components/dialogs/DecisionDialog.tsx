@@ -41,7 +41,28 @@ function Deciding(props: Omit<Props, 'open'>) {
   };
 
   return (
-    <Dialog open title={title} message={message} onClose={under ? undefined : onClose}>
+    <Dialog
+      open
+      title={title}
+      message={message}
+      onClose={under ? undefined : onClose}
+      footer={
+        <View style={dialogStyles.buttons}>
+          {decisions.map((decision, at) => (
+            <Button
+              key={decision.label}
+              full
+              kind={at === 0 ? 'filled' : 'tint'}
+              label={decision.label}
+              loading={under === decision.label}
+              disabled={under !== undefined}
+              onPress={() => void choose(decision)}
+            />
+          ))}
+          <Button full kind="plain" label="Cancel" disabled={under !== undefined} onPress={onClose} />
+        </View>
+      }
+    >
       <TextField
         {...field}
         multiline
@@ -55,20 +76,6 @@ function Deciding(props: Omit<Props, 'open'>) {
           setError(undefined);
         }}
       />
-      <View style={dialogStyles.buttons}>
-        {decisions.map((decision, at) => (
-          <Button
-            key={decision.label}
-            full
-            kind={at === 0 ? 'filled' : 'tint'}
-            label={decision.label}
-            loading={under === decision.label}
-            disabled={under !== undefined}
-            onPress={() => void choose(decision)}
-          />
-        ))}
-        <Button full kind="plain" label="Cancel" disabled={under !== undefined} onPress={onClose} />
-      </View>
     </Dialog>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../page/Spinner';
 import { Icon } from '../pictures/Icon';
@@ -19,10 +19,20 @@ export interface DialogProps extends DialogContentProps, DialogButtonsProps {
   onClose?: () => void;
   /** A tap outside calls `onClose` too: for what is only read or chosen, never for what is typed. */
   closeOnPressMask?: boolean;
+  /** In place of `action` and `cancel`. */
+  footer?: ReactNode;
 }
 
 /** A dialog with content of its own. For a plain question there is `confirm`. */
-export function Dialog({ open, onClose, closeOnPressMask, action, cancel, ...content }: DialogProps) {
+export function Dialog({
+  open,
+  onClose,
+  closeOnPressMask,
+  action,
+  cancel,
+  footer = <DialogButtons action={action} cancel={cancel} />,
+  ...content
+}: DialogProps) {
   return (
     <Overlay
       open={open}
@@ -32,7 +42,7 @@ export function Dialog({ open, onClose, closeOnPressMask, action, cancel, ...con
       label={content.title || content.message}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
-      footer={<DialogButtons action={action} cancel={cancel} />}
+      footer={footer}
     >
       <DialogContent {...content} />
     </Overlay>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../buttons/Button';
 import { Text } from '../text/Text';
-import { corners, space } from '../theme';
+import { colors, corners, space } from '../theme';
 
 export interface DialogButton {
   label: string;
@@ -50,5 +50,12 @@ export const dialogStyles = StyleSheet.create({
   content: { padding: space.page + 4 },
   // Ends before the cross.
   title: { paddingRight: space.large },
-  buttons: { gap: space.tiny, padding: space.page + 4, paddingTop: 0 },
+  // What scrolls ends a little above the buttons.
+  buttons: {
+    gap: space.tiny,
+    padding: space.page + 4,
+    paddingTop: space.small,
+    marginTop: -space.small,
+    backgroundColor: colors.card,
+  },
 });

@@ -21,8 +21,8 @@ export function Questions() {
       contentStyle={dialogStyles.content}
       footer={
         <DialogButtons
-          action={{ label: yes, onPress: () => answer(true) }}
-          cancel={no ? { label: no, onPress: () => answer(false) } : undefined}
+          action={better === 'no' ? decline : agree}
+          cancel={better === 'no' ? agree : decline}
         />
       }
     >

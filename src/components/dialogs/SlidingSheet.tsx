@@ -5,7 +5,15 @@ import { touchSize } from '../theme';
 import { Overlay, type OverlayProps } from './Overlay';
 
 type Passed =
-  'open' | 'onClose' | 'closeOnPressMask' | 'style' | 'contentStyle' | 'ownScroll' | 'label' | 'children';
+  | 'open'
+  | 'onClose'
+  | 'closeOnPressMask'
+  | 'style'
+  | 'contentStyle'
+  | 'ownScroll'
+  | 'label'
+  | 'footer'
+  | 'children';
 
 export interface SlidingSheetProps extends Pick<OverlayProps, Passed> {
   /** A handle at the top: pulled down or pressed, it calls `onClose`. */
