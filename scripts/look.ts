@@ -45,7 +45,7 @@ async function look() {
   if (values.offline) await context.setOffline(true);
   await page.waitForTimeout(Number(values.wait));
   for (const text of values.tap) {
-    await page.getByText(text, { exact: true }).first().click();
+    await page.getByText(text, { exact: true }).locator('visible=true').first().click();
     await page.waitForTimeout(500);
   }
   await page.screenshot({ path: values.to });

@@ -51,6 +51,8 @@ export interface Request {
   /** What the result holds when the account's record is missing and nothing can be sent. */
   withoutRecord?: Reply;
   onProgress?: (progress: Progress) => void;
+  /** Calls the request off. */
+  signal?: AbortSignal;
 }
 
 /** A request without a limit of its own ends too, so that no screen waits for ever. */
@@ -104,6 +106,7 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
   const options = {
     headers: !token || request.authorization === false ? {} : { Authorization: `Basic ${token}` },
     timeout: request.timeout ?? (request.files?.length ? ownLimit.files : ownLimit.plain),
+    signal: request.signal,
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
   };

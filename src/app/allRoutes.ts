@@ -1,3 +1,4 @@
+import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { facultyHomeRoutes } from '@/home/faculty/routes';
 import { parentHomeRoutes } from '@/home/parent/routes';
@@ -33,6 +34,7 @@ export const routes: Route[] = [
   ...parentHomeRoutes,
   ...profileRoutes,
   ...settingsRoutes,
+  ...examRoutes,
   ...feedbackRoutes,
   ...studentPlanningRoutes,
   ...paymentRoutes,

@@ -6,7 +6,8 @@ import { useSignedIn } from '@/storage';
 
 /**
  * Asks before the screen is left with something typed in it, however it is left. `isTyped` tells it at that moment:
- * a form that has just been saved may be closed before it is drawn again.
+ * a form that has just been saved may be closed before it is drawn again. A question that leaves nothing to decide
+ * (`no: ''`) keeps the user there.
  */
 export function useLeaveQuestion(typed: boolean, question: Question, isTyped = () => typed) {
   const navigation = useNavigation();
@@ -14,6 +15,7 @@ export function useLeaveQuestion(typed: boolean, question: Question, isTyped = (
   const asks = typed && signedIn;
   useEffect(() => (asks ? page.hold() : undefined), [asks]);
   usePreventRemove(asks, async ({ data }) => {
-    if (!isTyped() || (await confirm(question))) navigation.dispatch(data.action);
+    const leaves = !isTyped() || ((await confirm(question)) && question.no !== '');
+    if (leaves) navigation.dispatch(data.action);
   });
 }

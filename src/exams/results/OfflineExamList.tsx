@@ -2,23 +2,29 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { useAccount } from '@/storage';
-import { getExams } from './requests';
+import { type Account, useAccount } from '@/storage';
+import { getExamMarks } from './requests';
 
-/** The child's marks in the paper exams of one subject. */
-export default function OfflineExamListForParent() {
-  const { subject } = useParams<'OfflineExamListForParent'>();
-  const account = useAccount();
-  const exams = useLoad(getExams(account, subject));
+/** The marks in the paper exams of one subject, of the learner or the parent's child. */
+export default function OfflineExamList() {
+  const { itemValue: subject } = useParams<'OfflineExamList'>();
+  const account = useAccount() as Account;
+  const forParent = account.kind === 'parent';
+  const exams = useLoad(getExamMarks(account, subject));
   const count = exams.value?.length ?? 0;
 
   return (
     <Screen refreshing={exams.refreshing} onRefresh={exams.refresh}>
       <Text kind="heading" role="heading">
         {subject.subject_name}
-        {count > 0 && `(${count})`}
+        {forParent && count > 0 && `(${count})`}
       </Text>
-      {exams.value?.length === 0 && <EmptyState icon="file-alt" text="Not having any exams" />}
+      {exams.value?.length === 0 && (
+        <EmptyState
+          icon="file-alt"
+          text={forParent ? 'Not having any exams' : 'Exams are not allocated for selected subject.'}
+        />
+      )}
       <Loaded load={exams} height={92}>
         {(list) =>
           list.map((exam, at) => (

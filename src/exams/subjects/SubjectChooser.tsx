@@ -1,38 +1,51 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { snackbarWords, useAction, useLoad } from '@/api';
-import { show, snackbar } from '@/basics';
+import { useAction, useLoad, type Words } from '@/api';
+import { type Notice, show } from '@/basics';
 import { Card, colors, EmptyState, Icon, Loaded, Screen, Spinner, space, Text } from '@/components';
-import { go } from '@/navigation';
-import { useAccount } from '@/storage';
-import { getSemesters, getSubjects, readSubjects, type Semester, type Subject } from './requests';
+import { type Account, useAccount } from '@/storage';
+import { findSubjects, getSemesters, readSubjects, type Semester, type Subject } from './requests';
 import { SubjectSheet } from './SubjectSheet';
+
+export interface SubjectChooserProps {
+  /** Above the semesters. */
+  hint?: string;
+  noSemesters: string;
+  noSubjects?: Notice;
+  /** Above the subjects. */
+  subjectHint?: string;
+  words?: Words;
+  onChoose: (subject: Subject) => void;
+}
 
 const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
 
-/** The child's semesters of the year; each leads by its subjects to their exams. */
-export default function ResultAnalysisForParent() {
-  const account = useAccount();
-  const [opened, setOpened] = useState<{ semester: Semester; subjects: Subject[] }>();
+/** The semesters of the year, of the learner or the parent's child; each leads to its subjects. */
+export function SubjectChooser(props: SubjectChooserProps) {
+  const account = useAccount() as Account;
+  const [subjects, setSubjects] = useState<Subject[]>([]);
   const [choosing, setChoosing] = useState(false);
   const semesters = useLoad(getSemesters(account));
   const [opening, setOpening] = useState('');
   const viewSubjectList = useAction({
-    ask: (semester: Semester) => getSubjects(account, semester),
+    ask: (semester: Semester) => findSubjects(account, semester),
     mayRepeat: true,
     done: (reply, semester) => {
       const found = readSubjects(reply, semester);
-      if (found.length === 0) return show(snackbar("Subject's not assigned to the semester/group", 'long'));
-      setOpened({ semester, subjects: found });
+      if (found.length === 0) return props.noSubjects && show(props.noSubjects);
+      setSubjects(found);
       setChoosing(true);
     },
-    words: snackbarWords,
+    words: props.words,
   });
 
   return (
     <Screen refreshing={semesters.refreshing} onRefresh={semesters.refresh}>
-      <Text tone="quiet">Click on below semester list to check respective assigned subjects.</Text>
-      {semesters.value?.length === 0 && <EmptyState text="No records found" />}
+      {semesters.value?.length === 0 ? (
+        <EmptyState text={props.noSemesters} />
+      ) : (
+        props.hint && <Text tone="quiet">{props.hint}</Text>
+      )}
       <Loaded load={semesters} height={92}>
         {(list) =>
           list.map((semester) => (
@@ -66,12 +79,12 @@ export default function ResultAnalysisForParent() {
       </Loaded>
       <SubjectSheet
         open={choosing}
-        title={opened?.semester.groupname}
-        subjects={opened?.subjects ?? []}
+        hint={props.subjectHint}
+        subjects={subjects}
         onClose={() => setChoosing(false)}
         onChoose={(subject) => {
           setChoosing(false);
-          void go('OfflineExamListForParent', { subject });
+          props.onChoose(subject);
         }}
       />
     </Screen>

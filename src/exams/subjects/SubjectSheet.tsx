@@ -5,15 +5,19 @@ import type { Subject } from './requests';
 
 interface Props {
   open: boolean;
-  /** The semester whose subjects they are. */
-  title?: string;
+  hint?: string;
   subjects: Subject[];
   onClose: () => void;
   onChoose: (subject: Subject) => void;
 }
 
+function typeAndBatch({ subject_type, batchName, batch_name = '' }: Subject) {
+  if (batchName === undefined) return `${subject_type} ${batch_name}`;
+  return subject_type === 'Theory' ? subject_type : `${subject_type} | ${batchName}`;
+}
+
 /** The subjects of a semester, to choose one. */
-export function SubjectSheet({ open, title, subjects, onClose, onChoose }: Props) {
+export function SubjectSheet({ open, hint, subjects, onClose, onChoose }: Props) {
   return (
     <SlidingSheet
       open={open}
@@ -24,20 +28,13 @@ export function SubjectSheet({ open, title, subjects, onClose, onChoose }: Props
       style={{ maxHeight: '80%' }}
     >
       <View style={{ gap: space.medium, padding: space.page }}>
-        {title && (
-          <Text kind="title" role="heading">
-            {title}
-          </Text>
-        )}
-        <Text tone="quiet">
-          Click on below subjects list to check respective offline exam list of subject.
-        </Text>
+        {hint && <Text tone="quiet">{hint}</Text>}
         {subjects.map((subject) => (
           <Card key={subject.subjectid} onPress={() => onChoose(subject)}>
             <Text kind="heading">{subject.subject_name}</Text>
             <View style={{ flexDirection: 'row', gap: space.medium }}>
               <Text tone="quiet" style={{ flex: 1 }}>
-                {`${subject.subject_type} ${subject.batch_name ?? ''}`}
+                {typeAndBatch(subject)}
               </Text>
               <Text tone="quiet">{commonFunction.toCamelCase(subject.subject_choice)}</Text>
             </View>

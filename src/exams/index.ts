@@ -1,0 +1,1 @@
+export { deliverKept } from './online/handIn';

@@ -1,0 +1,234 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  Button,
+  colors,
+  Dialog,
+  Icon,
+  isAnswered,
+  type Question,
+  QuestionPanel,
+  QuestionView,
+  Screen,
+  space,
+  Text,
+  touchSize,
+} from '@/components';
+import { go, type RouteParams, useLeaveQuestion } from '@/navigation';
+import { useRatingPrompt } from '@/rating';
+import { type Account, useAccount } from '@/storage';
+import { deliverKeptExam, handIn, keepExam, useDeliveries } from './handIn';
+import { type Paper, writeRemaining } from './paper';
+import { placeOf, reportStart, submitExam } from './requests';
+import { evaluate } from './scoring';
+import { newSitting, type Progress, type Sitting } from './sitting';
+
+export interface ExamPageProps {
+  exam: RouteParams['StartOnlineExamScreen'];
+  paper: Paper;
+  begin: Progress;
+}
+
+function useSitting({ exam, paper, begin }: ExamPageProps) {
+  const account = useAccount() as Account;
+  const [sitting] = useState(() => {
+    const marking = {
+      negative: exam.negativeMarkingPercentage,
+      outOf: Number(exam.examMarks),
+      counted: paper.counted,
+    };
+    const submission = ({ answers, left }: Progress) => ({
+      place: placeOf(account, exam.itemValue),
+      examId: exam.examId,
+      ...evaluate(paper.questions, answers, marking),
+      remainingTime: writeRemaining(left),
+    });
+    return newSitting(begin, {
+      keep: (progress) => void keepExam(account, submission(progress)),
+      save: (progress, signal) => submitExam(submission(progress), 'Auto-save', signal),
+      handIn: (progress) => void handIn(account, submission(progress)),
+    });
+  });
+  useEffect(() => {
+    sitting.start();
+    void reportStart(account.learnerId, exam.examId);
+    return sitting.leave;
+  }, []);
+  return sitting;
+}
+
+/** One question after the other, under a clock, until the exam is handed in. */
+export function ExamPage(props: ExamPageProps) {
+  const { exam, paper } = props;
+  const { questions } = paper;
+  const sitting = useSitting(props);
+  const { answers, over } = useSyncExternalStore(sitting.watch, sitting.now);
+  const [at, setAt] = useState(0);
+  const [flagged, setFlagged] = useState<string[]>([]);
+  const [panelOpen, setPanelOpen] = useState(false);
+  useLeaveQuestion(!over, { title: 'Alert', message: 'Please complete the exam before leaving.', no: '' });
+
+  const question = questions[at] as Question;
+  const { id } = question;
+  const others = flagged.filter((one) => one !== id);
+  const isFlagged = others.length < flagged.length;
+  const answer = (given: string[]) => {
+    sitting.answer(id, given);
+    setFlagged(others);
+  };
+
+  return (
+    <>
+      <View style={styles.head}>
+        <Text kind="heading" center role="heading">
+          {exam.examTitle}
+        </Text>
+        {over ? <HandedIn exam={exam} /> : <Clock sitting={sitting} />}
+      </View>
+      <Screen
+        // Each question starts at its top.
+        key={id}
+        footer={
+          <View style={styles.foot}>
+            <View style={styles.side}>
+              {at > 0 && <Button full kind="tint" label="Prev" onPress={() => setAt(at - 1)} />}
+            </View>
+            <Pressable
+              role="button"
+              aria-label={`${at + 1} of ${questions.length}, all questions`}
+              onPress={() => setPanelOpen(true)}
+              style={styles.place}
+            >
+              <Text kind="strong" tone="blue">{`${at + 1} of ${questions.length}`}</Text>
+              <Icon name="th" size={14} color={colors.blue} />
+            </Pressable>
+            <View style={styles.side}>
+              {at < questions.length - 1 && <Button full label="Next" onPress={() => setAt(at + 1)} />}
+            </View>
+          </View>
+        }
+      >
+        <QuestionView
+          question={question}
+          note={
+            <View style={styles.note}>
+              <Text kind="note" tone="quiet">
+                {question.kindLabel}
+              </Text>
+              {!over && (
+                <Pressable
+                  role="switch"
+                  aria-label="Flag this question"
+                  aria-checked={isFlagged}
+                  onPress={() => setFlagged(isFlagged ? others : [...others, id])}
+                  style={styles.flag}
+                >
+                  <Icon name="flag" size={18} color={isFlagged ? colors.amber : colors.quiet} />
+                </Pressable>
+              )}
+            </View>
+          }
+          answer={answers[id] ?? []}
+          onAnswer={over ? undefined : answer}
+          clearable
+          field={{ placeholder: 'Please enter Answer here....', maxLength: 30 }}
+        />
+      </Screen>
+      <QuestionPanel
+        open={panelOpen}
+        onClose={() => setPanelOpen(false)}
+        questions={questions.map((one) => ({
+          answered: isAnswered(one, answers),
+          flagged: flagged.includes(one.id),
+        }))}
+        current={at}
+        onChoose={setAt}
+      />
+    </>
+  );
+}
+
+/** The time left, and the way to hand in before it is over. */
+function Clock({ sitting }: { sitting: Sitting }) {
+  const { left, saves } = useSyncExternalStore(sitting.watch, sitting.now);
+  /** With how many saves the question was asked: the next save takes it away. */
+  const [asked, setAsked] = useState<number>();
+  const close = () => setAsked(undefined);
+  const seconds = String(left % 60).padStart(2, '0');
+  return (
+    <View style={styles.clock}>
+      <Icon name="clock" size={18} color={left < 60 ? colors.red : colors.quiet} />
+      <Text kind="strong" tone={left < 60 ? 'red' : 'plain'} style={styles.time}>
+        {`Timer:${Math.floor(left / 60)}:${seconds} Min`}
+      </Text>
+      <Button kind="tint" label="Submit" onPress={() => setAsked(saves)} />
+      <Dialog
+        open={asked === saves}
+        onClose={close}
+        closeOnPressMask
+        message="Are you sure,you want to submit?"
+        action={{ label: 'YES', onPress: sitting.handIn }}
+        cancel={{ label: 'CANCEL', onPress: close }}
+      />
+    </View>
+  );
+}
+
+const ratingDelay = 1000;
+
+/** Whether the portal has the exam; until it has, the learner may stay or go. */
+function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
+  const account = useAccount() as Account;
+  const { state = 'sending', message } = useDeliveries()(exam.examId) ?? {};
+  const leave = () => void go('StudentPerformance');
+  const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
+  useEffect(() => {
+    if (state !== 'done') return;
+    const timer = setTimeout(() => void askForRating(), ratingDelay);
+    return () => clearTimeout(timer);
+  }, [state]);
+
+  if (state === 'done') return <Text tone="green">Submitted{ratingPrompt}</Text>;
+  return (
+    <View style={{ gap: space.small }}>
+      <Text kind="strong" tone={state === 'refused' ? 'red' : 'amber'} center>
+        Not submitted yet
+      </Text>
+      <Text center>
+        {state === 'refused'
+          ? message || 'The portal has refused your answers.'
+          : 'Your answers are safe on this device and are submitted as soon as the connection is back. You may leave this page.'}
+      </Text>
+      <Button
+        full
+        label="Submit"
+        loading={state === 'sending'}
+        onPress={() => void deliverKeptExam(account, exam.examId)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    gap: space.small,
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+    backgroundColor: colors.card,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+  },
+  clock: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  time: { flex: 1, fontVariant: ['tabular-nums'] },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  side: { flex: 1 },
+  place: {
+    minHeight: touchSize,
+    paddingHorizontal: space.small,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.small,
+  },
+  note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  flag: { width: touchSize, height: touchSize, alignItems: 'flex-end', justifyContent: 'center' },
+});

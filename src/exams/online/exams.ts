@@ -1,0 +1,65 @@
+import { formatDate, readMoment, readTime } from '@/basics';
+import type { Id } from '@/storage';
+
+/** An online exam of a subject, as the portal lists it. */
+export interface OnlineExamItem {
+  examId: Id;
+  examName: string;
+  examSyllabus?: string;
+  subjectFaculties?: { FacultyName: string }[];
+  /** "1" once the learner has completed it. */
+  completionStatus?: Id;
+  viewStudentMarksAllowed?: string;
+  viewStudentPerformanceAllowed?: string;
+  obtainedScore?: Id;
+  examMarks: Id;
+  /** In minutes. */
+  duration: Id;
+  /** The key of `negativeMarking`. */
+  negativeMarking: string;
+  examStartDate?: string;
+  startTime?: string;
+  endTime?: string;
+  /** "HH:mm:ss" */
+  startTimeUnFormatted?: string;
+  studentExamStartTime?: string;
+  displayQuestionNumber: Id;
+  strictMode?: string;
+  allowStartExam?: boolean;
+  accessErrorMessage?: string;
+  mobileAccess?: Id;
+}
+
+export const isCompleted = ({ completionStatus }: OnlineExamItem) => String(completionStatus) === '1';
+export const isStrict = ({ strictMode }: OnlineExamItem) => strictMode === 'on';
+
+const never = '0000-00-00 00:00:00';
+export const hasStarted = ({ studentExamStartTime = never }: OnlineExamItem) =>
+  studentExamStartTime !== never && studentExamStartTime !== '';
+
+/** Whole minutes since a strict exam began for everybody today; negative before. */
+export function elapsedMinutes({ startTimeUnFormatted }: OnlineExamItem, now: Date) {
+  const { hours, minutes, seconds } = readTime(startTimeUnFormatted) ?? { hours: 0, minutes: 0, seconds: 0 };
+  const start = new Date(now).setHours(hours, minutes, seconds, 0);
+  return Math.trunc((now.getTime() - start) / 60_000);
+}
+
+/** The minutes that a learner gets who starts now. */
+export const examTime = (exam: OnlineExamItem, now: Date) =>
+  Number(exam.duration) - (isStrict(exam) && !hasStarted(exam) ? elapsedMinutes(exam, now) : 0);
+
+const askFaculty = "Please contact respective subject's faculty, incase of any queries.";
+
+/** Why the exam can't be started here and now; nothing when it can. */
+export function barredText(exam: OnlineExamItem, now: Date): string | undefined {
+  if (!exam.allowStartExam) return exam.accessErrorMessage ?? '';
+  if (String(exam.mobileAccess) === '1') return 'This exam cannot be accessed from the Mobile application.';
+  if (!isStrict(exam)) return undefined;
+  if (hasStarted(exam)) {
+    const start = formatDate(readMoment(exam.studentExamStartTime), 'MMMM D, YYYY h:mm A');
+    return `You've already started the exam at ${start}. ${askFaculty}`;
+  }
+  return elapsedMinutes(exam, now) >= Number(exam.duration)
+    ? `Exam is no longer accessible. ${askFaculty}`
+    : undefined;
+}

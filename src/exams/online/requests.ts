@@ -1,0 +1,92 @@
+import { type Accept, type Call, commonWords, send, toLoad } from '@/api';
+import { formatDate } from '@/basics';
+import type { Account, Id } from '@/storage';
+import type { Subject } from '../subjects/requests';
+import type { OnlineExamItem } from './exams';
+import { readReview } from './review';
+import type { evaluate } from './scoring';
+
+const path = 'api-app/instructor/onlineExam.php';
+
+/** The script knows nobody: the payload says for which learner it is. */
+const callExams =
+  (signal?: AbortSignal): Call =>
+  (path, action, payload) =>
+    send({ account: 'none', path, action, payload, body: 'json', signal });
+
+/** Where an exam is found: a learner's subject in a year. */
+export interface ExamPlace {
+  studentId?: Id;
+  acayr?: Id;
+  sid: Id;
+  groupId: Id;
+  courseId: Id;
+}
+
+export const placeOf = ({ learnerId, yearId }: Account, subject: Subject): ExamPlace => ({
+  studentId: learnerId,
+  acayr: yearId,
+  sid: subject.streamid,
+  groupId: subject.groupid,
+  courseId: subject.subjectid,
+});
+
+export const succeeded: Accept = ({ success }) => String(success).toLowerCase() === 'true';
+
+export const examListAction = 'getStudentGroupAndBatchwiseOnlineExams';
+
+export const getOnlineExams = (place: ExamPlace) =>
+  toLoad(
+    callExams(),
+    path,
+    examListAction,
+    { ...place, limit: 100, offset: 0, examId: 0 },
+    // A refusal means that there are none.
+    (reply): OnlineExamItem[] => (succeeded(reply) ? Object.values(reply.data ?? {}) : []),
+    { accept: () => true, words: commonWords },
+  );
+
+export const askQuestions = (studentId: Id | undefined, examId: Id) =>
+  callExams()(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
+
+export const reportStart = (studentId: Id | undefined, examId: Id) =>
+  callExams()(path, 'updateStudentOnlineExamStartTime', {
+    studentId,
+    examId,
+    startTime: formatDate(new Date(), 'YYYY-MM-DD HH:mm'),
+    source: 'APP Version 8.01',
+  });
+
+/** An exam as far as it was answered. */
+export interface Submission extends ReturnType<typeof evaluate> {
+  place: ExamPlace;
+  examId: Id;
+  /** "12:59" */
+  remainingTime: string;
+}
+
+/** A save can be continued; what is submitted is over. */
+export const submitExam = (
+  { place, examId, performance, score, remainingTime }: Submission,
+  submissionType: 'Auto-save' | 'submit',
+  signal?: AbortSignal,
+) =>
+  callExams(signal)(path, 'submitOnlineExam', {
+    studentId: place.studentId,
+    examId,
+    performance: JSON.stringify(performance),
+    score,
+    submissionType,
+    remainingTime,
+  });
+
+export const getExamReview = (learnerid: Id | undefined, examid: Id) =>
+  toLoad(
+    callExams(),
+    path,
+    'getOnlineExamLearnerPerformance',
+    { examid, learnerid },
+    readReview,
+    // A refusal says why there is nothing to see.
+    { accept: () => true, onReturn: false, words: commonWords },
+  );

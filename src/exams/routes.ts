@@ -1,0 +1,65 @@
+import type { Route } from '@/navigation';
+import type { Id } from '@/storage';
+import type { Subject } from './subjects/requests';
+
+interface OfSubject {
+  itemValue: Subject;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      StudentPerformance: undefined;
+      PerformanceTabNavigator: OfSubject;
+      StartOnlineExamScreen: OfSubject & {
+        examId: Id;
+        examTitle: string;
+        /** In minutes. */
+        examTime: number;
+        displayQuestionNumber: Id;
+        negativeMarkingPercentage: string;
+        examMarks: Id;
+      };
+      ExamPerformanceScreen: {
+        examId: Id;
+        examname: string;
+        examscore: Id;
+        negativemarking: string;
+      };
+      ResultAnalysis: undefined;
+      ResultAnalysisForParent: undefined;
+      OfflineExamList: OfSubject;
+      OfflineExamListForParent: OfSubject;
+    }
+  }
+}
+
+const loadResults = () => import('./results/ResultAnalysis');
+const loadMarks = () => import('./results/OfflineExamList');
+
+export const examRoutes: Route[] = [
+  {
+    name: 'StudentPerformance',
+    title: 'Online Exam',
+    load: () => import('./online/StudentGroupwiseSubjectList'),
+  },
+  {
+    name: 'PerformanceTabNavigator',
+    title: 'Online Exam',
+    load: () => import('./online/StudentExamScreen'),
+  },
+  {
+    name: 'StartOnlineExamScreen',
+    title: 'Online Exam',
+    load: () => import('./online/StartOnlineExamScreen'),
+  },
+  {
+    name: 'ExamPerformanceScreen',
+    title: 'Exam Performance',
+    load: () => import('./online/ExamPerformanceScreen'),
+  },
+  { name: 'ResultAnalysis', title: 'Result Analysis', load: loadResults },
+  { name: 'ResultAnalysisForParent', title: 'Result Analysis', load: loadResults },
+  { name: 'OfflineExamList', title: 'Result Analysis', load: loadMarks },
+  { name: 'OfflineExamListForParent', title: ' Offline Exams', load: loadMarks },
+];

@@ -1,0 +1,110 @@
+import {
+  type ApiCallResult,
+  type Call,
+  CommonServerParentAPI,
+  checkConnectivity,
+  commonWords,
+  makeApiCall,
+  type Reply,
+  send,
+  snackbarWords,
+  toLoad,
+} from '@/api';
+import type { Account, Id } from '@/storage';
+
+/** A semester of the learner in the chosen year. */
+export interface Semester {
+  streamid: Id;
+  groupid: Id;
+  groupname: string;
+  streamname: string;
+  /** "default" on the one in which the learner is now. */
+  default_group?: string;
+}
+
+export interface Subject {
+  subjectid: Id;
+  subject_name: string;
+  subject_type: string;
+  subject_choice: string;
+  streamid: Id;
+  groupid: Id;
+  /** The portal writes the learner's batch in several ways. */
+  batch_name?: string;
+  batchName?: string;
+}
+
+const readSemesters = ({ data }: Reply): Semester[] =>
+  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(({ streamname, groups }) =>
+    groups.map((group) => ({ ...group, streamname })),
+  );
+
+/** Scripts that know nobody: the payload says for which learner it is. */
+const callPlain: Call = (path, action, payload) =>
+  send({ account: 'none', path, action, payload, body: 'fields' });
+
+export const learnerWords = { ...checkConnectivity, failed: commonWords.failed };
+
+export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
+  kind === 'parent'
+    ? toLoad(
+        makeApiCall.parent,
+        'api-app/learner/StudentStreamAndGroupSetting.php',
+        'getLearnerYearStreamGroupList',
+        { studentId: learnerId, yearId, iid: instituteId },
+        readSemesters,
+        { words: snackbarWords },
+      )
+    : toLoad(
+        callPlain,
+        'api-app/learner/generic_api.php',
+        'getLearnerAcayrStreamGroupList',
+        { studentid: learnerId, acayr: yearId, iid: instituteId },
+        readSemesters,
+        { words: learnerWords },
+      );
+
+export const readSubjects = ({ data }: Reply, { streamid, groupid }: Semester): Subject[] =>
+  data?.[streamid]?.[groupid] ?? [];
+
+interface BatchRecord {
+  subjectid?: Id;
+  batchname: string;
+  sid?: Id;
+  groupid?: Id;
+}
+
+const same = (one?: Id, other?: Id) => one !== undefined && String(one) === String(other);
+
+/** The learner's batch of a practical: the subject's own, or else the one of the semester. */
+function batchOf(subject: Subject, { data }: Reply): string {
+  const part = data?.[subject.subject_choice === 'elective' ? 'elective_practical' : 'regular_practical'];
+  const batches = Object.values<BatchRecord>(part?.data ?? {});
+  const found =
+    batches.findLast(({ subjectid }) => same(subjectid, subject.subjectid)) ??
+    batches.findLast(({ sid, groupid }) => same(sid, subject.streamid) && same(groupid, subject.groupid));
+  return found?.batchname ?? subject.batchName ?? '';
+}
+
+/** The subjects of a semester. A learner's come without their batches, which another script knows. */
+export async function findSubjects(account: Account, semester: Semester): Promise<ApiCallResult> {
+  const { kind, learnerId, yearId } = account;
+  const call = kind === 'parent' ? CommonServerParentAPI.postApiCall : callPlain;
+  const found = await call('api-app/learner/subject_api.php', 'getLearnerAssignedSubjectList', {
+    learnerid: learnerId,
+    acayr: yearId,
+    sidArray: JSON.stringify([semester.streamid]),
+    groupIdArray: JSON.stringify([semester.groupid]),
+  });
+  const subjects = readSubjects(found.APIResult, semester);
+  if (kind === 'parent' || !found.success || subjects.length === 0) return found;
+  const batches = await callPlain('api-app/learner/generic_api.php', 'getLearnersAssignedBatches', {
+    studentid: learnerId,
+    acayr: yearId,
+  });
+  const labelled = subjects.map((subject) => ({
+    ...subject,
+    batchName: batchOf(subject, batches.APIResult),
+  }));
+  return { ...batches, APIResult: { data: { [semester.streamid]: { [semester.groupid]: labelled } } } };
+}
