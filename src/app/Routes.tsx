@@ -3,10 +3,9 @@ import { AppStateChange, onSessionEnd } from '@/api';
 import { go, knowBell, knowRoutes, MainStack } from '@/navigation';
 import { routes } from './allRoutes';
 import { OfflineFrame } from './connectivity';
-import { useKeptWork } from './keptWork';
+import { KeptWork } from './KeptWork';
 import { CentralDataProvider } from './notifications/CentralDataProvider';
 import { NotificationBell } from './notifications/NotificationBell';
-import { OpenPayments } from './OpenPayments';
 import { listenForMessages } from './push/pushSetUp';
 
 knowRoutes(routes);
@@ -14,7 +13,6 @@ knowBell(() => <NotificationBell onClickRedirect="NotificationScreen" />);
 
 /** The main stack with everything that watches over it. */
 export function Routes() {
-  useKeptWork();
   useEffect(() => {
     onSessionEnd(() => void go('SessionExpired'));
     return listenForMessages();
@@ -24,7 +22,7 @@ export function Routes() {
       <OfflineFrame>
         <MainStack routes={routes} />
       </OfflineFrame>
-      <OpenPayments />
+      <KeptWork />
       <AppStateChange />
     </CentralDataProvider>
   );

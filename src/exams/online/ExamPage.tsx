@@ -16,7 +16,7 @@ import {
 } from '@/components';
 import { go, type RouteParams, useLeaveQuestion } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { deliverKeptExam, handIn, keepExam, useDeliveries } from './handIn';
 import { type Paper, writeRemaining } from './paper';
 import { placeOf, reportStart, submitExam } from './requests';
@@ -30,7 +30,7 @@ export interface ExamPageProps {
 }
 
 function useSitting({ exam, paper, begin }: ExamPageProps) {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const [sitting] = useState(() => {
     const marking = {
       negative: exam.negativeMarkingPercentage,
@@ -178,7 +178,7 @@ const ratingDelay = 1000;
 
 /** Whether the portal has the exam; until it has, the learner may stay or go. */
 function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const { state = 'sending', message } = useDeliveries()(exam.examId) ?? {};
   const leave = () => void go('StudentPerformance');
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Card, EmptyState, Loaded, QuestionView, Row, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { getExamReview } from './requests';
 import type { ReviewedQuestion } from './review';
 import { negativeMarking } from './scoring';
@@ -10,7 +10,7 @@ import { negativeMarking } from './scoring';
 /** A completed exam, question by question, with the right answers. */
 export default function ExamPerformanceScreen() {
   const { examId, examname, examscore, negativemarking } = useParams<'ExamPerformanceScreen'>();
-  const { learnerId } = useAccount() as Account;
+  const { learnerId } = useAccount();
   const review = useLoad(getExamReview(learnerId, examId));
   return (
     <Screen>

@@ -3,7 +3,7 @@ import { Image } from 'react-native';
 import { useAction } from '@/api';
 import { ErrorState, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { ExamPage, type ExamPageProps } from './ExamPage';
 import { keptExam } from './handIn';
 import { answersOf, type Paper, readPaper, readRemaining } from './paper';
@@ -29,7 +29,7 @@ async function fetchAhead({ questions }: Paper) {
 /** Loads an exam once and lets the learner sit it. */
 export default function StartOnlineExamScreen() {
   const exam = useParams<'StartOnlineExamScreen'>();
-  const account = useAccount() as Account;
+  const account = useAccount();
   const [sat, setSat] = useState<Pick<ExamPageProps, 'paper' | 'begin'>>();
   const [problem, setProblem] = useState('');
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Button, Card, colors, EmptyState, Icon, Loaded, Screen, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { ExamDetails } from './ExamDetails';
 import { examTime, isCompleted, type OnlineExamItem } from './exams';
 import { deliverKeptExam, takeUpKept, useDeliveries } from './handIn';
@@ -13,7 +13,7 @@ import { getOnlineExams, placeOf } from './requests';
 /** The online exams of a subject: to start, to hand in what was left behind, and to look back on. */
 export default function StudentExamScreen() {
   const { itemValue: subject } = useParams<'PerformanceTabNavigator'>();
-  const account = useAccount() as Account;
+  const account = useAccount();
   const navigation = useNavigation();
   const [details, setDetails] = useState<OnlineExamItem>();
   const exams = useLoad({
@@ -70,7 +70,7 @@ const ExamCard = ({ exam, onDetails }: CardProps) => (
 
 /** What can be done with an exam, or how it ended. */
 function NextStep({ exam, onDetails }: CardProps) {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const delivery = useDeliveries()(exam.examId);
   if (isCompleted(exam)) {
     if (exam.viewStudentMarksAllowed === 'on') return <Text kind="strong">Score: {exam.obtainedScore}</Text>;

@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { getExamMarks } from './requests';
 
 /** The marks in the paper exams of one subject, of the learner or the parent's child. */
 export default function OfflineExamList() {
   const { itemValue: subject } = useParams<'OfflineExamList'>();
-  const account = useAccount() as Account;
+  const account = useAccount();
   const forParent = account.kind === 'parent';
   const exams = useLoad(getExamMarks(account, subject));
   const count = exams.value?.length ?? 0;

@@ -1,7 +1,7 @@
 import { snackbarWords } from '@/api';
 import { snackbar, toast } from '@/basics';
 import { go } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { learnerWords } from '../subjects/requests';
 import { SubjectChooser } from '../subjects/SubjectChooser';
 
@@ -23,7 +23,7 @@ const texts = {
 
 /** Leads to the marks of the exams that were written on paper. */
 export default function ResultAnalysis() {
-  const { kind } = useAccount() as Account;
+  const { kind } = useAccount();
   const open = kind === 'parent' ? 'OfflineExamListForParent' : 'OfflineExamList';
   return (
     <SubjectChooser

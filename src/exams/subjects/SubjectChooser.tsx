@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad, type Words } from '@/api';
 import { type Notice, show } from '@/basics';
 import { Card, colors, EmptyState, Icon, Loaded, Screen, Spinner, space, Text } from '@/components';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { findSubjects, getSemesters, readSubjects, type Semester, type Subject } from './requests';
 import { SubjectSheet } from './SubjectSheet';
 
@@ -22,7 +22,7 @@ const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
 
 /** The semesters of the year, of the learner or the parent's child; each leads to its subjects. */
 export function SubjectChooser(props: SubjectChooserProps) {
-  const account = useAccount() as Account;
+  const account = useAccount();
   const [subjects, setSubjects] = useState<Subject[]>([]);
   const [choosing, setChoosing] = useState(false);
   const semesters = useLoad(getSemesters(account));

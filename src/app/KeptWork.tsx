@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { type Account, kept, useSignedIn } from '@/storage';
+import { useConnectivity } from './connectivity';
+
+/** What goes on with work that was left in `kept`, by how its names begin. */
+const goOn: Record<string, (account: Account) => Promise<unknown>> = {
+  'exam.': async (account) => (await import('@/exams')).deliverKept(account),
+  'payment.': async () => (await import('@/payments')).resumePayments(),
+};
+
+/** Takes up what the account has left unfinished on this device: at the start, a sign-in and a new connection. */
+export function KeptWork() {
+  const { isConnected } = useConnectivity();
+  const account = useSignedIn();
+  useEffect(() => {
+    if (!account || !isConnected) return;
+    for (const [beginning, work] of Object.entries(goOn)) {
+      void kept
+        .all(account, beginning)
+        .then((found) => Object.keys(found).length > 0 && work(account))
+        // It stays kept, and the next start tries again.
+        .catch(() => {});
+    }
+  }, [account?.kind, account?.uid, isConnected]);
+  return null;
+}
