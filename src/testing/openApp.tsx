@@ -80,6 +80,17 @@ export async function openApp<Name extends RouteName>({ as, at, params, portal }
   return answering;
 }
 
+/** Closes the application as if it had crashed and opens it anew: only what the device holds is left. */
+export async function reopenApp() {
+  cleanup();
+  await new Promise((gone) => setImmediate(gone));
+  jest.clearAllTimers();
+  queryClient.clear();
+  clearNotices();
+  render(<App />);
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+}
+
 /** Sends the application to the background or brings it back: "background", "inactive", "active". */
 export const setAppState = (state: AppStateStatus) =>
   act(async () => {

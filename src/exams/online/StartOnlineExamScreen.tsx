@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 import { useAction } from '@/api';
-import { ErrorState, preloadHtml, Screen, Spinner } from '@/components';
+import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { ExamPage, type ExamPageProps } from './ExamPage';
@@ -22,7 +22,8 @@ async function fetchAhead({ questions }: Paper) {
     picture,
     ...options.map((one) => one.picture),
   ]);
-  for (const picture of pictures) if (picture) void Image.prefetch(picture).catch(() => {});
+  // A picture that fails now is asked for again when it is shown.
+  void Promise.allSettled(pictures.filter(hasPicture).map((picture) => Image.prefetch(picture)));
   await preloadHtml();
 }
 
@@ -49,8 +50,12 @@ export default function StartOnlineExamScreen() {
     done: async (reply) => {
       const paper = readPaper(reply, exam.displayQuestionNumber);
       if (paper.questions.length === 0) return setProblem(texts.empty);
-      await fetchAhead(paper);
-      setSat({ paper, begin: await latest(paper) });
+      try {
+        await fetchAhead(paper);
+        setSat({ paper, begin: await latest(paper) });
+      } catch {
+        setProblem(texts.offline);
+      }
     },
     failed: (_reply, _input, kind) => setProblem(kind === 'refused' ? texts.refused : texts.offline),
   });

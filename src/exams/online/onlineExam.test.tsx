@@ -1,0 +1,157 @@
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { type OnlineExam, onlineExamPapers } from '#portal/features/exams/examPapers';
+import type { Portal } from '#portal/portal';
+import { resetTo } from '@/navigation';
+import { type Account, accountOf, kept, store } from '@/storage';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+
+const learner = '4117';
+const examOf = (portal: Portal, id = '3101') =>
+  onlineExamPapers(portal.world).find((exam) => exam.id === id) as OnlineExam;
+const attemptOf = (portal: Portal, id?: string) => examOf(portal, id).attempts[learner];
+const submissions = (portal: Portal) =>
+  portal.log.filter(({ payload }) => payload.submissionType === 'submit');
+
+async function openList() {
+  await press(/Semester 5/);
+  await press(/^Database Management Systems/);
+  await screen.findByText('Unit test 1: the relational model');
+}
+
+async function startExam() {
+  await openList();
+  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
+  await act(async () => void (details && fireEvent.press(details)));
+  await press('Start');
+  await screen.findByText(/^Timer:/);
+}
+
+async function sitExam(change: (exam: OnlineExam) => void = () => {}) {
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
+  change(examOf(portal));
+  await startExam();
+  return portal;
+}
+
+const submit = async () => {
+  await press('Submit');
+  await press('YES');
+};
+
+test('answers given without a network outlive a closed application and are handed in with score and time', async () => {
+  const portal = await sitExam();
+  await press('False', 'radio');
+  portal.switches.offline();
+  await press('Next');
+  await press('First name', 'radio');
+  await pass(75_000);
+
+  await reopenApp();
+  portal.switches.offline(false);
+  await act(() => resetTo({ name: 'StudentPerformance' }));
+  await startExam();
+  await screen.findByText(/^Timer:18:[45]\d Min$/);
+  await press('Next');
+  expect(await screen.findByRole('radio', { name: 'First name', checked: true })).toBeTruthy();
+  await press('Next');
+  await press('Next');
+  fireEvent.changeText(await screen.findByLabelText('Please enter Answer here....'), ' sql');
+  await submit();
+  await screen.findByText('Your exam has been submitted successfully.');
+  expect(submissions(portal)).toHaveLength(1);
+  expect(attemptOf(portal)).toMatchObject({
+    score: 1.75,
+    remainingTime: expect.stringMatching(/^18:[45]\d$/),
+    performance: [{ s: 'c' }, { s: 'i' }, { a: [], s: 'i' }, { a: [' sql'], s: 'c' }, { s: 'i' }],
+    handedIn: expect.any(Date),
+  });
+  expect(await kept.all(accountOf(store.now()) as Account)).toEqual({});
+});
+
+test.each([{ network: 'with' }, { network: 'without' }])(
+  'time that runs out $network a network hands in once and locks the answers',
+  async ({ network }) => {
+    const portal = await sitExam((exam) => {
+      exam.duration = 1;
+    });
+    await press('False', 'radio');
+    if (network === 'without') portal.switches.offline();
+    await pass(61_000);
+    expect(await screen.findByRole('radio', { name: 'False' })).toBeDisabled();
+    if (network === 'without') {
+      await screen.findByText('Not submitted yet');
+      await pass(60_000);
+      portal.switches.offline(false);
+      await pass(11_000);
+    }
+    await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+    await pass(60_000);
+    expect(submissions(portal)).toHaveLength(1);
+    expect(attemptOf(portal)).toMatchObject({ score: 1, remainingTime: '0:0' });
+  },
+);
+
+test('an exam that arrived, though its answer was lost, is not handed in again', async () => {
+  const portal = await sitExam();
+  portal.switches.once('submitOnlineExam', 'lose');
+  await submit();
+  await pass(11_000);
+  await screen.findByText('Your exam has been submitted.');
+  expect(submissions(portal)).toHaveLength(1);
+});
+
+test('a refused submission says so, also on the list, until the learner sends it again', async () => {
+  const portal = await sitExam();
+  portal.switches.once('submitOnlineExam', 'refuse');
+  await submit();
+  await screen.findByText('The portal refused this request.');
+  portal.switches.once('submitOnlineExam', 'refuse');
+  await press('Back');
+  await screen.findByText('Not submitted yet');
+  await press('Submit');
+  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+  await screen.findByText('Completed');
+});
+
+test('what was handed in before a crash is sent at the next start', async () => {
+  const portal = await sitExam();
+  portal.switches.offline();
+  await submit();
+  await screen.findByText('Not submitted yet');
+  portal.switches.offline(false);
+  await reopenApp();
+  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+  expect(submissions(portal)).toHaveLength(1);
+});
+
+test('the answers of a strict exam, which opens only once, are saved from the list', async () => {
+  const portal = await sitExam();
+  portal.switches.offline();
+  await press('False', 'radio');
+  await reopenApp();
+  portal.switches.offline(false);
+  examOf(portal).strict = true;
+  await act(() => resetTo({ name: 'StudentPerformance' }));
+  await openList();
+  await waitFor(() => expect(attemptOf(portal)?.score).toBe(1));
+  expect(attemptOf(portal)?.handedIn).toBeUndefined();
+});
+
+test('an exam that is sat stays until it is handed in; one that cannot be loaded lets go', async () => {
+  await sitExam();
+  await press('Back');
+  await screen.findByText('Please complete the exam before leaving.');
+  await press('OK');
+  await screen.findByText(/^Timer:/);
+
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
+  examOf(portal).questions = [];
+  await openList();
+  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
+  await act(async () => void (details && fireEvent.press(details)));
+  await press('Start');
+  await screen.findByText(/^Questions not available for this exam\./);
+  await press('Back');
+  await screen.findByText('Unit test 1: the relational model');
+});
