@@ -14,7 +14,7 @@ import {
   Text,
   touchSize,
 } from '@/components';
-import { go, type RouteParams, useLeaveQuestion } from '@/navigation';
+import { go, type RouteParams, useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import { deliverKeptExam, handIn, keepExam, useDeliveries } from './handIn';
@@ -66,6 +66,7 @@ export function ExamPage(props: ExamPageProps) {
   const [at, setAt] = useState(0);
   const [flagged, setFlagged] = useState<string[]>([]);
   const [panelOpen, setPanelOpen] = useState(false);
+  useStaysInView();
   useLeaveQuestion(!over, { title: 'Alert', message: 'Please complete the exam before leaving.', no: '' });
 
   const question = questions[at] as Question;

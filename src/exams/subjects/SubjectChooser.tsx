@@ -23,7 +23,7 @@ const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
 /** The semesters of the year, of the learner or the parent's child; each leads to its subjects. */
 export function SubjectChooser(props: SubjectChooserProps) {
   const account = useAccount();
-  const [subjects, setSubjects] = useState<Subject[]>([]);
+  const [opened, setOpened] = useState<{ semester: Semester; subjects: Subject[] }>();
   const [choosing, setChoosing] = useState(false);
   const semesters = useLoad(getSemesters(account));
   const [opening, setOpening] = useState('');
@@ -33,7 +33,7 @@ export function SubjectChooser(props: SubjectChooserProps) {
     done: (reply, semester) => {
       const found = readSubjects(reply, semester);
       if (found.length === 0) return props.noSubjects && show(props.noSubjects);
-      setSubjects(found);
+      setOpened({ semester, subjects: found });
       setChoosing(true);
     },
     words: props.words,
@@ -80,7 +80,8 @@ export function SubjectChooser(props: SubjectChooserProps) {
       <SubjectSheet
         open={choosing}
         hint={props.subjectHint}
-        subjects={subjects}
+        title={opened?.semester.groupname}
+        subjects={opened?.subjects ?? []}
         onClose={() => setChoosing(false)}
         onChoose={(subject) => {
           setChoosing(false);

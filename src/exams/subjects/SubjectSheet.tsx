@@ -5,6 +5,8 @@ import type { Subject } from './requests';
 
 interface Props {
   open: boolean;
+  /** The semester whose subjects they are. */
+  title?: string;
   hint?: string;
   subjects: Subject[];
   onClose: () => void;
@@ -17,7 +19,7 @@ function typeAndBatch({ subject_type, batchName, batch_name = '' }: Subject) {
 }
 
 /** The subjects of a semester, to choose one. */
-export function SubjectSheet({ open, hint, subjects, onClose, onChoose }: Props) {
+export function SubjectSheet({ open, title, hint, subjects, onClose, onChoose }: Props) {
   return (
     <SlidingSheet
       open={open}
@@ -28,6 +30,11 @@ export function SubjectSheet({ open, hint, subjects, onClose, onChoose }: Props)
       style={{ maxHeight: '80%' }}
     >
       <View style={{ gap: space.medium, padding: space.page }}>
+        {title && (
+          <Text kind="title" role="heading">
+            {title}
+          </Text>
+        )}
         {hint && <Text tone="quiet">{hint}</Text>}
         {subjects.map((subject) => (
           <Card key={subject.subjectid} onPress={() => onChoose(subject)}>

@@ -35,8 +35,8 @@ export interface Subject {
 }
 
 const readSemesters = ({ data }: Reply): Semester[] =>
-  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(({ streamname, groups }) =>
-    groups.map((group) => ({ ...group, streamname })),
+  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(
+    ({ streamname, groups = [] }) => groups.map((group) => ({ ...group, streamname })),
   );
 
 /** Scripts that know nobody: the payload says for which learner it is. */
