@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/basics';
 import { colors, ErrorState, Spinner } from '@/components';
-import { closeScreen, type RouteName, replaceScreen, useLeaveQuestion } from '@/navigation';
+import { closeScreen, type RouteName, replaceScreen, useLeaveQuestion, useStaysInView } from '@/navigation';
 import { links } from '@/platform/links';
 import { WebFrame } from '@/platform/WebFrame';
 import type { GatewayPage } from './gateways';
@@ -101,6 +101,7 @@ export default function GatewayScreen() {
     no: 'Cancel',
     better: 'no',
   });
+  useStaysInView();
   const seen = useRef(false);
   useEffect(() => () => pageEnded(seen.current ? 'left' : 'cancelled'), []);
   useEffect(() => {

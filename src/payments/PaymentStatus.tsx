@@ -1,8 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { getCurrentServerTime } from '@/api';
 import { toRupees } from '@/basics';
-import { Button, rupees } from '@/components';
-import { go, goBack } from '@/navigation';
+import { Amount, Button, Countdown } from '@/components';
+import { go, goBack, useStaysInView } from '@/navigation';
 import type { Attempt } from './attempts';
 import { waitAtMost } from './follow';
 import { checkAgain, resultLeft } from './pay';
@@ -14,23 +15,12 @@ const readingTime = 8000;
 /** After so long the payer is told why there is no answer yet. */
 const shortWait = 10_000;
 
-function useWaited() {
-  const [start] = useState(() => Date.now());
-  const [now, setNow] = useState(start);
-  useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
-  }, []);
-  return now - start;
-}
-
 function Confirming() {
-  const left = Math.max(0, Math.round((waitAtMost - useWaited()) / 1000));
-  const part = (value: number) => String(value).padStart(2, '0');
+  const [end] = useState(() => new Date(getCurrentServerTime().getTime() + waitAtMost));
   return (
     <ResultView
       state="waiting"
-      figure={`${part(Math.floor(left / 60))}:${part(left % 60)}`}
+      figure={<Countdown to={end} />}
       title="Waiting to Confirm Payment"
       lines={['Please wait while we confirm your payment transaction. You may go back: it is followed up.']}
       footer={<Button full kind="plain" label="Go Back" onPress={goBack} />}
@@ -39,7 +29,11 @@ function Confirming() {
 }
 
 function Reporting({ attempt }: { attempt?: Attempt }) {
-  const long = useWaited() > shortWait;
+  const [long, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), shortWait);
+    return () => clearTimeout(timer);
+  }, []);
   if (attempt?.said !== 'success' || !long)
     return <ResultView state="waiting" lines={['Please wait while your transaction is being processed']} />;
   return (
@@ -57,7 +51,7 @@ function Reporting({ attempt }: { attempt?: Attempt }) {
 
 function Ended({ payment, attempt, outcome }: Progress) {
   const { state = 'unconfirmed', message } = outcome ?? {};
-  const figure = rupees(toRupees(payment.due));
+  const figure = <Amount value={toRupees(payment.due)} />;
   const order = `Order Id : ${attempt?.orderId}`;
   const back = () => void go(payment.backTo);
   if (state === 'paid' || state === 'failed') {
@@ -97,6 +91,7 @@ export default function PaymentStatus() {
   const progress = useProgress();
   const { name } = useRoute();
   const known = progress?.stage === 'ended' && progress.outcome?.state !== 'unconfirmed';
+  useStaysInView();
   useEffect(() => resultLeft, []);
   useEffect(() => {
     if (!known || name !== 'EazepayTimer') return;

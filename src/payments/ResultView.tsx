@@ -12,8 +12,8 @@ export interface ResultViewProps {
   /** How the payment stands; `waiting` while that is being found out. */
   state: keyof typeof marks | 'waiting';
   title?: string;
-  /** Above the title, such as the time left. */
-  figure?: string;
+  /** Above the title: the amount, or the time left. */
+  figure?: ReactNode;
   lines?: (string | undefined)[];
   footer?: ReactNode;
 }
@@ -25,7 +25,7 @@ export function ResultView({ state, title, figure, lines = [], footer }: ResultV
     <Screen footer={footer}>
       <Card style={styles.card}>
         {mark ? <Icon name={mark.icon} size={64} color={tones[mark.tone].text} /> : <Spinner large />}
-        {figure && <Text kind="amount">{figure}</Text>}
+        {figure}
         {title && (
           <Text kind="title" role="heading" tone={mark?.tone} center>
             {title}

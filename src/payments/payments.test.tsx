@@ -138,8 +138,7 @@ describe('what a gateway has answered', () => {
       await pass(1000);
       await offline();
       await pass(15_000);
-      // Beneath the offline page.
-      screen.getByText('Payment received, confirmation pending', { includeHiddenElements: true });
+      await said('Payment received, confirmation pending');
       await act(() => store.clear());
       await offline(false);
       await act(() => signInAs('faculty'));
