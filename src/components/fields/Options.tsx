@@ -13,6 +13,8 @@ export interface Option<Value> {
   note?: string;
   /** Of a person. */
   photo?: string | null;
+  /** What it belongs to: a heading above the first of several such options. */
+  under?: string;
 }
 
 /**
@@ -71,7 +73,9 @@ export function OptionList<Value>({
   const wanted = search.trim().toLowerCase();
   const found = onSearch
     ? options
-    : options.filter(({ label, note = '' }) => `${label}\n${note}`.toLowerCase().includes(wanted));
+    : options.filter(({ label, note, under }) =>
+        [label, note, under].some((text) => text?.toLowerCase().includes(wanted)),
+      );
   return (
     <View style={styles.list}>
       {isLong({ options, onSearch }) && (
@@ -91,7 +95,16 @@ export function OptionList<Value>({
       <FlatList
         data={found}
         keyExtractor={(option) => String(option.value)}
-        renderItem={({ item }) => renderOption(item)}
+        renderItem={({ item, index }) => (
+          <>
+            {!!item.under && item.under !== found[index - 1]?.under && (
+              <Text kind="strong" role="heading" style={styles.heading}>
+                {item.under}
+              </Text>
+            )}
+            <View style={!!item.under && styles.under}>{renderOption(item)}</View>
+          </>
+        )}
         ListEmptyComponent={
           <View style={styles.empty}>
             <NoRows {...state} />
@@ -137,6 +150,8 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, flexShrink: 1, minHeight: 0 },
   search: { paddingHorizontal: space.page, paddingBottom: space.small },
   empty: { padding: space.page },
+  heading: { paddingHorizontal: space.page, paddingTop: space.medium },
+  under: { paddingLeft: space.page },
   option: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.medium },
   label: { fontSize: 16, lineHeight: 22 },
   note: { fontSize: 14, lineHeight: 20 },

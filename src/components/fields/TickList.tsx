@@ -4,7 +4,7 @@ import type { Id } from '@/storage';
 import { Button } from '../buttons/Button';
 import { Spinner } from '../page/Spinner';
 import { Text } from '../text/Text';
-import { colors, space } from '../theme';
+import { colors, space, touchSize } from '../theme';
 import { type Option, OptionList, type OptionsProps, OptionText, useSeen, wordsOf } from './Options';
 import { CheckMark, Tick } from './Tick';
 
@@ -135,6 +135,8 @@ function SelectAll({ label, source, checked, onTick, onUntick }: SelectAllProps)
 
 const styles = StyleSheet.create({
   head: {
+    // Keeps its place while nothing is chosen.
+    minHeight: touchSize,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: space.page,

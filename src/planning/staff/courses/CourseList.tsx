@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { commonFunction } from '@/basics';
-import { Card, colors, EmptyState, Icon, List, Status, space, Text, TextField } from '@/components';
+import { Card, colors, EmptyState, Icon, List, SearchField, Status, space, Text } from '@/components';
 import { type AssignedCourse, coursesFound, isPractical } from '../model/courses';
 
 interface Props {
@@ -20,7 +20,12 @@ export function CourseList({ load, onOpen }: Props) {
       keyOf={({ semesterId, subjectId, batchId }) => [semesterId, subjectId, batchId].join('-')}
       renderRow={(course) => <CourseCard course={course} onPress={() => onOpen(course)} />}
       header={
-        <TextField placeholder="Search by Course Code or Course Name" value={search} onChange={setSearch} />
+        <SearchField
+          pause={0}
+          placeholder="Search by Course Code or Course Name"
+          value={search}
+          onChange={setSearch}
+        />
       }
       loading={load.loading}
       failed={load.failed && courses.length === 0}

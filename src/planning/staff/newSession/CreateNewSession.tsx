@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
   Card,
+  Choices,
   DateField,
   ProgressDialog,
   Row,
@@ -20,9 +21,8 @@ import { useAccount } from '@/storage';
 import { isBlocked } from '../model/sessionRules';
 import { getSubjectSyllabus } from '../requests';
 import { emptySession, endsTooEarly, errorsOf, payloadOf } from './newSession';
-import { PickField } from './PickField';
+import { studentOptions, topicOptions } from './options';
 import { getStudentList } from './requests';
-import { studentRows, topicRows } from './rows';
 import { useCreateSession } from './useCreateSession';
 
 /** Plans a session, tutorial or revision of one course. */
@@ -37,6 +37,7 @@ export default function CreateNewSession() {
   const syllabus = useLoad(getSubjectSyllabus(account, course));
   const students = useLoad({ ...getStudentList(account, course), when: isRevision });
   const classIds = students.value?.map(({ id }) => id) ?? [];
+  const [topicSearch, setTopicSearch] = useState('');
 
   const form = useForm({
     start: emptySession,
@@ -76,24 +77,29 @@ export default function CreateNewSession() {
           />
         </View>
       </View>
-      <PickField
+      <Choices
         required={sessionType !== 'Session'}
         label="Syllabus"
         placeholder="Select Syllabus"
         emptyText="Syllabus has not been added."
-        find={(search) => topicRows(syllabus.value, search)}
-        load={syllabus}
+        options={topicOptions(syllabus.value, topicSearch)}
+        onSearch={setTopicSearch}
+        selectAll={false}
+        loading={syllabus.loading}
+        failed={syllabus.failed}
+        retry={syllabus.refresh}
         {...form.field('syllabus')}
       />
       {isRevision && (
-        <PickField
+        <Choices
           required
           label="Students"
           placeholder="Select Students"
           emptyText="Student not found"
-          find={(search) => studentRows(students.value, search)}
-          all={classIds}
-          load={students}
+          options={studentOptions(students.value)}
+          loading={students.loading}
+          failed={students.failed}
+          retry={students.refresh}
           {...form.field('students')}
         />
       )}

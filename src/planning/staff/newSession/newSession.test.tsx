@@ -38,10 +38,10 @@ test('a revision for chosen students keeps what was entered until it is created'
   await screen.findByText('Please select students');
   await press(/^Syllabus/);
   await press('Keys and constraints', 'checkbox');
-  await press('Apply');
+  await press('Done');
   await press(/^Students/);
   await press(/^Asha Kulkarni/, 'checkbox');
-  await press('Apply');
+  await press('Done');
 
   const refusal = { success: 'false', message: 'The semester has ended.' };
   portal.switches.once(action, { reply: refusal });
