@@ -119,7 +119,10 @@ function faults(described: Described, sent: Sent) {
   const [payload = {}] = [sent.payload].flat();
   const extra = [
     ...(open ? [] : Object.keys(payload).filter((name) => !names.includes(name))),
-    ...(sent.form === 'fields' ? [] : Object.keys(sent.fields).filter((name) => !beside.includes(name))),
+    // An upload without a file may come as an empty text.
+    ...(sent.form === 'fields'
+      ? []
+      : Object.keys(sent.fields).filter((name) => ![...beside, ...files].includes(name))),
     ...sent.files.map(({ field }) => field).filter((name) => !files.includes(name) && !files.includes('*')),
   ];
   return [
