@@ -7,8 +7,7 @@ import { closeScreen, type RouteName, replaceScreen, useLeaveQuestion, useStaysI
 import { links } from '@/platform/links';
 import { WebFrame } from '@/platform/WebFrame';
 import type { GatewayPage } from './gateways';
-import { pageEnded } from './pay';
-import { resultRoute, useProgress } from './progress';
+import { type PageEnd, resultRoute, useProgress } from './progress';
 
 /** A return page that says nothing for so long has nothing to say. */
 const patience = 5000;
@@ -21,11 +20,12 @@ const tellsOf = (errorText: string) => {
 
 interface PageProps {
   page: GatewayPage;
+  onEnd: (end: PageEnd) => void;
   /** The payer sees the gateway's page, and may pay from now on. */
   onSeen: () => void;
 }
 
-function Page({ page, onSeen }: PageProps) {
+function Page({ page, onEnd, onSeen }: PageProps) {
   const { errorText } = page;
   const [loading, setLoading] = useState(true);
   const [tries, setTries] = useState(0);
@@ -41,7 +41,7 @@ function Page({ page, onSeen }: PageProps) {
       void openApp(url);
       return false;
     }
-    if (page.isCancel?.(url)) pageEnded('cancelled');
+    if (page.isCancel?.(url)) onEnd('cancelled');
     return true;
   };
 
@@ -50,11 +50,11 @@ function Page({ page, onSeen }: PageProps) {
     if (url.startsWith('about:')) return;
     setLoading(false);
     onSeen();
-    if (page.isReturn(url)) setTimeout(() => pageEnded('unanswered'), page.read ? patience : 0);
+    if (page.isReturn(url)) setTimeout(() => onEnd('unanswered'), page.read ? patience : 0);
   };
 
   /** When only the way back has failed, the portal still finds out what was paid. */
-  const failedAt = (url = '') => (page.isReturn(url) ? pageEnded('unanswered') : setFailed(loading));
+  const failedAt = (url = '') => (page.isReturn(url) ? onEnd('unanswered') : setFailed(loading));
 
   if (failed) {
     const retry = () => {
@@ -70,10 +70,10 @@ function Page({ page, onSeen }: PageProps) {
         key={tries}
         source={page.source}
         injectedScript={errorText && tellsOf(errorText)}
-        onMessage={(text) => text === errorText && pageEnded('unanswered')}
+        onMessage={(text) => text === errorText && onEnd('unanswered')}
         onNavigate={navigate}
         reads={(url) => Boolean(page.read) && page.isReturn(url)}
-        onText={(html) => pageEnded(page.read?.(html) ?? 'unanswered')}
+        onText={(html) => onEnd(page.read?.(html) ?? 'unanswered')}
         onLoaded={loaded}
         onFailed={failedAt}
       />
@@ -90,7 +90,8 @@ function Page({ page, onSeen }: PageProps) {
 export default function GatewayScreen() {
   const progress = useProgress();
   const { key, name } = useRoute();
-  const page = useRef(progress?.page);
+  // A later payment has a page of its own.
+  const [own] = useState(progress);
   const stage = progress?.stage;
   const next = progress?.attempt && stage !== 'paying' ? resultRoute(progress.gateway) : undefined;
 
@@ -103,7 +104,7 @@ export default function GatewayScreen() {
   });
   useStaysInView();
   const seen = useRef(false);
-  useEffect(() => () => pageEnded(seen.current ? 'left' : 'cancelled'), []);
+  useEffect(() => () => own?.endPage?.(seen.current ? 'left' : 'cancelled'), [own]);
   useEffect(() => {
     if (next) void replaceScreen(key, next);
     else if (!stage) closeScreen(name as RouteName);
@@ -112,7 +113,8 @@ export default function GatewayScreen() {
   const see = () => {
     seen.current = true;
   };
-  return page.current && stage === 'paying' ? <Page page={page.current} onSeen={see} /> : null;
+  if (!own?.page || !own.endPage || stage !== 'paying') return null;
+  return <Page page={own.page} onEnd={own.endPage} onSeen={see} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { Amount, Button, Countdown } from '@/components';
 import { go, goBack, useStaysInView } from '@/navigation';
 import type { Attempt } from './attempts';
 import { waitAtMost } from './follow';
-import { checkAgain, resultLeft } from './pay';
+import { checkAgain } from './pay';
 import { type Progress, useProgress } from './progress';
 import { ResultView } from './ResultView';
 
@@ -92,7 +92,8 @@ export default function PaymentStatus() {
   const { name } = useRoute();
   const known = progress?.stage === 'ended' && progress.outcome?.state !== 'unconfirmed';
   useStaysInView();
-  useEffect(() => resultLeft, []);
+  const [leave] = useState(() => progress?.leaveResult);
+  useEffect(() => leave, [leave]);
   useEffect(() => {
     if (!known || name !== 'EazepayTimer') return;
     const timer = setTimeout(goBack, readingTime);

@@ -6,6 +6,8 @@ import type { Outcome } from './types';
 
 const pollEvery = 7000;
 export const waitAtMost = 600_000;
+/** What the payer has cancelled is looked after for a moment only. */
+const shortWait = 60_000;
 
 const settling = new Map<Id, Promise<Outcome | undefined>>();
 
@@ -21,7 +23,7 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 }
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
-  const end = Date.now() + waitAtMost;
+  const end = Date.now() + (attempt.said === 'cancelled' ? shortWait : waitAtMost);
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
   await wait(attempt.reports.length > 0 ? 0 : pollEvery);
   while (Date.now() < end) {

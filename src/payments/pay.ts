@@ -5,8 +5,8 @@ import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, newAttempt } from './attempts';
 import { followQuietly, nothingLeftOpen } from './earlier';
 import { follow, settleOnce } from './follow';
-import { type Gateway, type GatewayEnd, gatewayOf } from './gateways';
-import { move, pageRoute, progress, resultRoute } from './progress';
+import { type Gateway, gatewayOf } from './gateways';
+import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress';
 import type { GatewayAccount, Order, Outcome, Payment } from './types';
 
 const words = {
@@ -47,35 +47,16 @@ async function start(
   return { adapter, order, recordId: added.insertId };
 }
 
-type PageEnd = GatewayEnd | 'left';
-let endPage = (_end: PageEnd) => {};
-let leaveResult = () => {};
-
-/** The gateway's page has done its part, or the payer has left it. */
-export const pageEnded = (end: PageEnd) => endPage(end);
-
-/** The payer has seen the result, or doesn't wait for it. */
-export function resultLeft() {
-  leaveResult();
-  if (progress.now()?.stage === 'ended') progress.set(undefined);
-}
-
 /** Opens the gateway's own checkout, or its page on a screen of its own. */
 async function atGateway({ adapter, order }: Started, payment: Payment, attempt: Attempt): Promise<PageEnd> {
   const checkout = adapter.checkout?.(order, payment);
-  if (checkout) {
-    const end = await checkout;
-    void go(resultRoute(order.gateway));
-    return end;
-  }
+  if (checkout) return checkout;
   const page = adapter.page(order, payment);
   if (!page) return 'cancelled';
-  const ended = new Promise<PageEnd>((resolve) => {
-    endPage = resolve;
+  return new Promise((endPage) => {
+    move({ stage: 'paying', attempt, page, endPage });
+    void go(pageRoute(order.gateway));
   });
-  move({ stage: 'paying', attempt, page });
-  await go(pageRoute(order.gateway));
-  return ended;
 }
 
 async function conclude(
@@ -98,10 +79,17 @@ async function conclude(
     Object.assign(attempt, { said: end.status, words: end.message, reports });
     await keep(attempt);
   }
-  move({ stage: end === 'unanswered' ? 'confirming' : 'reporting', attempt });
   const left = new Promise<undefined>((resolve) => {
-    leaveResult = () => resolve(undefined);
+    const stage = end === 'unanswered' ? 'confirming' : 'reporting';
+    const leaveResult = () => {
+      resolve(undefined);
+      const now = progress.now();
+      if (now?.attempt === attempt && now.stage === 'ended') progress.set(undefined);
+    };
+    move({ stage, attempt, leaveResult });
   });
+  // The gateway's page gives way to the result by itself.
+  if (!progress.now()?.page) void go(resultRoute(order.gateway));
   const outcome = await Promise.race([follow(attempt), left]);
   if (outcome) move({ stage: 'ended', outcome });
   else followQuietly(attempt);

@@ -1,8 +1,10 @@
 import { useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
 import type { Attempt } from './attempts';
-import type { GatewayPage } from './gateways';
+import type { GatewayEnd, GatewayPage } from './gateways';
 import type { GatewayAccount, Outcome, Payment } from './types';
+
+export type PageEnd = GatewayEnd | 'left';
 
 /** The payment under way, as the screens show it. */
 export interface Progress {
@@ -12,6 +14,10 @@ export interface Progress {
   gateway: GatewayAccount;
   attempt?: Attempt;
   page?: GatewayPage;
+  /** The gateway's page has done its part, or the payer has left it. */
+  endPage?: (end: PageEnd) => void;
+  /** The payer has seen the result, or doesn't wait for it. */
+  leaveResult?: () => void;
   outcome?: Outcome;
 }
 

@@ -77,6 +77,24 @@ const cases: Record<string, Case> = {
         due: 100_010,
       }),
   },
+  'an optional fee from the dashboard': {
+    by: 'learner',
+    due: 15_000,
+    payment: (account) =>
+      directPayment(account, {
+        head: {
+          feeStructureId: '870',
+          type: 'fee',
+          typeId: '21',
+          amount: 150,
+          feeHeadName: 'Duplicate ID Card',
+        },
+        department,
+        contact: contactOf(store.now()),
+        due: 15_000,
+        optional: true,
+      }),
+  },
   'a whole structure, by a parent': {
     by: 'parent',
     due: 800_000,
