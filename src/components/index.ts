@@ -7,6 +7,7 @@ export { fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
 export { Menu } from './buttons/Menu';
+export { CustomOptionsMenu, PopupMenu } from './buttons/OptionsMenus';
 export { Donut, type DonutProps } from './charts/Donut';
 export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figures';
 export { Ring, type RingProps, type Slice } from './charts/Ring';

@@ -21,41 +21,52 @@ export interface MenuProps {
   icon?: IconName;
 }
 
+/** The list alone, for whatever opens it. */
+export function MenuSheet({
+  items,
+  label,
+  open,
+  onClose,
+}: Pick<MenuProps, 'items' | 'label'> & { open: boolean; onClose: () => void }) {
+  return (
+    <SlidingSheet open={open} onClose={onClose} closeOnPressMask draggable label={label}>
+      <View role="menu" style={{ paddingBottom: space.small }}>
+        {items.map((item) => {
+          const tone = item.danger ? 'red' : 'plain';
+          return (
+            <Pressable
+              key={item.label}
+              role="menuitem"
+              aria-label={item.label}
+              onPress={() => {
+                onClose();
+                item.onPress();
+              }}
+              style={({ pressed }) => [styles.item, pressed && { backgroundColor: colors.ground }]}
+            >
+              {item.icon && (
+                <Icon name={item.icon} size={18} color={item.danger ? colors.red : colors.quiet} />
+              )}
+              <Text tone={tone} style={{ flex: 1, fontSize: 16 }}>
+                {item.label}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </SlidingSheet>
+  );
+}
+
 /** A small button that opens a list of things to do. */
 export function Menu({ items, label = 'More', icon = 'ellipsis-v' }: MenuProps) {
   const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
   return (
     <>
       <Pressable role="button" aria-label={label} onPress={() => setOpen(true)} style={styles.opener}>
         <Icon name={icon} size={18} color={colors.quiet} />
       </Pressable>
-      <SlidingSheet open={open} onClose={close} closeOnPressMask draggable label={label}>
-        <View role="menu" style={{ paddingBottom: space.small }}>
-          {items.map((item) => {
-            const tone = item.danger ? 'red' : 'plain';
-            return (
-              <Pressable
-                key={item.label}
-                role="menuitem"
-                aria-label={item.label}
-                onPress={() => {
-                  close();
-                  item.onPress();
-                }}
-                style={({ pressed }) => [styles.item, pressed && { backgroundColor: colors.ground }]}
-              >
-                {item.icon && (
-                  <Icon name={item.icon} size={18} color={item.danger ? colors.red : colors.quiet} />
-                )}
-                <Text tone={tone} style={{ flex: 1, fontSize: 16 }}>
-                  {item.label}
-                </Text>
-              </Pressable>
-            );
-          })}
-        </View>
-      </SlidingSheet>
+      <MenuSheet items={items} label={label} open={open} onClose={() => setOpen(false)} />
     </>
   );
 }

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Chips } from '../lists/Chips';
 import { CardView } from '../page/Card';
 import { ButtonComponent, type ButtonComponentProps } from './ButtonComponent';
+import { CustomOptionsMenu } from './OptionsMenus';
 
 const cases: [string, ButtonComponentProps, { presses: number; opacity?: number; caption: boolean }][] = [
   ['as it is', {}, { presses: 1, caption: true }],
@@ -34,4 +35,14 @@ test('a card without an action is no button; a chip takes its default caption', 
   );
   expect(screen.getAllByRole('button')).toHaveLength(1);
   expect(StyleSheet.flatten(screen.getByText('All').props.style).color).toBe('#FFF');
+});
+
+test('an option runs the action at its place, and one without an action does nothing', () => {
+  const actions = [jest.fn(), null, jest.fn()];
+  render(<CustomOptionsMenu options={['Update', 'Read', 'Delete', 'Cancel']} actions={actions} />);
+  for (const option of ['Cancel', 'Read', 'Delete']) {
+    fireEvent.press(screen.getByRole('button', { name: 'More' }));
+    fireEvent.press(screen.getByRole('menuitem', { name: option }));
+  }
+  expect(actions.map((action) => action?.mock.calls.length)).toEqual([0, undefined, 1]);
 });

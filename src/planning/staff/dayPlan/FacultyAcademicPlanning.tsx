@@ -10,7 +10,9 @@ import { useAccount } from '@/storage';
 import { WeekStrip } from '../../shared/WeekStrip';
 import { useEditGate } from '../changes/useEditGate';
 import { useSessionChanges } from '../changes/useSessionChanges';
+import type { SessionKind } from '../model/sessionRules';
 import { AddLecture } from '../newSession/AddLecture';
+import { getCompleteListOfCourses } from '../newSession/requests';
 import { getTimeTable } from '../requests';
 import { SessionCard } from './SessionCard';
 
@@ -22,20 +24,21 @@ export function FacultyAcademicPlanning() {
   const today = writeDay(new Date());
   const [picked, setPicked] = useState<string>();
   const day = picked ?? today;
-  const sessions = useLoad({ ...getTimeTable(useAccount(), day), onReturn: picked === undefined });
+  const account = useAccount();
+  const sessions = useLoad({ ...getTimeTable(account, day), onReturn: picked === undefined });
   const showToday = () => setPicked(undefined);
   useReturn(showToday);
 
   const { sessionRulesAndRedirect, loadingRule } = useEditGate('dayPlan');
   const changes = useSessionChanges('dayPlan');
 
+  const add = (sessionType: SessionKind) => {
+    void getCompleteListOfCourses(account);
+    void go('SubjectSelection', { items: { sessionType } });
+  };
+
   return (
-    <Screen
-      ownScroll
-      footer={
-        <AddLecture onChoose={(sessionType) => void go('SubjectSelection', { items: { sessionType } })} />
-      }
-    >
+    <Screen ownScroll footer={<AddLecture onChoose={add} />}>
       <WeekStrip day={day} today={today} onChange={setPicked} />
       <List
         key={day}

@@ -1,6 +1,6 @@
 import { toLoad } from '@/api';
 import { toast } from '@/basics';
-import type { Account } from '@/storage';
+import { type Account, store } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import { studentsOf } from '../model/attendance';
 import type { AssignedCourse } from '../model/courses';
@@ -44,3 +44,15 @@ export const createSession = (
       ...payload,
     },
   );
+
+/** Keeps the full list of the teacher's courses on the device, as the portal writes it. It is fetched once. */
+export async function getCompleteListOfCourses({ userId, instituteId, yearId }: Account) {
+  if (store.now().courseListComplete) return;
+  const payload = { iid: instituteId, acayr: yearId, instructor_id: userId };
+  const { success, APIResult } = await callOlder('json')(
+    'api-app/instructor/subject.php',
+    'getInstructorAssignedCoursesOfAllStreams',
+    payload,
+  );
+  if (success) await store.set('courseListComplete', APIResult);
+}

@@ -1,5 +1,19 @@
-import { EmptyState } from '@/components';
+import { useState } from 'react';
+import { Tabs } from '@/components';
+import { takeFlag } from '@/navigation';
+import { TransferReceived } from './TransferReceived';
+import { TransferSent } from './TransferSent';
 
+/** Sessions handed to colleagues and taken over from them; a message about a new request shows the latter. */
 export default function TransferSessionNavigator() {
-  return <EmptyState text="This module is not available yet." />;
+  const [first] = useState(() => (takeFlag('transferTab') ? 'TransferReceivedScreen' : 'TransferSentScreen'));
+  return (
+    <Tabs
+      first={first}
+      tabs={[
+        { name: 'TransferSentScreen', label: 'Sent', render: () => <TransferSent /> },
+        { name: 'TransferReceivedScreen', label: 'Received', render: () => <TransferReceived /> },
+      ]}
+    />
+  );
 }
