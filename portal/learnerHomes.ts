@@ -27,6 +27,13 @@ export const learnerHomes = {
     installments(world).length = 0;
   },
 
+  /** The institute collects the learner's fees head by head. */
+  headWiseFees(world: World, learner: Learner) {
+    const others = '4118';
+    for (const one of [...feeStructures(world), ...installments(world)])
+      one.learnerId = one.learnerId === others ? learner.id : others;
+  },
+
   withoutSemester(_world: World, learner: Learner) {
     for (const year of learner.years) year.defaultGroupId = undefined;
   },

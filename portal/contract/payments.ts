@@ -3,7 +3,7 @@ import type { Catalogue } from '../contract';
 /** Payment gateways and requests for payments made elsewhere. */
 export const payments: Catalogue = {
   'api-app/fees/V1/Setting/feesPaymentGateway.php': {
-    FetchFeesPaymentGatewayAccountList: { learner: 'iid, defaultPaymentGateway: true' },
+    FetchFeesPaymentGatewayAccountList: { 'learner, parent': 'iid, defaultPaymentGateway: true' },
   },
   'api-app/fees/feesPaymentGateway.php': {
     GetFeesPaymentGatewayAccountList: { learner: 'iid, bankDetailRequired=true' },

@@ -1,5 +1,6 @@
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
+import { feeRoutes } from '@/fees/routes';
 import { facultyHomeRoutes } from '@/home/faculty/routes';
 import { parentHomeRoutes } from '@/home/parent/routes';
 import { profileRoutes } from '@/home/profile/routes';
@@ -36,6 +37,7 @@ export const routes: Route[] = [
   ...settingsRoutes,
   ...examRoutes,
   ...feedbackRoutes,
+  ...feeRoutes,
   ...studentPlanningRoutes,
   ...paymentRoutes,
   ...staffPlanningRoutes,

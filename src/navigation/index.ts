@@ -17,6 +17,7 @@ export { knowBell } from './headerEnd';
 export { homeRoutes } from './homeRoutes';
 export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
+export { TopTabs } from './TopTabs';
 export { type Errors, useForm } from './useForm';
 export { useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';

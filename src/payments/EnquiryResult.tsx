@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { makeApiCall, type Reply, useAction } from '@/api';
-import { snackbar } from '@/basics';
+import { capitalised, snackbar } from '@/basics';
 import { Button } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -14,8 +14,6 @@ export interface EnquiryParams {
   /** Asks again, while the payment isn't confirmed. */
   enquiry?: PortalRequest;
 }
-
-const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** What the portal says about an earlier payment. */
 export default function EnquiryResult() {

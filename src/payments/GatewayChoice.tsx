@@ -1,4 +1,5 @@
-import { Button, Dialog, Spinner } from '@/components';
+import { toRupees } from '@/basics';
+import { Amount, Button, Dialog, Spinner } from '@/components';
 import { pay } from './pay';
 import { useProgress } from './progress';
 import type { GatewayAccount, Outcome, Payment } from './types';
@@ -37,6 +38,7 @@ export function GatewayChoice({
       title={title}
       message={accounts.length === 0 ? 'No payment gateway is set up for these fees.' : undefined}
     >
+      {payment && <Amount value={toRupees(payment.due)} end="/-" />}
       {starting ? (
         <Spinner large />
       ) : (

@@ -5,6 +5,8 @@ import { printPage } from './printPage';
 export interface Documents {
   /** Makes a document in the cache folder that `PdfView` shows and `files` saves. */
   htmlToPdf(html: string): Promise<string>;
+  /** Puts a document into the device's download folder, where it has one. */
+  keep(uri: string, name: string): Promise<void>;
   print(html: string): Promise<void>;
   printFile(uri: string): Promise<void>;
   /** Offers the file to the other applications of the device. */
@@ -23,6 +25,9 @@ export const documents: Documents & { standIn: typeof standIn } = {
   async htmlToPdf(html) {
     return keepFile(pageOf(html));
   },
+
+  /** A browser downloads nothing that isn't asked for. */
+  async keep() {},
 
   async print(html) {
     if (typeof document === 'undefined') standIn.printed.push(html);

@@ -10,6 +10,8 @@ function toState({ type, isConnected, details }: NetInfoState): NetworkState {
       connected: isConnected,
       kind: 'cellular',
       cellularGeneration: details?.cellularGeneration ?? undefined,
+      // A phone doesn't tell its speed, but the second generation never comes to half a megabit.
+      slow: details?.cellularGeneration === '2g',
     };
   }
   const kind = type === 'wifi' || type === 'unknown' ? type : 'other';

@@ -3,6 +3,8 @@ export interface NetworkState {
   connected: boolean | null;
   kind: 'wifi' | 'cellular' | 'other' | 'unknown';
   cellularGeneration?: string;
+  /** Known to be so slow that everything takes its time. */
+  slow?: boolean;
 }
 
 export interface Network {
@@ -16,7 +18,13 @@ let given: NetworkState | undefined;
 function current(): NetworkState {
   if (given) return given;
   const online = typeof navigator === 'undefined' ? true : navigator.onLine;
-  return { connected: online !== false, kind: 'unknown' };
+  return { connected: online !== false, kind: 'unknown', slow: isSlow() };
+}
+
+/** Some browsers tell of a phone's network what it can carry, in megabits a second. */
+function isSlow() {
+  const { connection } = globalThis.navigator as { connection?: { type?: string; downlink?: number } };
+  return connection?.type === 'cellular' && (connection.downlink ?? 1) < 0.5;
 }
 
 const report = () => {

@@ -1,12 +1,22 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { DateField } from '@/components';
 
 type Role = 'button' | 'radio' | 'checkbox' | 'option' | 'menuitem' | 'tab' | 'switch';
 
 /** Waits for something to press, presses it and lets the application act on it. */
 export async function press(name: string | RegExp, role: Role = 'button') {
-  const target = await screen.findByRole(role, { name });
+  const target = await screen.findByRole(role, { name, disabled: false });
   await act(async () => void fireEvent.press(target));
 }
+
+/** Picks a day ("YYYY-MM-DD") in a field; tests have no calendar. */
+export const pickDay = (label: string, day: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(DateField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(day),
+  );
 
 /** Lets time go by. */
 export const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));

@@ -4,6 +4,7 @@ import { part, type World } from '#portal/world';
 import {
   balanceOf,
   excessAmounts,
+  type Facility,
   type FeeHead,
   feeStructures,
   feeTypes,
@@ -99,6 +100,7 @@ export const nextReceiptNumber = (world: World, seriesId: unknown) =>
 interface Item extends Line {
   /** None for an optional fee. */
   head?: FeeHead;
+  facility?: Facility;
   /** Where fees are collected head by head. */
   installment?: Installment;
 }
@@ -154,7 +156,9 @@ function itemsOf(world: World, record: Payload): Item[] {
       (one) => sameId(one.id, sent.structureId) && sameId(one.typeId, typeId),
     );
     const name = head?.name ?? fee?.name;
-    return name && amount > 0 ? [{ name, amount, head, installment: sent.installment }] : [];
+    return name && amount > 0
+      ? [{ name, amount, head, facility: structure?.facility, installment: sent.installment }]
+      : [];
   });
 }
 
@@ -175,7 +179,7 @@ function fillInstallments(world: World, record: Payload, items: Item[], fine: nu
   const own = installmentsOf(world, {
     learnerId: record.student_id,
     yearId: record.selectedAcaYr ?? record.acayr,
-    facility: record.facility ?? 'academic',
+    facility: items[0]?.facility,
   });
   const isNamed = ({ number }: Installment) => sameId(number, record.installment_no);
   const inTurn = [...own.filter(isNamed), ...own.filter((one) => !isNamed(one))];

@@ -79,7 +79,7 @@ export const feeReceipts: Handlers = {
   'api-app/fees/V1/QuickCollect/quickCollect.php': {
     /** A payment wholly from the excess. It names no fine, so what goes beyond its heads is one. */
     AddCollectionData: own('studentId', ({ payload, world }) => {
-      const structures: { feeheadList: { currentPaidAmount: number; facility: string }[] }[] = Object.values(
+      const structures: { feeheadList: { currentPaidAmount: number }[] }[] = Object.values(
         payload.feeHeadObj,
       );
       const heads = structures.flatMap(({ feeheadList }) => feeheadList);
@@ -88,7 +88,6 @@ export const feeReceipts: Handlers = {
         ...payload,
         student_id: payload.studentId,
         selectedAcaYr: payload.acayr,
-        facility: heads[0]?.facility,
         applicableFineAmount: inRupees(Math.max(0, inPaise(payload.AmountFromPreviousExcess) - ofHeads)),
       };
       if (inPaise(payload.AmountFromPreviousExcess) < ofHeads)

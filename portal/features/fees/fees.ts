@@ -66,9 +66,10 @@ const structureRecord = ({ id, groupId, seriesId, editable, name, heads }: FeeSt
 });
 
 function installmentRecord(installment: Installment) {
-  const { number, due, amount, paid, fine, mostFine, minimum } = installment;
+  const { number, facility, due, amount, paid, fine, mostFine, minimum } = installment;
   return {
     installment_no: number,
+    facility,
     status: inRupees(amount),
     paidAmount: inRupees(paid),
     balance: inRupees(balanceOf(installment)),

@@ -17,12 +17,19 @@ interface Props<File> {
   onRemove?: (file: File) => void;
   /** Offers to add files: `chooseFiles` opens the device's picker. */
   onAdd?: () => void;
+  addLabel?: string;
   /** Under the button, such as the kinds of files that are taken. */
   note?: string;
 }
 
 /** Files side by side, stored or just picked. A press shows one, or downloads what can't be shown. */
-export function Attachments<File extends ShownFile>({ files, onRemove, onAdd, note }: Props<File>) {
+export function Attachments<File extends ShownFile>({
+  files,
+  onRemove,
+  onAdd,
+  addLabel = 'Add Attachment',
+  note,
+}: Props<File>) {
   const [shown, setShown] = useState<ShownFile>();
   const open = (file: File) => {
     if (fileKind(file.name)?.shownAs) setShown(file);
@@ -42,7 +49,7 @@ export function Attachments<File extends ShownFile>({ files, onRemove, onAdd, no
           ))}
         </ScrollView>
       )}
-      {onAdd && <Button full kind="tint" icon="paperclip" label="Add Attachment" onPress={onAdd} />}
+      {onAdd && <Button full kind="tint" icon="paperclip" label={addLabel} onPress={onAdd} />}
       {!!note && (
         <Text tone="quiet" style={styles.note}>
           {note}

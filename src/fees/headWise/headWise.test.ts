@@ -57,7 +57,7 @@ test.each<[string, Record<string, string> | undefined, number, (string | undefin
 
 test('the payment names what it pays, installments with all their heads', () => {
   const fees = payableFees(data, { 'installment/1/2/1': '300', 'structure/91/kit': '40' });
-  expect(filterInstallments(fees, () => 'blue').undefined).toEqual({
+  expect(filterInstallments(fees).undefined).toEqual({
     1: {
       2: expect.objectContaining({
         feeHeads: {

@@ -1,5 +1,6 @@
 import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
+import { colorAt } from '../colors';
 
 interface InstallmentHead {
   typeId: Id;
@@ -157,7 +158,7 @@ export function payableFees(data: HeadWiseFeeData, entries?: HeadEntries) {
 export type PayableFees = ReturnType<typeof payableFees>;
 
 /** The installments that are being paid, as the record of the payment names them. */
-export function filterInstallments({ installments }: PayableFees, colorOf: (number: string) => string) {
+export function filterInstallments({ installments }: PayableFees) {
   const semesters: ByInstallment<object> = {};
   for (const { semester, number, installment, heads, paid, fine, payableFine } of installments) {
     if (paid === 0) continue;
@@ -167,7 +168,7 @@ export function filterInstallments({ installments }: PayableFees, colorOf: (numb
       [number]: {
         feeHeads: sentHeads(heads),
         templateId: installment.templateId,
-        color: colorOf(number),
+        color: colorAt(Number(number) || 0),
         totalApplicableInstallmentAmount: installment.totalApplicableInstallmentAmount,
         totalApplicableInstallmentBalanceAmount: installment.totalApplicableInstallmentBalanceAmount,
         totalApplicableInstallmentTempAmount: toRupees(paid),

@@ -4,10 +4,13 @@ import type { Id } from '@/storage';
 /** One installment of a facility's fees, as the portal sends it. */
 export interface FeeInstallment {
   installment_no: Id;
+  /** Where installments of several facilities are listed together. */
+  facility?: string;
   /** The whole installment, whatever the name says. */
   status?: Id;
   paidAmount?: Id;
   balance?: Id;
+  installmentDateReadable?: string;
   /** The fine for being late that is still due. */
   balanceFineAmount?: Id;
   max_fine_amount?: Id;

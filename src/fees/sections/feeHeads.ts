@@ -1,5 +1,6 @@
 import { addUp, type Paise, toPaise } from '@/basics';
 import type { Id } from '@/storage';
+import { colorAt } from '../colors';
 
 /** An account of the institute at a payment gateway. */
 export interface PaymentGatewayAccount {
@@ -118,7 +119,7 @@ export const changeHeads = (
     feeheadList: template.feeheadList.map((head) => ({ ...head, currentPaidAmount: amount(head) })),
   }));
 
-const bankOf = ({ bankId }: PayableFeeHead) => (Number(bankId) > 0 ? String(bankId) : '');
+export const bankOf = ({ bankId }: PayableFeeHead) => (Number(bankId) > 0 ? String(bankId) : '');
 
 /** The groups in the order of their bank accounts; heads without one come last. */
 export function gatewayWiseHeadObject(templates: readonly PayableTemplate[]): BankPaymentGroup[] {
@@ -136,3 +137,14 @@ export function gatewayWiseHeadObject(templates: readonly PayableTemplate[]): Ba
 /** The groups that pay something now. */
 export const payableGroups = (templates: readonly PayableTemplate[]) =>
   gatewayWiseHeadObject(templates).filter(({ totalAmount }) => totalAmount > 0);
+
+/** A colour for each bank account, by its id. */
+export const bankColors = (templates: readonly PayableTemplate[]): Record<string, string> =>
+  Object.fromEntries(gatewayWiseHeadObject(templates).map(({ bankId }, at) => [bankId, colorAt(at)]));
+
+/** The gateway accounts through which every one of the heads can be paid. */
+export function commonAccounts<Account>(heads: readonly { gatewayDetails?: Record<string, Account> }[]) {
+  const [first, ...others] = heads.map(({ gatewayDetails = {} }) => gatewayDetails);
+  const everywhere = Object.entries(first ?? {}).filter(([id]) => others.every((accounts) => id in accounts));
+  return Object.fromEntries(everywhere);
+}

@@ -18,9 +18,15 @@ export interface FeeSection {
   belowMinimum: 'raised' | 'refused' | 'allowed';
   /** A structure may let its amounts be changed where the institute doesn't. */
   readsEditable: boolean;
-  /** The record of a payment gives its amount without what the excess pays. */
-  recordLessExcess: boolean;
 }
+
+/** The parent's tabs. */
+export const facilityRoutes: Record<Facility, string> = {
+  academic: 'AcademicFees',
+  hostel: 'HostelFees',
+  transport: 'TransportFees',
+  other: 'OtherFees',
+};
 
 const learner = {
   payer: 'learner',
@@ -28,7 +34,6 @@ const learner = {
   headEditClearsExcess: true,
   installmentOfFees: false,
   readsEditable: true,
-  recordLessExcess: true,
 } as const;
 
 const laterLearner = {
@@ -38,7 +43,6 @@ const laterLearner = {
   headEditClearsExcess: false,
   installmentOfFees: true,
   belowMinimum: 'refused',
-  recordLessExcess: false,
 } as const;
 
 const parent = {

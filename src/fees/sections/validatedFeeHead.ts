@@ -3,6 +3,7 @@ import type { AmountDue } from './amountDue';
 import { type EntryRules, openEntries } from './entries';
 import {
   type BankPaymentGroup,
+  commonAccounts,
   gatewayWiseHeadObject,
   type PaymentGatewayAccount,
   payableHeads,
@@ -29,15 +30,6 @@ function minimumOf(rules: EntryRules, { bankId, templates }: BankPaymentGroup): 
   return Math.min(toPaise(installment.minimum_amount), inFull);
 }
 
-/** The accounts through which every one of the heads can be paid. */
-function commonAccounts(group: BankPaymentGroup) {
-  const [first, ...others] = payableHeads(group.templates).filter((head) => head.currentPaidAmount > 0);
-  const everywhere = Object.entries(first?.gatewayDetails ?? {}).filter(([id]) =>
-    others.every(({ gatewayDetails }) => id in gatewayDetails),
-  );
-  return Object.fromEntries(everywhere);
-}
-
 export function validatedFeeHead(
   rules: EntryRules,
   group: BankPaymentGroup,
@@ -58,7 +50,8 @@ export function validatedFeeHead(
     return refused(
       'One of the selected fee head is not configured for online payment gateway. Please alter your selection and try again.',
     );
-  const accounts = commonAccounts(group);
+  const paying = payableHeads(group.templates).filter(({ currentPaidAmount }) => currentPaidAmount > 0);
+  const accounts = commonAccounts(paying);
   if (Object.keys(accounts).length === 0)
     return refused(
       'Selected fee heads are configured with different payment gateway option. Please enter amount in only similar color heads to process for online payment.',

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, Card, Figure, rupees, Section, space, Text, type Tone } from '@/components';
+import { noFees } from '@/fees';
 import { go } from '@/navigation';
 import { filled } from '@/storage';
-import { noFees } from './feeSummary';
 import type { HomeData } from './useHomeData';
 
 const money = (paise?: number) => (paise === undefined ? undefined : rupees(paise / 100));

@@ -1,12 +1,12 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import { plainText } from '@/basics';
+import { feeSummary } from '@/fees';
 import { go, goBack, goToTab, navigationRef } from '@/navigation';
 import { pressBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
-import { feeSummary } from './feeSummary';
 
 const chain = [
   'lms_getInstructorCourseCountsForDashboard',

@@ -1,9 +1,9 @@
 import { CommonServerLearnerAPI, checkConnectivity, makeApiCall, orderedRecords, toLoad } from '@/api';
 import { getLatestNotifications } from '@/app';
 import { snackbar, toast } from '@/basics';
+import { feeSummary } from '@/fees';
 import { type Account, filled, type Id, type Stored, store } from '@/storage';
 import { neighbours } from '../rankers';
-import { feeSummary } from './feeSummary';
 
 export interface Event {
   uniqueId: Id;

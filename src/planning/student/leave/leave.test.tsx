@@ -7,11 +7,12 @@ import {
   studentLeaves,
 } from '#portal/institute/studentLeaves';
 import { createPortal, type Portal } from '#portal/portal';
-import { DateField, FilterDateSelection, List } from '@/components';
+import { FilterDateSelection, List } from '@/components';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { openApp } from '@/testing/openApp';
+import { pickDay } from '@/testing/press';
 
 const listAction = 'academicPlanning_getStudentLeaveRequest';
 const addAction = 'academicPlanning_addStudentLeaveRequest';
@@ -27,14 +28,6 @@ const choose = async (field: RegExp, name: string) => {
   await press(field);
   await press(name, 'option');
 };
-const pickDay = (label: string, day: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(DateField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(day),
-  );
-
 test('a leave applied for survives every mishap, is sent once and is seen decided', async () => {
   const portal = await openList();
   await press('Raise Request');

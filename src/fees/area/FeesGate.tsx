@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { useLoad } from '@/api';
+import { EmptyState, Loaded } from '@/components';
+import { useAccount } from '@/storage';
+import { type FeesConfiguration, getFeesConfiguration } from '../requests';
+
+/** Draws fees only where the institute shows them. */
+export function FeesGate({ children }: { children: (configuration: FeesConfiguration) => ReactNode }) {
+  const configuration = useLoad(getFeesConfiguration(useAccount()));
+  return (
+    <Loaded load={configuration}>
+      {(value) =>
+        value.shown ? (
+          children(value)
+        ) : (
+          <EmptyState
+            icon="lock"
+            text="You do not have access to view the data or fee structures may not be configured yet. Please contact your institute administrator for any query."
+          />
+        )
+      }
+    </Loaded>
+  );
+}

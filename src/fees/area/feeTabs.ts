@@ -1,0 +1,15 @@
+/** The names of the tabs, by account kind: the same four screens under names of their own. */
+export const feeTabs = {
+  learner: {
+    dashboard: 'FeesScreen',
+    pay: 'InstallmentScreen',
+    receipts: 'ReceiptScreen',
+    transactions: 'TransactionHistoryScreen',
+  },
+  parent: {
+    dashboard: 'ParentFeesScreen',
+    pay: 'ParentInstallmentScreen',
+    receipts: 'ParentReceiptScreen',
+    transactions: 'ParentTransactionHistoryScreen',
+  },
+} as const;

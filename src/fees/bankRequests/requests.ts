@@ -1,0 +1,64 @@
+import { makeApiCall, send, toLoad } from '@/api';
+import { readDay, toRupees } from '@/basics';
+import type { PickedFile } from '@/platform/files';
+import type { Account } from '@/storage';
+import { feeWords } from '../requests';
+import type { Facility } from '../sections/sections';
+import type { BankRequest, Draft } from './forms';
+
+const path = 'api-app/fees/feesPaymentRequest.php';
+
+/** Whether the portal knows the number of a transfer, a cheque or a draft already. */
+export const getNumberUse = ({ kind, instituteId }: Account, transactionId: string) =>
+  toLoad(
+    makeApiCall[kind],
+    path,
+    'validateNeftTransactionId',
+    { iid: instituteId, transactionId },
+    ({ status }) => status === 'fail',
+    { words: feeWords, onReturn: false },
+  );
+
+/** At local midnight a day would be the one before in UTC. */
+function noonOf(day: string) {
+  const noon = readDay(day);
+  noon?.setHours(12);
+  return noon?.toISOString() ?? '';
+}
+
+/** Goes once: the accounts office would look for the money twice. */
+export function feesAddPaymentRequests(
+  account: Account,
+  facility: Facility,
+  { kind, due, heads, installment }: BankRequest,
+  draft: Draft,
+) {
+  const [first] = Object.values(heads);
+  const asFile = ({ uri, type, name }: PickedFile) => ({ field: 'file[]', file: { uri, type, name } });
+  return send({
+    account: account.kind,
+    path,
+    action: 'feesAddPaymentRequests',
+    payload: {
+      institute_id: account.instituteId,
+      student_id: account.learnerId,
+      amount: toRupees(due.due),
+      sid: first?.streamId,
+      groupId: first?.groupId,
+      selectedAcaYr: account.yearId,
+      feeHeadObj: heads,
+      applicableFineAmount: toRupees(due.fine),
+      fineHeadId: installment?.fineHeadId ?? 0,
+      fineCalculationObject: installment?.fineCalculationObject ?? {},
+      installment_no: installment?.installment_no ?? 0,
+      payment_mode: draft.type,
+      utr_number: kind === 'neft' ? draft.number : '',
+      cheque_dd_number: kind === 'dd' ? draft.number : '',
+      drawee_bank_name: draft.drawee,
+      transaction_date: noonOf(draft.date),
+      facility,
+      ...(account.kind === 'learner' && { amountFromPreviousExcess: toRupees(due.excess) }),
+    },
+    files: draft.images.map(asFile),
+  });
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { useLoad } from '@/api';
+import { type Paise, readRupees, toRupees } from '@/basics';
+import { Button, Dialog, Row, rupees } from '@/components';
+import { GatewayChoice, type Payment } from '@/payments';
+import { useAccount, useStored } from '@/storage';
+import { contactOf, directPayment } from '../payments';
+import { getAssignedStreams } from '../requests';
+import { AmountField } from '../sections/AmountField';
+import { useGateways } from '../useGateways';
+import type { HeadOfStructure } from './StructureSummary';
+
+export interface PayableNow extends HeadOfStructure {
+  feeStructureId: string;
+}
+
+interface Props {
+  /** Nothing keeps the dialog closed. */
+  head?: PayableNow;
+  modifiable: boolean;
+  onClose: () => void;
+}
+
+/** Pays one fee head, at most its balance. */
+export function HeadPayment({ head, modifiable, onClose }: Props) {
+  const account = useAccount();
+  const stored = useStored();
+  const departments = useLoad(getAssignedStreams(account));
+  const [payment, setPayment] = useState<Payment>();
+  const [paid, setPaid] = useState<PayableNow['head'][]>([]);
+  const accounts = useGateways(payment, paid);
+
+  const pay = (due: Paise) => {
+    if (!head) return;
+    const { feeStructureId, template, head: chosen } = head;
+    const department = departments.value?.find(({ groupId }) => String(groupId) === String(template.groupId));
+    const { streamId, groupId } = department ?? template;
+    setPaid([head.head]);
+    setPayment(
+      directPayment(account, {
+        head: {
+          feeStructureId,
+          type: chosen.type,
+          typeId: chosen.typeID,
+          amount: toRupees(chosen.amount),
+          feeHeadName: chosen.feeHeadName,
+        },
+        department: { streamId, groupId },
+        due,
+        contact: contactOf(stored),
+      }),
+    );
+    onClose();
+  };
+
+  return (
+    <>
+      <Dialog open={head !== undefined} onClose={onClose} title={head?.head.feeHeadName}>
+        {head && <Amount balance={head.head.balance} modifiable={modifiable} onPay={pay} />}
+      </Dialog>
+      <GatewayChoice
+        payment={payment}
+        accounts={accounts}
+        title="Proceed To Payment"
+        onClose={() => setPayment(undefined)}
+      />
+    </>
+  );
+}
+
+interface AmountProps {
+  balance: Paise;
+  modifiable: boolean;
+  onPay: (due: Paise) => void;
+}
+
+function Amount({ balance, modifiable, onPay }: AmountProps) {
+  const [amount, setAmount] = useState(balance);
+  const enter = (text: string, left: boolean) => {
+    const typed = readRupees(text) ?? 0;
+    const problem =
+      typed < 100
+        ? 'Kindly enter amount greater than 1 in fee head.'
+        : typed > balance
+          ? 'Amount can not be greater than total amount and balance amount.'
+          : undefined;
+    if (!problem) setAmount(typed);
+    else if (left) setAmount(balance);
+    return problem;
+  };
+  return (
+    <>
+      <Row label="Balance" value={`${rupees(toRupees(balance))}/-`} />
+      <AmountField label="Amount to pay" amount={amount} disabled={!modifiable} onEnter={enter} />
+      <Button full label={`Pay (₹ ${toRupees(amount)}/-)`} onPress={() => onPay(amount)} />
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import type { Reply } from '@/api';
+import { type Paise, toRupees } from '@/basics';
+import { Button, Card, colors, Row, rupees, Status, space, Text } from '@/components';
+import { createFeeHeadObject, type PayableFeeHead, type PayableTemplate } from '../sections/feeHeads';
+
+const money = (amount: Paise) => `${rupees(toRupees(amount))}/-`;
+
+export interface HeadOfStructure {
+  head: PayableFeeHead;
+  template: PayableTemplate;
+}
+
+interface Props {
+  /** As the portal sends it. */
+  feeStructure: Reply;
+  onPayHead: (payable: HeadOfStructure) => void;
+  /** Pays everything that is left of it. */
+  onPay?: () => void;
+}
+
+export function StructureSummary({ feeStructure, onPayHead, onPay }: Props) {
+  const [template] = createFeeHeadObject({ structure: feeStructure });
+  if (!template) return null;
+  const open = template.templateBalance > 0;
+  return (
+    <Card style={{ gap: space.medium }}>
+      <View style={styles.line}>
+        <Text kind="heading" role="heading" style={{ flexShrink: 1, flexGrow: 1 }}>
+          {template.templateName}
+        </Text>
+        {!open && <Status word="Paid" tone="green" icon="check" />}
+      </View>
+      <View style={{ gap: space.tiny }}>
+        <Row label="Total" value={money(template.templateTotalAmount)} />
+        <Row label="Balance" value={money(template.templateBalance)} />
+      </View>
+      {template.feeheadList
+        .filter(({ balance }) => balance > 0)
+        .map((head) => (
+          <View key={head.feeHeadId} style={[styles.line, styles.head]}>
+            <View style={{ flex: 1, minWidth: 140 }}>
+              <Text>{head.feeHeadName}</Text>
+              <Text tone="quiet">{money(head.balance)}</Text>
+            </View>
+            <Button kind="tint" label="Pay" onPress={() => onPayHead({ head, template })} />
+          </View>
+        ))}
+      {open && onPay && <Button full kind="tint" label="Pay All of It" onPress={onPay} />}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
+  head: { paddingTop: space.medium, borderTopWidth: 1, borderColor: colors.line },
+});

@@ -1,0 +1,201 @@
+import { act, fireEvent, within } from '@testing-library/react-native';
+import { excessAmounts, feeStructures } from '#portal/features/fees/feeData';
+import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
+import { balance } from '#portal/institute/transactions';
+import { createPortal } from '#portal/portal';
+import { goToTab } from '@/navigation';
+import { documents } from '@/platform/documents';
+import { files } from '@/platform/files';
+import { atGateway } from '@/testing/atGateway';
+import { openApp, screen } from '@/testing/openApp';
+import { pass, pickDay, press } from '@/testing/press';
+
+const openTab = (tab: string, portal = createPortal()) =>
+  openApp({ as: 'learner', at: 'FeesBottomNavigator', params: { screen: tab }, portal });
+
+/** Types letter by letter, and leaves the field when told to. */
+async function type(label: string, text: string, { leave = true } = {}) {
+  const field = await screen.findByLabelText(label);
+  for (let length = 1; length <= text.length; length++)
+    await act(async () => void fireEvent.changeText(field, text.slice(0, length)));
+  if (leave) await act(async () => void fireEvent(field, 'blur'));
+}
+
+/** One of several buttons with the same name. */
+async function pressOne(name: string, at: number) {
+  const button = (await screen.findAllByRole('button', { name })).at(at);
+  if (!button) throw new Error(`there is no ${name} at ${at}`);
+  await act(async () => void fireEvent.press(button));
+}
+
+/** Pays on the gateway's page, waits until the portal knows, and goes back. */
+async function payAtGateway(portal: Awaited<ReturnType<typeof openApp>>) {
+  await atGateway(portal, 'paid');
+  await pass(20_000);
+  await screen.findByText('Transaction Successful.');
+  await press('Go Back');
+}
+
+const balanceOf = (portal: Awaited<ReturnType<typeof openApp>>, id: string) => {
+  const head = feeStructures(portal.world)
+    .flatMap(({ heads }) => heads)
+    .find((one) => one.id === id);
+  return head && (head.amount - head.paid) / 100;
+};
+
+test('an installment with its fine is paid, partly from the excess, which is offered once', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Transport Fees');
+  await press('Pay Installment 2');
+  await press(/^Use previous excess amount/, 'checkbox');
+  await type('Excess amount to use', '300.5');
+  await press('Apply');
+  await press('Pay (₹ 1399.5/-)');
+  await press('RazorPay');
+  await payAtGateway(portal);
+
+  expect(balance(portal.world)).toEqual({ taken: 139_950, booked: 139_950 });
+  expect(balanceOf(portal, '81308')).toBe(0);
+  await press('Hostel Fees');
+  await screen.findByRole('checkbox', { name: 'Use previous excess amount: ₹ 899.50' });
+
+  await act(() => goToTab('TransactionHistoryScreen'));
+  await screen.findByText('RazorPay : Status - Success');
+});
+
+test('an amount is typed in peace, and judged when its field is left or somebody pays', async () => {
+  await openTab('InstallmentScreen');
+  await press('Pay Whole Fees');
+  const total = 'Total Amount (in Rs.)';
+  await type(total, '9000.50');
+  await screen.findByRole('button', { name: 'Pay (₹ 9000.5/-)' });
+
+  await type(total, '70', { leave: false });
+  expect(screen.getByLabelText(total).props.value).toBe('70');
+  await press('Pay (₹ 9000.5/-)');
+  await screen.findByText('Amount can not be less than 8000.');
+  expect(screen.queryByText('Select Payment Gateway')).toBeNull();
+
+  await act(async () => void fireEvent(screen.getByLabelText(total), 'blur'));
+  expect(screen.getByLabelText(total).props.value).toBe('8000');
+  await press('Pay (₹ 8000/-)');
+  await screen.findByText('Select Payment Gateway');
+});
+
+test('the excess can pay a group wholly, without a gateway', async () => {
+  const portal = createPortal();
+  excessAmounts(portal.world).set('4117', 500_000);
+  await openTab('InstallmentScreen', portal);
+  await press('Hostel Fees');
+  await press(/^Use previous excess amount/, 'checkbox');
+  await type('Excess amount to use', '3000');
+  await press('Apply');
+  await press('Confirm');
+  await screen.findByText('Payment Successfull');
+  expect(balanceOf(portal, '81207')).toBe(0);
+  expect(excessAmounts(portal.world).get('4117')).toBe(200_000);
+});
+
+test('a bank transfer is told once; what was typed stays until the office has it', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Pay Installment 2');
+  await press('NEFT/RTGS', 'radio');
+  await press('Pay (₹ 18000/-)');
+  await pressOne('Pay', 0);
+  await screen.findByText('Kindly enter UTR Number.');
+  await screen.findByText('Kindly select transaction date.');
+
+  await press('NEFT/ RTGS, select transaction type');
+  await press('RTGS', 'option');
+  await type('UTR Number', '4417');
+  pickDay('Transaction Date', '2027-01-15');
+  files.standIn.picked = [
+    files.standIn.make('proof.PNG', 'image/png', 'x'),
+    files.standIn.make('proof.heic', 'image/heic', 'x'),
+  ];
+  await press('Choose Files');
+  await screen.findByText('Unsupported image format');
+  await pass(4000);
+  portal.switches.once('feesAddPaymentRequests', 'refuse');
+  await pressOne('Pay', 0);
+  await screen.findByText('The portal refused this request.');
+  expect(screen.getByLabelText('UTR Number').props.value).toBe('4417');
+  await pressOne('Pay', 0);
+
+  await screen.findByText('Requested Fees - ₹ 18000.00');
+  expect(sentPaymentRequests(portal.world)).toHaveLength(1);
+  expect(sentPaymentRequests(portal.world)[0]?.record).toMatchObject({
+    amount: 18_000,
+    payment_mode: 'rtgs',
+    installment_no: 2,
+    transaction_date: expect.stringMatching(/^2027-01-15T/),
+  });
+  portal.switches.decidePaymentRequests();
+  expect(balanceOf(portal, '81001')).toBe(4_000);
+});
+
+test('where fees are collected head by head, the button takes what was entered and its fine', async () => {
+  const portal = createPortal();
+  portal.switches.learnerHome('headWiseFees');
+  await openTab('InstallmentScreen', portal);
+  const fields = await screen.findAllByLabelText('Enter Amount');
+  await act(async () => void fireEvent.changeText(fields[0], '100'));
+  await press('Pay (₹ 250/-)');
+  expect(await screen.findAllByText('Kindly enter an amount greater than 5124.88.')).toHaveLength(2);
+  await act(async () => void fireEvent.changeText(fields[0], '99999'));
+  await press('Pay (₹ 17649.5/-)');
+  await press('CCAvenue');
+  await payAtGateway(portal);
+  expect(balance(portal.world)).toEqual({ taken: 1_764_950, booked: 1_764_950 });
+});
+
+test('a parent pays a whole structure and an optional fee, several times over', async () => {
+  const portal = await openApp({ as: 'parent', at: 'ParentFeeBottomNavigator' });
+  await pressOne('Pay All of It', -1);
+  await press('Pay (₹ 1500/-)');
+  await press('RazorPay');
+  await payAtGateway(portal);
+  expect(balanceOf(portal, '81411')).toBe(0);
+
+  await press('Optional Fees');
+  await press('Bonafide Certificate');
+  await type('Number of times', '3');
+  await press('Pay (₹ 149.97/-)');
+  await screen.findByText('Please enter a note.');
+  await press('Department and group, Select');
+  await press('Computer Engineering, Semester 5', 'option');
+  await type('Note', 'For the bank');
+  await press('Pay (₹ 149.97/-)');
+  await press('Easebuzz');
+  await payAtGateway(portal);
+  expect(balance(portal.world)).toEqual({ taken: 164_997, booked: 164_997 });
+});
+
+test('a parent pays one head and an installment of the child', async () => {
+  const portal = await openApp({ as: 'parent', at: 'ParentFeeBottomNavigator' });
+  await screen.findByText('Tuition Fee');
+  await pressOne('Pay', 0);
+  await type('Amount to pay', '1000.75');
+  await press('Pay (₹ 1000.75/-)');
+  await press('CCAvenue');
+  await payAtGateway(portal);
+  expect(balanceOf(portal, '81001')).toBe(20_999.25);
+
+  await act(() => goToTab('ParentInstallmentScreen'));
+  await press('Transport Fees', 'tab');
+  await press('Pay Installment 2');
+  await press('Pay (₹ 1700/-)');
+  await press('paytm');
+  await payAtGateway(portal);
+  expect(balance(portal.world)).toEqual({ taken: 270_075, booked: 270_075 });
+});
+
+test('each receipt opens as a document of its own, to be printed or saved', async () => {
+  await openTab('ReceiptScreen');
+  await pressOne('Download', 1);
+  const receipt = within(await screen.findByLabelText('Receipt'));
+  const download = await receipt.findByRole('button', { name: 'Download' });
+  await act(async () => void fireEvent.press(download));
+  const [printed = ''] = documents.standIn.printed;
+  expect(atob(await files.readBase64(printed))).toContain('Receipt No. SIT-HST - 112');
+});

@@ -1,0 +1,204 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Load } from '@/api';
+import { dateText, readRupees, show, snackbar, toPaise, toRupees } from '@/basics';
+import {
+  Button,
+  Card,
+  colors,
+  ErrorState,
+  Row,
+  rupees,
+  Section,
+  Status,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { GatewayChoice, type Payment } from '@/payments';
+import { useRatingPrompt } from '@/rating';
+import { type Id, useAccount, useStored } from '@/storage';
+import { FeePage } from '../area/FeePage';
+import { headWisePayment } from '../payments';
+import type { FeesConfiguration } from '../requests';
+import { useGateways } from '../useGateways';
+import {
+  filterFeeStructures,
+  filterInstallments,
+  type HeadEntries,
+  type HeadWiseFeeData,
+  type InstallmentFine,
+  limited,
+  type PayableFees,
+  type PayableHead,
+  payableFees,
+} from './headWise';
+
+const money = (amount?: Id) => `${rupees(toRupees(toPaise(amount)))}/-`;
+
+interface Props {
+  configuration: FeesConfiguration;
+  load: Load<HeadWiseFeeData | null>;
+  data: HeadWiseFeeData;
+}
+
+/** The learner says for each head how much to pay, and pays it all at once. */
+export function HeadWiseFees({ configuration, load, data }: Props) {
+  const account = useAccount();
+  const stored = useStored();
+  const [entries, setEntries] = useState<HeadEntries>({});
+  const [known, setKnown] = useState(data);
+  if (known !== data) {
+    setKnown(data);
+    setEntries({});
+  }
+  const [payment, setPayment] = useState<Payment>();
+  const accounts = useGateways(payment);
+  const { askForRating, ratingPrompt } = useRatingPrompt();
+  const fees = payableFees(data, configuration.modifiable ? entries : undefined);
+  const semesters = [...new Set(fees.installments.map(({ semester }) => semester))];
+  const fieldOf = (head: PayableHead) => ({
+    head,
+    text: configuration.modifiable ? (entries[head.key] ?? '') : String(toRupees(head.balance)),
+    disabled: !configuration.modifiable,
+    onChange: (text: string) => setEntries({ ...entries, [head.key]: text }),
+  });
+
+  const pay = () => {
+    const problem = fees.installments.find((installment) => installment.problem)?.problem;
+    if (problem) return show(snackbar(problem, 'long'));
+    if (!stored.studentData) return;
+    setPayment(
+      headWisePayment(account, {
+        due: fees.total,
+        studentSid: data.studentSid,
+        studentGid: data.studentGid,
+        installmentObj: filterInstallments(fees),
+        feeStructureObj: filterFeeStructures(fees),
+        record: stored.studentData,
+      }),
+    );
+  };
+
+  return (
+    <FeePage
+      footer={
+        load.failed ? undefined : (
+          <Button
+            full
+            label={`Pay (₹ ${toRupees(fees.total)}/-)`}
+            disabled={fees.total === 0 || load.asking}
+            onPress={pay}
+          />
+        )
+      }
+    >
+      {load.failed && <ErrorState text="The latest balances could not be loaded." onRetry={load.refresh} />}
+      {semesters.map((semester) => (
+        <Section key={semester} title={`Semester ${semester}`}>
+          {fees.installments
+            .filter((installment) => installment.semester === semester)
+            .map((installment) => (
+              <Installment key={installment.number} {...installment} fieldOf={fieldOf} />
+            ))}
+        </Section>
+      ))}
+      {fees.structures.map(({ template, structure, heads }) => (
+        <Section key={template} title={`Template - ${structure.templateName || '-'}`}>
+          <Card style={styles.card}>
+            {heads.map((payable) => (
+              <View key={payable.key} style={styles.head}>
+                <Row label="Fee Head" value={payable.head.headName} />
+                <Row label="Total Amount" value={money(payable.head.amount)} />
+                <Row label="Balance Amount" value={money(payable.head.balanceAmount)} />
+                <HeadAmount {...fieldOf(payable)} />
+              </View>
+            ))}
+          </Card>
+        </Section>
+      ))}
+      <GatewayChoice
+        payment={payment}
+        accounts={accounts}
+        onClose={() => setPayment(undefined)}
+        onEnd={({ state }) => state === 'paid' && void askForRating()}
+      />
+      {ratingPrompt}
+    </FeePage>
+  );
+}
+
+interface FieldProps {
+  head: PayableHead;
+  text: string;
+  disabled: boolean;
+  onChange: (text: string) => void;
+}
+
+type InstallmentProps = PayableFees['installments'][number] & { fieldOf: (head: PayableHead) => FieldProps };
+
+function Installment({ number, installment, heads, problem, fine, fieldOf }: InstallmentProps) {
+  const open = heads.some(({ balance }) => balance > 0);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.title}>
+        <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>{`Installment ${number}`}</Text>
+        {!open && <Status word="Paid" tone="green" icon="check" />}
+      </View>
+      {heads.map((payable) => (
+        <View key={payable.key} style={styles.head}>
+          <Row label="Fee Head" value={payable.head.headName} />
+          <Row label="Installment Amount" value={money(payable.head.installmentAmount)} />
+          <Row label="Installment Balance Amount" value={money(payable.head.installmentBalanceAmount)} />
+          <HeadAmount {...fieldOf(payable)} />
+        </View>
+      ))}
+      {!!problem && (
+        <Text role="alert" tone="red">
+          {problem}
+        </Text>
+      )}
+      {open && fine && <Fine fine={fine} dueDate={installment.dueDate} />}
+    </Card>
+  );
+}
+
+/** What was paid already has no field. */
+function HeadAmount({ head, text, disabled, onChange }: FieldProps) {
+  if (head.balance === 0) return null;
+  return (
+    <TextField
+      placeholder="Enter Amount"
+      keyboardType="decimal-pad"
+      disabled={disabled}
+      value={text}
+      onChange={onChange}
+      onBlur={() => {
+        if (text && limited(text, head.balance) !== readRupees(text))
+          onChange(String(toRupees(limited(text, head.balance))));
+      }}
+    />
+  );
+}
+
+function Fine({ fine, dueDate }: { fine: InstallmentFine; dueDate?: string }) {
+  const { dueDaysCount, payableFine, flag, dueDateObj = [] } = fine;
+  const perRange = flag === 'date_range' ? 'Fine For Date Range' : 'Fine Per Day';
+  return (
+    <View style={styles.head}>
+      <Text tone="quiet">{`Due Date : ${dateText(dueDate) ?? '-'} | Exceeded Days : ${dueDaysCount ?? '-'}`}</Text>
+      <Text tone={toPaise(payableFine) > 0 ? 'red' : 'quiet'}>{`Fine Amount : ${money(payableFine)}`}</Text>
+      {Object.values(dueDateObj).map(({ startDay, endDay, fineAmount }, at) => (
+        <Text key={at} kind="note" tone="quiet">
+          {`From Day ${startDay ?? '-'} To Day ${endDay ?? '-'}, ${perRange} ${fineAmount ?? '-'}`}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.medium },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
+  head: { gap: space.small, paddingTop: space.medium, borderTopWidth: 1, borderColor: colors.line },
+});

@@ -1,0 +1,1 @@
+export { feeSummary, noFees } from './feeSummary';

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLoad } from '@/api';
+import { toPaise, toRupees } from '@/basics';
+import { Card, EmptyState, Grid, Loaded, rupees, Screen, Text } from '@/components';
+import { useAccount } from '@/storage';
+import { FeesGate } from '../area/FeesGate';
+import { getOptionalFees, type OptionalFeeHead } from '../requests';
+import { OptionalPayment } from './OptionalPayment';
+
+/** Fees that can be paid beside those assigned, by the learner or by a parent. */
+export default function OptionalFees() {
+  return <FeesGate>{() => <Cards />}</FeesGate>;
+}
+
+function Cards() {
+  const fees = useLoad(getOptionalFees(useAccount()));
+  const [chosen, setChosen] = useState<OptionalFeeHead>();
+  return (
+    <Screen refreshing={fees.refreshing} onRefresh={fees.refresh}>
+      <Loaded load={fees}>
+        {(heads) =>
+          heads.length === 0 ? (
+            <EmptyState icon="receipt" text="No optional fees are offered in this academic year." />
+          ) : (
+            <Grid>
+              {heads.map((head) => (
+                <Card
+                  key={`${head.feeStructureId}/${head.typeId}`}
+                  label={head.feeHeadName}
+                  onPress={() => setChosen(head)}
+                  style={styles.card}
+                >
+                  {!!head.feeHeadName && <Text kind="strong">{head.feeHeadName.trim()}</Text>}
+                  <Text kind="amount">{`${rupees(toRupees(toPaise(head.amount)))}/-`}</Text>
+                </Card>
+              ))}
+            </Grid>
+          )
+        }
+      </Loaded>
+      <OptionalPayment head={chosen} onClose={() => setChosen(undefined)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, justifyContent: 'space-between' },
+});

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { useLoad } from '@/api';
+import { toRupees } from '@/basics';
+import { Button, Choice, FullPage, Row, rupees, Screen, TextField } from '@/components';
+import { useForm } from '@/navigation';
+import { GatewayChoice, type Payment } from '@/payments';
+import { useRatingPrompt } from '@/rating';
+import { useAccount } from '@/storage';
+import { optionalFeeDue, optionalPayment } from '../payments';
+import { type AssignedStreamGroup, getAssignedStreams, type OptionalFeeHead } from '../requests';
+import { useGateways } from '../useGateways';
+
+interface Props {
+  /** Nothing keeps the form closed. */
+  head?: OptionalFeeHead;
+  onClose: () => void;
+}
+
+const nameOf = ({ streamName, groupName, departmentId }: AssignedStreamGroup) =>
+  [streamName, groupName].filter(Boolean).join(', ') || departmentId;
+
+const wholeNumber = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : 0);
+
+/** How often an optional fee is paid, for which semester, and why. What was typed stays for the next try. */
+export function OptionalPayment({ head, onClose }: Props) {
+  const account = useAccount();
+  const load = useLoad(getAssignedStreams(account));
+  const departments = load.value ?? [];
+  const own = departments.find(({ groupId }) => String(groupId) === String(account.groupId));
+  const start = { departmentId: own?.departmentId ?? '', times: '1', note: '' };
+  const form = useForm({
+    start,
+    question: false,
+    check: ({ departmentId, times, note }) => ({
+      departmentId: departmentId ? undefined : 'Please select the department and group.',
+      times: wholeNumber(times) > 0 ? undefined : 'Please enter a whole number from 1.',
+      note: note ? undefined : 'Please enter a note.',
+    }),
+  });
+  const [payment, setPayment] = useState<Payment>();
+  const [paid, setPaid] = useState<OptionalFeeHead[]>([]);
+  const accounts = useGateways(payment, paid);
+  const { askForRating, ratingPrompt } = useRatingPrompt();
+  const due = head ? optionalFeeDue({ head, numberOfTimes: wholeNumber(form.values.times) }) : 0;
+
+  const pay = ({ departmentId, times, note }: typeof start) => {
+    const department = departments.find((one) => one.departmentId === departmentId);
+    if (!head || !department) return;
+    setPaid([head]);
+    setPayment(optionalPayment(account, { head, numberOfTimes: wholeNumber(times), note, department }));
+    onClose();
+  };
+
+  return (
+    <>
+      <FullPage open={head !== undefined} title={head?.feeHeadName ?? 'Optional Fees'} onClose={onClose}>
+        {head && (
+          <Screen
+            footer={<Button full label={`Pay (₹ ${toRupees(due)}/-)`} onPress={() => form.submit(pay)} />}
+          >
+            <Row label="Amount" value={`${rupees(head.amount)}/-`} />
+            <Choice
+              label="Department and group"
+              required
+              options={departments.map((one) => ({ value: one.departmentId, label: nameOf(one) }))}
+              loading={load.loading}
+              failed={load.failed}
+              retry={load.refresh}
+              {...form.field('departmentId')}
+            />
+            <TextField
+              label="Number of times"
+              required
+              keyboardType="number-pad"
+              maxLength={3}
+              {...form.field('times')}
+            />
+            <TextField label="Note" required {...form.field('note')} />
+          </Screen>
+        )}
+      </FullPage>
+      <GatewayChoice
+        payment={payment}
+        accounts={accounts}
+        title="Proceed To Payment"
+        onClose={() => setPayment(undefined)}
+        onEnd={({ state }) => {
+          if (state !== 'paid') return;
+          form.change(start);
+          if (account.kind === 'learner') void askForRating();
+        }}
+      />
+      {ratingPrompt}
+    </>
+  );
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad, usePagedList } from '@/api';
+import { capitalised } from '@/basics';
+import {
+  Button,
+  Card,
+  colors,
+  EmptyState,
+  FullPage,
+  HtmlDocument,
+  Icon,
+  List,
+  Loaded,
+  Row,
+  rupees,
+  Screen,
+  space,
+  Text,
+} from '@/components';
+import { goToTab } from '@/navigation';
+import { useAccount } from '@/storage';
+import { FeesGate } from '../area/FeesGate';
+import { feeTabs } from '../area/feeTabs';
+import { getReceiptHtml, getReceipts, type Receipt } from '../requests';
+import { noPeriod } from './periods';
+import { RecordFilter } from './RecordFilter';
+
+export default function Receipts() {
+  return <FeesGate>{() => <ReceiptList />}</FeesGate>;
+}
+
+function ReceiptList() {
+  const account = useAccount();
+  const [period, setPeriod] = useState(noPeriod);
+  const [shown, setShown] = useState<string>();
+  const list = usePagedList(getReceipts(account, period));
+  const transactions = feeTabs[account.kind === 'parent' ? 'parent' : 'learner'].transactions;
+
+  return (
+    <Screen ownScroll>
+      <List
+        {...list}
+        header={<RecordFilter value={period} cleared={noPeriod} onApply={setPeriod} />}
+        renderRow={(receipt) => <ReceiptCard {...receipt} onDownload={() => setShown(receipt.receiptId)} />}
+        empty={
+          <EmptyState
+            icon="receipt"
+            text="The receipt data is not currently available. If you have made any transactions in the recent hours or minutes, the corresponding receipts will be made available within 48 hours following the transaction, depending upon the response from the bank."
+            action={{
+              label: 'Click here to check transaction details',
+              onPress: () => void goToTab(transactions),
+            }}
+          />
+        }
+      />
+      <FullPage open={shown !== undefined} title="Receipt" onClose={() => setShown(undefined)}>
+        {shown && <ReceiptDocument receiptId={shown} />}
+      </FullPage>
+    </Screen>
+  );
+}
+
+function ReceiptDocument({ receiptId }: Pick<Receipt, 'receiptId'>) {
+  const load = useLoad(getReceiptHtml(useAccount(), receiptId));
+  return <Loaded load={load}>{(html) => <HtmlDocument html={html} name={`Receipt ${receiptId}`} />}</Loaded>;
+}
+
+function ReceiptCard({ onDownload, ...receipt }: Receipt & { onDownload: () => void }) {
+  return (
+    <Card>
+      <Row label="Receipt Date" value={receipt.paymentReadableDate} />
+      <Row label="Receipt No." value={`${receipt.receiptSeriesName} - ${receipt.receiptNo}`} />
+      <Row label="Receipt Time" value={receipt.time} />
+      <Row label="Amount" value={`${rupees(receipt.amount)}/-`} />
+      <View style={styles.foot}>
+        {!!receipt.facultyName && <Detail icon="user" text={receipt.facultyName} />}
+        <Detail icon="money-bill-alt" text={capitalised(receipt.paymentMode)} />
+        <View style={styles.button}>
+          <Button kind="plain" icon="print" label="Download" onPress={onDownload} />
+        </View>
+      </View>
+    </Card>
+  );
+}
+
+const Detail = ({ icon, text }: { icon: 'user' | 'money-bill-alt'; text: string }) => (
+  <View style={styles.detail}>
+    <Icon name={icon} size={14} color={colors.quiet} />
+    <Text tone="quiet" style={{ flexShrink: 1 }}>
+      {text}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.medium },
+  detail: { flexDirection: 'row', alignItems: 'center', gap: space.small, flexShrink: 1 },
+  // The button's room for the finger may reach over the card's.
+  button: { marginLeft: 'auto', marginRight: -space.page, marginVertical: -space.small },
+});

@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { makeApiCall, useAction, usePagedList } from '@/api';
+import { capitalised } from '@/basics';
+import {
+  Button,
+  Card,
+  Choice,
+  List,
+  Row,
+  rupees,
+  Screen,
+  Status,
+  space,
+  Text,
+  TextField,
+  type Tone,
+} from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { FeesGate } from '../area/FeesGate';
+import {
+  feeLoads,
+  feeWords,
+  getTransactions,
+  type TransactionHistoryEntry,
+  transactionStatusEnquiry,
+} from '../requests';
+import { noPeriod, type TransactionFilter } from './periods';
+import { RecordFilter } from './RecordFilter';
+
+const statuses = [
+  { value: 'success', label: 'Success' },
+  { value: 'others', label: 'Others' },
+] as const;
+
+const successful: TransactionFilter = { ...noPeriod, orderId: '', status: 'success' };
+
+export default function TransactionHistory() {
+  return <FeesGate>{() => <Transactions />}</FeesGate>;
+}
+
+function Transactions() {
+  const account = useAccount();
+  const [filter, setFilter] = useState(successful);
+  const list = usePagedList(getTransactions(account, filter));
+  const enquiry = useAction({
+    rowOf: ({ orderId }: TransactionHistoryEntry) => String(orderId),
+    ask: ({ orderId }) => {
+      const { path, action, payload } = transactionStatusEnquiry(account, orderId);
+      return makeApiCall[account.kind](path, action, payload);
+    },
+    mayRepeat: true,
+    // What was open may have become paid.
+    changes: feeLoads,
+    done: (response, { orderId }) =>
+      go(response.status === 'success' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
+        response,
+        enquiry: transactionStatusEnquiry(account, orderId),
+      }),
+    words: feeWords,
+  });
+
+  return (
+    <Screen ownScroll>
+      <List
+        {...list}
+        header={
+          <RecordFilter
+            value={filter}
+            cleared={successful}
+            onApply={setFilter}
+            summary={statuses.find(({ value }) => value === filter.status)?.label}
+          >
+            {({ orderId, status }, change) => (
+              <>
+                <TextField
+                  label="Order Id"
+                  placeholder="Enter Order ID"
+                  maxLength={20}
+                  value={orderId}
+                  onChange={(text) => change({ orderId: text })}
+                />
+                <Choice
+                  label="Status"
+                  placeholder="Select Status"
+                  options={[...statuses]}
+                  value={status}
+                  onChange={(chosen) => change({ status: chosen })}
+                />
+              </>
+            )}
+          </RecordFilter>
+        }
+        renderRow={(entry) => (
+          <Transaction {...entry} checking={enquiry.running} onCheck={() => void enquiry.run(entry)} />
+        )}
+        emptyText="Transactions are not available."
+      />
+    </Screen>
+  );
+}
+
+const tones: Record<string, Tone> = { initiated: 'amber', success: 'green' };
+
+interface Props extends TransactionHistoryEntry {
+  checking: boolean;
+  onCheck: () => void;
+}
+
+function Transaction({ checking, onCheck, ...entry }: Props) {
+  const { transactionStatus: status, showCheckStatus } = entry;
+  return (
+    <Card>
+      <Text kind="heading">{`Order ID - ${entry.orderId}`}</Text>
+      <Row label="Transaction ID" value={entry.transactionId} />
+      <Row label="Time Details" value={entry.transactionDate} />
+      <Row label="Amount" value={`${rupees(entry.amount)}/-`} />
+      <View style={styles.foot}>
+        <Status
+          word={`${entry.gatewaySource} : Status - ${capitalised(status)}`}
+          tone={tones[status.toLowerCase()] ?? 'red'}
+        />
+        {(!showCheckStatus || showCheckStatus === 'true') && (
+          <Button kind="tint" label="Check Status" disabled={checking} onPress={onCheck} />
+        )}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.small,
+  },
+});

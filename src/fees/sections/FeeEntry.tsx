@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import type { Load } from '@/api';
+import { show, snackbar } from '@/basics';
+import { Button, Card, Filters, Section, space } from '@/components';
+import type { Id } from '@/storage';
+import type { FacilityFees, FeesConfiguration } from '../requests';
+import { AmountField } from './AmountField';
+import type { FeeInstallment } from './amountDue';
+import { ExcessEntry } from './ExcessEntry';
+import { calculateTotalAmount, type EntryRules, enterTotal, type Judged, openEntries } from './entries';
+import { bankColors } from './feeHeads';
+
+import { PayButtons } from './PayButtons';
+import { StructureCard } from './StructureCard';
+import type { FeeSection } from './sections';
+import type { PaymentMethod } from './validatedFeeHead';
+
+const methods: { value: PaymentMethod; label: string }[] = [
+  { value: 'onlinePayment', label: 'Online' },
+  { value: 'neft', label: 'NEFT/RTGS' },
+  { value: 'dd', label: 'DD/Cheque' },
+];
+
+interface Props {
+  section: FeeSection;
+  configuration: FeesConfiguration;
+  load: Load<FacilityFees>;
+  fees: FacilityFees;
+  installment?: FeeInstallment;
+  /** To the installments. */
+  onBack?: () => void;
+}
+
+/** Decides how much of an installment, or of the whole fees, is paid now, and how. */
+export function FeeEntry({ section, configuration, load, fees, installment, onBack }: Props) {
+  const rules: EntryRules = {
+    section,
+    assigned: fees.templates,
+    installment,
+    modifiable: configuration.modifiable,
+    previousExcessAmount: fees.previousExcessAmount,
+  };
+  const [entries, setEntries] = useState(() => openEntries(rules));
+  const [known, setKnown] = useState(fees);
+  if (known !== fees) {
+    // Something has been paid: what was typed for the old balances no longer holds.
+    setKnown(fees);
+    setEntries(openEntries(rules));
+  }
+
+  /** Why what is being typed can't stay; nothing is paid before that is settled. */
+  const [unsettled, setUnsettled] = useState<string>();
+  const enter = (judge: (text: string) => Judged) => (text: string, left: boolean) => {
+    const { entries: next, message } = judge(text);
+    if (left || !message) setEntries(next);
+    setUnsettled(left ? undefined : message);
+    return message;
+  };
+
+  const choosesMethod = configuration.bankRequests && fees.installments.length > 0;
+  const offered = methods.filter(({ value }) => configuration.online || value !== 'onlinePayment');
+  const [method, setMethod] = useState<PaymentMethod | ''>();
+  const chosen = choosesMethod ? (method ?? offered[0]?.value ?? '') : 'onlinePayment';
+  const hasExcess =
+    section.excessIn[installment ? 'installment' : 'wholeFees'] && fees.previousExcessAmount > 0;
+  const colors = bankColors(fees.templates);
+
+  return (
+    <>
+      <Section
+        title={installment ? `Installment ${installment.installment_no}` : 'Amount to Pay'}
+        action={onBack && <Button kind="plain" icon="chevron-left" label="Installments" onPress={onBack} />}
+      >
+        <Card style={{ gap: space.medium }}>
+          <AmountField
+            label="Total Amount (in Rs.)"
+            amount={entries.total}
+            onEnter={enter((text) => enterTotal(rules, entries, text))}
+          />
+          {hasExcess && <ExcessEntry rules={rules} entries={entries} onChange={setEntries} />}
+          {choosesMethod && (
+            <Filters label="Payment Method" options={offered} value={chosen} onChange={setMethod} />
+          )}
+          <PayButtons
+            rules={rules}
+            entries={entries}
+            fees={fees}
+            load={load}
+            method={chosen}
+            colors={colors}
+            ready={() => {
+              if (unsettled) show(snackbar(unsettled, 'long'));
+              return !unsettled;
+            }}
+            onRequested={() => setMethod('onlinePayment')}
+          />
+        </Card>
+      </Section>
+      {entries.templates.map((template) => (
+        <StructureCard
+          key={template.templateId}
+          template={template}
+          payer={section.payer}
+          colors={colors}
+          onEnter={(id: Id) => enter((text) => calculateTotalAmount(rules, entries, id, text))}
+        />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { readRupees, toPaise, toRupees } from '@/basics';
+import { Button, Card, ProgressBar, Row, rupees, Status, space, Text } from '@/components';
+import type { Id } from '@/storage';
+import type { FeeInstallment } from './amountDue';
+
+const money = (amount?: Id) => `${rupees(toRupees(toPaise(amount)))}/-`;
+
+/** Its amount comes as `status`, which for some fees is a word instead. */
+const wholeOf = ({ status, paidAmount, balance }: FeeInstallment) =>
+  readRupees(status) ?? toPaise(paidAmount) + toPaise(balance);
+
+interface Props {
+  installments: readonly FeeInstallment[];
+  onPay: (number: Id) => void;
+  onPayWhole?: () => void;
+}
+
+export function Installments({ installments, onPay, onPayWhole }: Props) {
+  return (
+    <View style={{ gap: space.medium }}>
+      {installments.map((installment) => (
+        <Installment key={installment.installment_no} installment={installment} onPay={onPay} />
+      ))}
+      {onPayWhole && <Button full kind="plain" label="Pay Whole Fees" onPress={onPayWhole} />}
+    </View>
+  );
+}
+
+function Installment({ installment, onPay }: Pick<Props, 'onPay'> & { installment: FeeInstallment }) {
+  const {
+    installment_no: number,
+    paidAmount,
+    balance,
+    balanceFineAmount,
+    installmentDateReadable,
+  } = installment;
+  const whole = wholeOf(installment);
+  const open = toPaise(balance) > 0;
+  return (
+    <Card>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small }}>
+        <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>{`Installment ${number}`}</Text>
+        {!open && <Status word="Paid" tone="green" icon="check" />}
+        {open && !!installmentDateReadable && <Status word={`Due ${installmentDateReadable}`} tone="amber" />}
+      </View>
+      <Row label="Installment Amount" value={money(toRupees(whole))} />
+      <Row label="Paid" value={money(paidAmount)} />
+      <Row label="Balance" value={money(balance)} />
+      {toPaise(balanceFineAmount) > 0 && <Row label="Fine" value={money(balanceFineAmount)} />}
+      <ProgressBar
+        value={whole > 0 ? toPaise(paidAmount) / whole : 0}
+        tone="green"
+        label={`Paid of installment ${number}`}
+      />
+      {open && <Button full kind="tint" label={`Pay Installment ${number}`} onPress={() => onPay(number)} />}
+    </Card>
+  );
+}

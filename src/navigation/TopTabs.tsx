@@ -1,0 +1,31 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { colors, TabBar } from '@/components';
+import { LazyScreen } from './LazyScreen';
+import type { Tab } from './routes';
+
+const Tabs = createBottomTabNavigator();
+
+/** Tabs below the header of a screen, each a route of its own. "Back" leaves them all. */
+export const TopTabs = ({ tabs }: { tabs: readonly Pick<Tab, 'name' | 'label' | 'load'>[] }) => (
+  <Tabs.Navigator
+    backBehavior="none"
+    screenOptions={{
+      headerShown: false,
+      tabBarPosition: 'top',
+      sceneStyle: { backgroundColor: colors.ground },
+    }}
+    tabBar={({ state, navigation }) => (
+      <TabBar
+        tabs={[...tabs]}
+        value={state.routeNames[state.index]}
+        onChange={(name) => navigation.navigate(name)}
+      />
+    )}
+  >
+    {tabs.map(({ name, label, load }) => (
+      <Tabs.Screen key={name} name={name} options={{ title: label }}>
+        {() => <LazyScreen load={load} />}
+      </Tabs.Screen>
+    ))}
+  </Tabs.Navigator>
+);
