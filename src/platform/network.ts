@@ -12,19 +12,21 @@ export interface Network {
   watch(listener: (state: NetworkState) => void): () => void;
 }
 
+/** Some browsers tell what a phone's network can carry, in megabits a second. */
+type Browser = Navigator & { connection?: { type?: string; downlink?: number } };
+
 const listeners = new Set<(state: NetworkState) => void>();
 let given: NetworkState | undefined;
 
 function current(): NetworkState {
   if (given) return given;
-  const online = typeof navigator === 'undefined' ? true : navigator.onLine;
-  return { connected: online !== false, kind: 'unknown', slow: isSlow() };
-}
-
-/** Some browsers tell of a phone's network what it can carry, in megabits a second. */
-function isSlow() {
-  const { connection } = globalThis.navigator as { connection?: { type?: string; downlink?: number } };
-  return connection?.type === 'cellular' && (connection.downlink ?? 1) < 0.5;
+  const browser = globalThis.navigator as Browser | undefined;
+  const { type, downlink = 1 } = browser?.connection ?? {};
+  return {
+    connected: browser?.onLine !== false,
+    kind: 'unknown',
+    slow: type === 'cellular' && downlink < 0.5,
+  };
 }
 
 const report = () => {

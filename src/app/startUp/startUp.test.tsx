@@ -148,5 +148,5 @@ test('a push message that launched the application is not overtaken by the start
   await pass(1000);
   await act(async () => push.standIn.open({ data: { moduleName: 'Fees', uniqueId: '1' } }));
   await pass(5000);
-  screen.getByText('Fees');
+  screen.getByRole('header', { name: 'Fees' });
 });
