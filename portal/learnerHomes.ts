@@ -1,4 +1,4 @@
-import { allAssignments } from './features/assignments/assignments';
+import { allAssignments } from './features/assignments/assignmentSets';
 import { allCourses } from './features/courses/courses';
 import { allEvents } from './features/events/events';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';

@@ -194,7 +194,7 @@ test("the learner's home has something to show", async () => {
       'learner/assignments',
       'getAssignmentCountOfStudent',
       { stuId: uid, acayr: '12' },
-      { data: { totalAssignmentsCount: 5, pendingAssignmentsCount: 2 } },
+      { data: { totalAssignmentsCount: 7, pendingAssignmentsCount: 4 } },
     ],
     [
       'lms/lms',

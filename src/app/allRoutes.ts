@@ -1,3 +1,4 @@
+import { assignmentRoutes } from '@/assignments/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { feeRoutes } from '@/fees/routes';
@@ -38,6 +39,7 @@ export const routes: Route[] = [
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,
+  ...assignmentRoutes,
   ...studentPlanningRoutes,
   ...paymentRoutes,
   ...staffPlanningRoutes,

@@ -3,7 +3,7 @@ export { chooseFiles, type FileRules, usualRules } from './attachments/chooseFil
 export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, type ShownFile } from './attachments/FilePreview';
 export { FilesField, pickedOf } from './attachments/FilesField';
-export { fileKind } from './attachments/fileKinds';
+export { endingOf, fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
 export { Menu } from './buttons/Menu';

@@ -4,4 +4,5 @@ export { kept } from './kept';
 export type * from './records';
 export { storedValues } from './records';
 export { store, useStored } from './store';
+export { useKept } from './useKept';
 export * from './workingValues';

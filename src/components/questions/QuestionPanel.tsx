@@ -5,6 +5,8 @@ import { Text } from '../text/Text';
 import { colors, corners, space, touchSize } from '../theme';
 
 export interface QuestionMark {
+  /** Its number, where the questions aren't just counted. */
+  label?: string;
   answered: boolean;
   /** To be looked at again. */
   flagged?: boolean;
@@ -24,11 +26,11 @@ export function QuestionPanel({ open, onClose, questions, current, onChoose }: P
   return (
     <SlidingSheet open={open} onClose={onClose} closeOnPressMask draggable label="All questions">
       <View style={styles.grid}>
-        {questions.map(({ answered, flagged }, at) => (
+        {questions.map(({ label, answered, flagged }, at) => (
           <View key={at} style={styles.cell}>
             <Pressable
               role="button"
-              aria-label={`Question ${at + 1}, ${answered ? 'answered' : 'not answered'}${flagged ? ', flagged' : ''}`}
+              aria-label={`Question ${label ?? at + 1}, ${answered ? 'answered' : 'not answered'}${flagged ? ', flagged' : ''}`}
               aria-selected={at === current}
               onPress={() => {
                 onClose();
@@ -42,7 +44,7 @@ export function QuestionPanel({ open, onClose, questions, current, onChoose }: P
               ]}
             >
               <Text kind="strong" tone={flagged ? 'amber' : answered ? 'green' : 'plain'}>
-                {at + 1}
+                {label ?? at + 1}
               </Text>
               {flagged && <Icon name="flag" size={10} color={colors.amber} />}
               {answered && <Icon name="check" size={10} color={flagged ? colors.amber : colors.green} />}

@@ -33,7 +33,7 @@ test('everything is there, asked one after another, and stays while it is asked 
     await screen.findAllByText(text);
   for (const text of ['2 : 3', '340', 'Vikram Joshi', 'Coding Marathon', 'Timetable of the internal tests'])
     await screen.findAllByText(text);
-  expect(screen.getByLabelText('Pending Assignments 2')).toBeTruthy();
+  expect(screen.getByLabelText('Pending Assignments 4')).toBeTruthy();
   expect(asked(portal)).toEqual(chain);
   expect(store.now()).toMatchObject({ requestForChangeOpeningCount: '1' });
 

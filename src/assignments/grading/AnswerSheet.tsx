@@ -1,0 +1,47 @@
+import {
+  Attachments,
+  Button,
+  Card,
+  downloadFile,
+  EmptyState,
+  endingOf,
+  fileKind,
+  Screen,
+  Text,
+} from '@/components';
+import type { Performance } from './requests';
+
+interface Props {
+  performance: Performance;
+  pattern?: string;
+}
+
+/** The file that a learner has handed in. */
+export function AnswerSheet({ performance: { performance: name, serverpath }, pattern }: Props) {
+  if (!name || pattern === 'exam') {
+    return (
+      <Screen>
+        <EmptyState
+          icon="file"
+          text={
+            name ? 'The answers stand beside their marks.' : 'Assignment is not submitted by student yet.'
+          }
+        />
+      </Screen>
+    );
+  }
+  const file = { name, uri: `${serverpath}/${encodeURIComponent(name)}` };
+  const download = () => void downloadFile(file.uri, `assignment_${Date.now()}.${endingOf(name)}`);
+  return (
+    <Screen footer={<Button full kind="tint" icon="download" label="Download" onPress={download} />}>
+      <Card>
+        <Attachments files={[file]} />
+        {!fileKind(name)?.shownAs && (
+          <Text tone="quiet">
+            Preview isn’t available for this file. Click on the below button to download file.
+          </Text>
+        )}
+      </Card>
+    </Screen>
+  );
+}

@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import {
+  Button,
+  Card,
+  EmptyState,
+  Loaded,
+  ProgressDialog,
+  Screen,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { useForm, useParams } from '@/navigation';
+import { readAnswers } from '../answers';
+import { Paper } from '../PaperView';
+import { type PaperPart, type PaperQuestion, questionsIn } from '../paper';
+import { type MarksPerQuestion, marksProblem, movedTotal, plainNumber, storedMarks, totalOf } from './marks';
+import { type Grade, getPaperToGrade, type Performance, saveGrading } from './requests';
+
+interface Props {
+  performance: Performance;
+  /** Whether something is typed that isn't saved. */
+  onTyped: (typed: boolean) => void;
+  onSaved: (grade: Grade) => void;
+}
+
+/** The marks of one learner: as a whole, or question by question. */
+export function MarksEntry(props: Props) {
+  const { setDetails } = useParams<'AssignmentGrading'>();
+  const byQuestion = setDetails.set.pattern !== 'upload';
+  const paper = useLoad({ ...getPaperToGrade(setDetails), when: byQuestion });
+  if (!props.performance.performance) {
+    return (
+      <Screen>
+        <EmptyState icon="file" text="Assignment is not submitted by student yet." />
+      </Screen>
+    );
+  }
+  if (!byQuestion) return <Entry {...props} paper={[]} />;
+  return <Loaded load={paper}>{(parts) => <Entry {...props} paper={parts} />}</Loaded>;
+}
+
+interface Values {
+  total: string;
+  comment: string;
+  marks: MarksPerQuestion;
+}
+
+function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperPart[] }) {
+  const { setDetails } = useParams<'AssignmentGrading'>();
+  const { assignment, set } = setDetails;
+  const whole = set.pattern === 'upload';
+  const questions = questionsIn(paper);
+  const [start] = useState<Values>(() => {
+    const marks = storedMarks(performance.evaluation, questions);
+    return {
+      marks,
+      total: whole ? plainNumber(performance.marks) : totalOf(performance.marks, marks),
+      comment: performance.instructor_review ?? '',
+    };
+  });
+  const form = useForm<Values>({ start });
+  const { total, marks, comment } = form.values;
+
+  const change = (some: Partial<Values>) => {
+    form.change(some);
+    onTyped(true);
+  };
+  const gradeOf = (values: Values): Grade => ({
+    marks: values.total,
+    comment: values.comment,
+    evaluation: whole
+      ? 'graded'
+      : JSON.stringify(
+          questions.length > 0
+            ? Object.fromEntries(questions.map(({ id }) => [id, { marks: values.marks[id] ?? '' }]))
+            : null,
+        ),
+  });
+  const save = useAction({
+    // The same marks again change nothing.
+    ask: (values: Values) => saveGrading(setDetails, performance, gradeOf(values)),
+    mayRepeat: true,
+    accept: ({ success }) => String(success) === 'true',
+    done: ({ message }, values) => {
+      form.saved();
+      onTyped(false);
+      onSaved(gradeOf(values));
+      show(toast(message));
+    },
+    words: {
+      offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+      failed: (message) => toast(message ?? 'Something went wrong, please try again.'),
+    },
+  });
+
+  const takeTotal = (text: string) => {
+    const problem = marksProblem(text, assignment.marks, false);
+    if (problem) show(toast(problem));
+    else change({ total: text });
+  };
+  const takeMarks = (question: PaperQuestion, text: string) => {
+    const problem = marksProblem(text, question.marks, true);
+    if (problem) return show(toast(problem));
+    change({
+      marks: { ...marks, [question.id]: text },
+      total: movedTotal(total, marks[question.id], text),
+    });
+  };
+
+  return (
+    <Screen
+      footer={<Button full label="Save" loading={save.running} onPress={() => form.submit(save.run)} />}
+    >
+      {whole ? (
+        <Card>
+          <TextField
+            label={`Obtained Marks (Total : ${Number(assignment.marks) || 0} Marks)`}
+            placeholder="Enter Obtained Marks"
+            keyboardType="decimal-pad"
+            maxLength={10}
+            value={total}
+            onChange={takeTotal}
+          />
+        </Card>
+      ) : (
+        <>
+          <Paper
+            parts={paper}
+            answers={set.pattern === 'exam' ? readAnswers(performance.performance, questions) : undefined}
+            solved
+            under={(question) => (
+              <TextField
+                label="Obtained Marks"
+                placeholder="Enter Obtained Marks"
+                keyboardType="decimal-pad"
+                value={marks[question.id]}
+                onChange={(text) => takeMarks(question, text)}
+              />
+            )}
+          />
+          <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.medium }}>
+            <Text kind="heading">Total</Text>
+            <Text kind="amount">{`${total || 0} / ${Number(assignment.marks) || 0}`}</Text>
+          </View>
+        </>
+      )}
+      <TextField
+        multiline
+        label="Comments"
+        placeholder="Enter Comments (If Any)"
+        value={comment}
+        onChange={(text) => change({ comment: text })}
+      />
+      <ProgressDialog open={save.running} text="Saving" />
+    </Screen>
+  );
+}

@@ -1,0 +1,51 @@
+import type { PaperQuestion } from '../paper';
+
+/** By question, as typed; empty where none are given. */
+export type MarksPerQuestion = Record<string, string>;
+
+const hundredths = (text: string) => Math.round(Number(text) * 100);
+const sumOf = (marks: MarksPerQuestion) =>
+  Object.values(marks).reduce((sum, one) => sum + hundredths(one), 0) / 100;
+
+/** "7.50" gives "7.5". */
+export const plainNumber = (value: unknown): string =>
+  value === undefined || value === null || value === '' || Number.isNaN(Number(value))
+    ? ''
+    : String(Number(value));
+
+/** The marks that are stored, of every question of the paper. */
+export function storedMarks(evaluation: string | undefined, questions: PaperQuestion[]): MarksPerQuestion {
+  let stored: Record<string, { marks?: unknown } | undefined> = {};
+  try {
+    const read = JSON.parse(evaluation || '{}');
+    if (typeof read === 'object' && read !== null) stored = read;
+  } catch {
+    // Not graded question by question.
+  }
+  return Object.fromEntries(
+    questions.map(({ id }) => {
+      const marks = plainNumber(stored[id]?.marks);
+      return [id, marks === '0' ? '' : marks];
+    }),
+  );
+}
+
+/** The total that is stored; where none is, marks given automatically still count. */
+export function totalOf(stored: unknown, marks: MarksPerQuestion): string {
+  const total = plainNumber(stored);
+  return total === '' || total === '0' ? plainNumber(sumOf(marks) || total) : total;
+}
+
+/** The total moves by what changes, so that marks given as a whole stay in it. */
+export const movedTotal = (total: string, before = '', after = '') =>
+  String((hundredths(total) - hundredths(before) + hundredths(after)) / 100);
+
+/** Why what was typed can't be taken. */
+export function marksProblem(text: string, most: unknown, ofQuestion: boolean): string | undefined {
+  if (text === '') return undefined;
+  if (!/^\d*\.?\d*$/.test(text)) return 'Only numbers are allowed.';
+  if (Number(text) <= (Number(most) || 0)) return undefined;
+  return ofQuestion
+    ? 'Entered marks is exceeding than the marks of the question.'
+    : `Entered marks is exceeding than the total score of ${Number(most) || 0}`;
+}

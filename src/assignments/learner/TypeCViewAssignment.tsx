@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import {
+  type Answers,
+  Button,
+  EmptyState,
+  isAnswered,
+  Loaded,
+  ProgressDialog,
+  QuestionPanel,
+  QuestionView,
+  Screen,
+  space,
+  Text,
+} from '@/components';
+import { go, useParams } from '@/navigation';
+import { useRatingPrompt } from '@/rating';
+import { useAccount, useKept } from '@/storage';
+import { missingAnswers, readAnswers, submissionOf } from '../answers';
+import { type AssignmentItem, isHandedIn } from '../assignment';
+import { SectionTitle } from '../PaperView';
+import { type PaperPart, questionsIn } from '../paper';
+import { AssignmentHead } from './AssignmentHead';
+import { getPaper, getPerformance, submitAssignment } from './requests';
+
+const keptName = ({ subAssignmentId }: AssignmentItem) => `assignment.${subAssignmentId}`;
+const leave = () => void go('StudentAssignments');
+
+/** An assignment whose questions are answered here; one that was handed in can only be read. */
+export default function TypeCViewAssignment() {
+  const { item } = useParams<'TypeCViewAssignment'>();
+  const account = useAccount();
+  const paper = useLoad(getPaper(item));
+  const earlier = useLoad({ ...getPerformance(account, item), when: isHandedIn(item) });
+  const load = isHandedIn(item) && earlier.value === undefined ? { ...earlier, value: undefined } : paper;
+
+  return (
+    <Loaded load={load as typeof paper}>
+      {(parts) => {
+        if (questionsIn(parts).length === 0)
+          return (
+            <Screen>
+              <AssignmentHead item={item} />
+              <EmptyState text="There are no questions." />
+            </Screen>
+          );
+        if (!isHandedIn(item)) return <Answering item={item} paper={parts} />;
+        return (
+          <Questions
+            item={item}
+            paper={parts}
+            answers={readAnswers(earlier.value, questionsIn(parts)) ?? {}}
+          />
+        );
+      }}
+    </Loaded>
+  );
+}
+
+/** What is answered stays on the device until the portal has it. */
+function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }) {
+  const account = useAccount();
+  const answers = useKept<Answers>(account, keptName(item), {});
+  const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
+  const submit = useAction({
+    ask: () => submitAssignment(account, item, submissionOf(paper, answers.value)),
+    accept: ({ success, status }) => success === 'true' && status === 'success',
+    // The portal keeps the first one that arrives.
+    arrived: async () => {
+      const { APIResult } = await getPerformance(account, item).ask();
+      return getPerformance(account, item).read(APIResult) ? { message: 'Submitted' } : undefined;
+    },
+    done: async ({ message }) => {
+      await answers.forget();
+      show(toast(message));
+      void askForRating();
+    },
+    words: {
+      offline: toast('Please Check Your Internet Connection', 'long'),
+      failed: (message) => toast(message ?? 'The assignment was not submitted. Please try again.', 'long'),
+      unknown: toast('No answer came. Your answers are kept: please submit them again.', 'long'),
+    },
+  });
+  const send = () => {
+    const missing = missingAnswers(paper, answers.value);
+    if (missing) show(toast(missing, 'long'));
+    else void submit.run();
+  };
+  if (!answers.read) return null;
+  return (
+    <>
+      <Questions
+        item={item}
+        paper={paper}
+        answers={answers.value}
+        onAnswer={answers.change}
+        last={<Button full label="Submit" loading={submit.running} onPress={send} />}
+      />
+      <ProgressDialog open={submit.running} text="Submitting" />
+      {ratingPrompt}
+    </>
+  );
+}
+
+interface QuestionsProps {
+  item: AssignmentItem;
+  paper: PaperPart[];
+  answers: Answers;
+  /** Without it the answers can only be read. */
+  onAnswer?: (answers: Answers) => void;
+  /** In the place of "Next" at the last question. */
+  last?: React.ReactNode;
+}
+
+/** One question at a time. */
+function Questions({ item, paper, answers, onAnswer, last }: QuestionsProps) {
+  const [at, setAt] = useState(0);
+  const [panel, setPanel] = useState(false);
+  const questions = questionsIn(paper);
+  const question = questions[at] ?? questions[0];
+  if (!question) return null;
+  const isLast = at >= questions.length - 1;
+  return (
+    <Screen
+      // Each question starts at its top.
+      key={question.id}
+      footer={
+        <View style={styles.foot}>
+          <View style={styles.side}>
+            {at > 0 && <Button full kind="tint" label="Previous" onPress={() => setAt(at - 1)} />}
+          </View>
+          <Button
+            kind="plain"
+            icon="th"
+            label={`${at + 1} / ${questions.length}`}
+            onPress={() => setPanel(true)}
+          />
+          <View style={styles.side}>
+            {isLast ? last : <Button full label="Next" onPress={() => setAt(at + 1)} />}
+          </View>
+        </View>
+      }
+    >
+      {at === 0 && <AssignmentHead item={item} />}
+      {question.section && <SectionTitle section={question.section} />}
+      <QuestionView
+        question={question}
+        number={`${question.number}.`}
+        note={<Text tone="quiet">{`Marks : ${question.marks}`}</Text>}
+        answer={answers[question.id] ?? []}
+        onAnswer={onAnswer && ((answer) => onAnswer({ ...answers, [question.id]: answer }))}
+        clearable
+        field={{
+          placeholder: 'Enter your answer...',
+          maxLength: question.kind === 'word' ? 30 : undefined,
+        }}
+      />
+      <QuestionPanel
+        open={panel}
+        onClose={() => setPanel(false)}
+        questions={questions.map((one) => ({ answered: isAnswered(one, answers), label: one.number }))}
+        current={at}
+        onChoose={setAt}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  side: { flex: 1 },
+});

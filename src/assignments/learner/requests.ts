@@ -1,0 +1,166 @@
+import {
+  CommonServerLearnerAPI,
+  postApiCall,
+  postApiWithoutEncrypt,
+  type Reply,
+  toList,
+  toLoad,
+  type Words,
+} from '@/api';
+import { toast } from '@/basics';
+import { endingOf, type Option } from '@/components';
+import type { PickedFile } from '@/platform/files';
+import type { Account, Id } from '@/storage';
+import type { AssignmentItem } from '../assignment';
+import { readPaper } from '../paper';
+
+const path = 'api-app/learner/assignments.php';
+const pageSize = 10;
+const offline = toast('Please Check Your Internet Connection', 'long');
+
+const said = (fallback: string): Words => ({
+  offline,
+  failed: (message) => toast(message ?? fallback, 'long'),
+});
+
+export interface AssignmentFilter {
+  subjectId: Id;
+  /** "YYYY-MM-DD", or empty. */
+  fromDate: string;
+  toDate: string;
+}
+
+export const listAction = 'getAssignmentAssignedToStudent';
+
+export const getAssignments = (
+  { userId, yearId = '' }: Account,
+  type: 'Pending' | 'Completed',
+  filter: AssignmentFilter,
+) =>
+  toList<AssignmentItem>(
+    postApiWithoutEncrypt.learner,
+    path,
+    listAction,
+    (page) => ({
+      stuId: userId,
+      acayr: yearId,
+      pageIndex: page + 1,
+      limitPerPage: pageSize,
+      ...filter,
+      type,
+    }),
+    {
+      rows: ({ data }) => (Array.isArray(data) ? data : []),
+      keyOf: ({ subAssignmentId }) => String(subAssignmentId),
+      pageSize,
+      words: said('Fetching assignment, please wait...'),
+    },
+  );
+
+export const getPaper = (item: AssignmentItem) =>
+  toLoad(
+    postApiCall.learner,
+    'api-app/instructor/assignments.php',
+    'getSubassignmentQuestionList',
+    { sid: item.sid, questionDataNeeded: 1, subassignmentId: item.subAssignmentId },
+    readPaper,
+    // A paper doesn't change under the learner who is answering it.
+    { onReturn: false, accept: ({ data }) => !!data, words: said('Failed to fetch assignments.') },
+  );
+
+/** What the learner has handed in: the text of the answers. */
+export const getPerformance = ({ userId, streamId }: Account, item: AssignmentItem) =>
+  toLoad(
+    postApiCall.learner,
+    'api-app/instructor/assignments.php',
+    'getAssignmentPerformance',
+    { paid: item.parentAssignmentId, sid: streamId ?? '' },
+    ({ data }) => (data?.[item.subAssignmentId]?.[userId]?.performance ?? '') as unknown,
+    { onReturn: false, words: { offline } },
+  );
+
+export const uploadAssignment = ({ userId }: Account, item: AssignmentItem, file: PickedFile) =>
+  CommonServerLearnerAPI.postApiWithoutEncrypt(
+    path,
+    'uploadAssignmentAttachment',
+    {
+      data: JSON.stringify({
+        sub_assignment_id: item.subAssignmentId,
+        parent_assignment_id: item.parentAssignmentId,
+        learner_id: userId,
+        sid: item.sid,
+        file_extension: endingOf(file.name),
+      }),
+    },
+    { isFile: true, name: 'file', data: [file] },
+  );
+
+export const removeAssignment = ({ userId }: Account, item: AssignmentItem) =>
+  postApiWithoutEncrypt.learner(path, 'removeStudentAttachment', {
+    paid: item.parentAssignmentId,
+    said: item.subAssignmentId,
+    stuId: userId,
+    sid: item.sid,
+  });
+
+interface Submission {
+  marks: string;
+  performance: string;
+  evaluation: string;
+}
+
+export const submitAssignment = ({ userId }: Account, item: AssignmentItem, submission: Submission) =>
+  postApiWithoutEncrypt.learner(path, 'submitQueBasedAssignment', {
+    paid: item.parentAssignmentId,
+    said: item.subAssignmentId,
+    stuId: userId,
+    ...submission,
+  });
+
+/** The semesters in which the learner takes subjects this year. */
+export const getSemesterIds = ({ userId, yearId, instituteId }: Account) =>
+  toLoad(
+    postApiCall.learner,
+    'api-app/learner/generic_api.php',
+    'getLearnerAcayrStreamGroupList',
+    { studentid: userId, acayr: yearId, iid: instituteId },
+    ({ data }) =>
+      Object.values<{ groups?: { groupid: Id }[] }>(data ?? {}).flatMap(({ groups = [] }) =>
+        groups.map(({ groupid }) => groupid),
+      ),
+    { name: 'semesterIds', onReturn: false },
+  );
+
+interface SubjectRecord {
+  subjectid: Id;
+  subject_name: string;
+  course_code?: string;
+}
+
+/** One option for each subject, also for one that comes in two semesters. */
+function subjectOptions({ data }: Reply): Option<string>[] {
+  const all = Object.values<Record<string, SubjectRecord[]>>(data ?? {}).flatMap((groups) =>
+    Object.values(groups ?? {}).flat(),
+  );
+  const known = new Map(all.map((subject) => [String(subject.subjectid), subject]));
+  return [...known].map(([value, { subject_name, course_code }]) => ({
+    value,
+    label: subject_name,
+    note: course_code ? `Code : ${course_code}` : undefined,
+  }));
+}
+
+export const getSubjectOptions = ({ userId, yearId, streamId }: Account, semesterIds: Id[] = []) =>
+  toLoad(
+    postApiWithoutEncrypt.learner,
+    'api-app/learner/subject_api.php',
+    'getLearnerAssignedSubjectList',
+    {
+      learnerid: userId,
+      acayr: yearId,
+      sidArray: JSON.stringify([streamId]),
+      groupIdArray: JSON.stringify(semesterIds),
+    },
+    subjectOptions,
+    { name: 'subjectOptions', onReturn: false },
+  );

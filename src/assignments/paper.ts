@@ -1,0 +1,104 @@
+import type { Reply } from '@/api';
+import { type Question, questionKind } from '@/components';
+import type { Id } from '@/storage';
+
+/** A section or a question as the portal sends it. */
+interface PaperRecord {
+  unique_id: Id;
+  /** The section around it; "0" at the top. */
+  parentid?: Id;
+  subassignment_id?: Id;
+  type?: string;
+  section?: string;
+  total_question?: Id;
+  mandatory_question?: Id;
+  marks?: Id;
+  questionid?: Id;
+  questionData?: {
+    question?: { qType?: string; qText?: string; qImage?: string };
+    answers?: { aUID: Id; aText?: string; aImage?: string; aStatus?: string }[];
+  };
+}
+
+/** What is read above a section's questions. */
+export interface SectionHead {
+  title: string;
+  total: string;
+  mandatory: string;
+}
+
+export interface PaperSection extends SectionHead {
+  id: string;
+  parts: PaperPart[];
+}
+
+export interface PaperQuestion extends Question {
+  /** Its place in the paper, such as "2.1". */
+  number: string;
+  /** The section that directly holds it. */
+  section?: SectionHead;
+}
+
+/** What stands at one place of a paper. */
+export type PaperPart = { section: PaperSection } | { question: PaperQuestion };
+
+const text = (value?: Id) => String(value ?? '');
+
+function questionOf(record: PaperRecord, number: string, section?: SectionHead): PaperQuestion {
+  const { question = {}, answers } = record.questionData ?? {};
+  const kind = questionKind(question.qType ?? '');
+  const options = Array.isArray(answers) ? answers : [];
+  return {
+    id: text(record.questionid ?? record.unique_id),
+    number,
+    section,
+    kind: kind ?? 'one',
+    kindLabel: question.qType,
+    text: question.qText ?? '',
+    picture: question.qImage,
+    marks: Number(record.marks) || 0,
+    // Nothing can be answered where the kind isn't known.
+    options: kind
+      ? options.map(({ aUID, aText = '', aImage, aStatus }) => ({
+          id: text(aUID),
+          text: aText,
+          picture: question.qType === 'TRUE-FALSE' ? undefined : aImage,
+          correct: aStatus === 'T',
+        }))
+      : [],
+  };
+}
+
+/** The paper as it stands: sections and questions, numbered 1, 1.1, 1.2, 2. */
+export function readPaper({ data }: Reply): PaperPart[] {
+  const records = Object.values<PaperRecord>(data ?? {}).filter(
+    (record) => typeof record === 'object' && record,
+  );
+  const ids = new Set(records.map(({ unique_id }) => text(unique_id)));
+  const isTop = ({ parentid }: PaperRecord) => !ids.has(text(parentid));
+
+  const parts = (inside: PaperRecord[], before: string, section?: SectionHead): PaperPart[] =>
+    inside.map((record, at) => {
+      const number = `${before}${at + 1}`;
+      if (record.type !== 'section') return { question: questionOf(record, number, section) };
+      const head = {
+        title: record.section ?? '',
+        total: text(record.total_question),
+        mandatory: text(record.mandatory_question),
+      };
+      const children = records.filter(
+        (child) => !isTop(child) && child !== record && text(child.parentid) === text(record.unique_id),
+      );
+      return {
+        section: { ...head, id: text(record.unique_id), parts: parts(children, `${number}.`, head) },
+      };
+    });
+  return parts(records.filter(isTop), '');
+}
+
+/** The questions in the order in which one goes through them. */
+export const questionsIn = (parts: PaperPart[]): PaperQuestion[] =>
+  parts.flatMap((part) => ('question' in part ? [part.question] : questionsIn(part.section.parts)));
+
+export const sectionsIn = (parts: PaperPart[]): PaperSection[] =>
+  parts.flatMap((part) => ('section' in part ? [part.section, ...sectionsIn(part.section.parts)] : []));
