@@ -1,0 +1,76 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { onlineExamPapers } from '#portal/features/exams/examPapers';
+import { enter, journey, passLogo, type Walk } from './journey';
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: string) => page.getByRole('radio', { name }).click();
+
+async function openExams(page: Page) {
+  await page.getByRole('tab', { name: 'Modules' }).click();
+  await tap(page, 'Online Exam');
+  await tap(page, /^Semester 5/);
+  await tap(page, /^Database Management Systems/);
+  await page.getByText('Unit test 1: the relational model').waitFor();
+}
+
+async function startExam(page: Page) {
+  await openExams(page);
+  await page.getByRole('button', { name: 'View Details' }).first().click();
+  await tap(page, 'Start');
+  await page.getByText(/^Timer:/).waitFor();
+}
+
+/** The application is gone without a word, and opened again with a connection. */
+async function crash(page: Page, context: Walk['context']) {
+  const address = page.url();
+  await page.close();
+  await context.setOffline(false);
+  const next = await context.newPage();
+  await next.goto(address);
+  await passLogo(next);
+  return next;
+}
+
+journey(
+  'an exam survives two crashes without a network and counts once',
+  async ({ page, context, portal }) => {
+    const attempt = () => onlineExamPapers(portal.world)[0]?.attempts['4117'];
+    await enter(page, 'learner');
+    await startExam(page);
+    await choose(page, 'False');
+    await context.setOffline(true);
+    await page.getByText('No Internet Connection').waitFor();
+    await tap(page, 'Next');
+    await choose(page, 'First name');
+    await page.clock.runFor(130_000);
+
+    const second = await crash(page, context);
+    await startExam(second);
+    await second.getByText(/^Timer:17:[45]\d Min$/).waitFor();
+    await tap(second, 'Next');
+    assert(await second.getByRole('radio', { name: 'First name' }).isChecked());
+    await tap(second, /all questions$/);
+    await tap(second, 'Question 4, not answered');
+    await second.getByLabel('Please enter Answer here....').fill('sql');
+    await context.setOffline(true);
+    await tap(second, 'Submit');
+    await tap(second, 'YES');
+    await second.getByText('Not submitted yet').last().waitFor();
+    assert.equal(attempt()?.handedIn, undefined);
+
+    const third = await crash(second, context);
+    await third.getByText('Your exam has been submitted successfully.').waitFor();
+    await openExams(third);
+    await third.getByText('Completed').first().waitFor();
+    assert.equal(attempt()?.score, 1.75);
+    assert.match(attempt()?.remainingTime ?? '', /^17:[45]\d$/);
+    assert.deepEqual(
+      attempt()
+        ?.performance?.map(({ s }) => s)
+        .join(''),
+      'ciici',
+    );
+    assert.equal(portal.log.filter(({ payload }) => payload.submissionType === 'submit').length, 1);
+  },
+);
