@@ -89,7 +89,7 @@ const relational = (): ExamQuestion[] => [
 
 function makeExams(world: World): OnlineExam[] {
   ids = 0;
-  const common = { subjectId: '7101', duration: 30, negative: '0' as const, attempts: {} };
+  const common = () => ({ subjectId: '7101', duration: 30, negative: '0' as const, attempts: {} });
   const answered = (questions: ExamQuestion[], startedAt: Date): ExamAttempt => {
     const performance = questions.map(({ id, options, kind }, at) => {
       const right = options.filter((one) => one.right);
@@ -106,12 +106,22 @@ function makeExams(world: World): OnlineExam[] {
   const done = (id: string, name: string, days: number, more: Partial<OnlineExam>): OnlineExam => {
     const questions = relational();
     const attempts = { 4117: answered(questions, world.inDays(days, '10:02')) };
-    return { ...common, ...past(days), id, name, syllabus: 'Unit 1', marks: 7, questions, ...more, attempts };
+    return {
+      ...common(),
+      ...past(days),
+      id,
+      name,
+      syllabus: 'Unit 1',
+      marks: 7,
+      questions,
+      ...more,
+      attempts,
+    };
   };
   const now = world.now().getTime();
   return [
     {
-      ...common,
+      ...common(),
       id: '3101',
       name: 'Unit test 1: the relational model',
       syllabus: 'Keys, constraints and relational algebra',
@@ -123,7 +133,7 @@ function makeExams(world: World): OnlineExam[] {
       questions: relational(),
     },
     {
-      ...common,
+      ...common(),
       id: '3102',
       name: 'Surprise test',
       syllabus: 'Everything up to today',
@@ -134,7 +144,7 @@ function makeExams(world: World): OnlineExam[] {
       questions: relational(),
     },
     {
-      ...common,
+      ...common(),
       ...past(-3),
       id: '3103',
       name: 'Mid-semester examination',
@@ -143,7 +153,7 @@ function makeExams(world: World): OnlineExam[] {
       questions: relational(),
     },
     {
-      ...common,
+      ...common(),
       id: '3104',
       name: 'Practice with the query editor',
       syllabus: 'Nested queries',
@@ -157,7 +167,7 @@ function makeExams(world: World): OnlineExam[] {
     done('3106', 'Quiz on keys', -14, { showsMarks: true }),
     done('3107', 'Quiz on joins', -9, {}),
     {
-      ...common,
+      ...common(),
       id: '3201',
       subjectId: '7103',
       name: 'Any three of five',

@@ -10,6 +10,7 @@ import {
   QuestionPanel,
   QuestionView,
   Screen,
+  Spinner,
   space,
   Text,
   touchSize,
@@ -62,7 +63,9 @@ export function ExamPage(props: ExamPageProps) {
   const { exam, paper } = props;
   const { questions } = paper;
   const sitting = useSitting(props);
-  const { answers, over } = useSyncExternalStore(sitting.watch, sitting.now);
+  // Not the time: the page isn't drawn again each second.
+  const answers = useSyncExternalStore(sitting.watch, () => sitting.now().answers);
+  const over = useSyncExternalStore(sitting.watch, () => sitting.now().over);
   const [at, setAt] = useState(0);
   const [flagged, setFlagged] = useState<string[]>([]);
   const [panelOpen, setPanelOpen] = useState(false);
@@ -104,7 +107,9 @@ export function ExamPage(props: ExamPageProps) {
               <Icon name="th" size={14} color={colors.blue} />
             </Pressable>
             <View style={styles.side}>
-              {at < questions.length - 1 && <Button full label="Next" onPress={() => setAt(at + 1)} />}
+              {at < questions.length - 1 && (
+                <Button full kind={over ? 'tint' : 'filled'} label="Next" onPress={() => setAt(at + 1)} />
+              )}
             </View>
           </View>
         }
@@ -151,10 +156,9 @@ export function ExamPage(props: ExamPageProps) {
 
 /** The time left, and the way to hand in before it is over. */
 function Clock({ sitting }: { sitting: Sitting }) {
-  const { left, saves } = useSyncExternalStore(sitting.watch, sitting.now);
-  /** With how many saves the question was asked: the next save takes it away. */
-  const [asked, setAsked] = useState<number>();
-  const close = () => setAsked(undefined);
+  const { left } = useSyncExternalStore(sitting.watch, sitting.now);
+  const [asking, setAsking] = useState(false);
+  const close = () => setAsking(false);
   const seconds = String(left % 60).padStart(2, '0');
   return (
     <View style={styles.clock}>
@@ -162,9 +166,9 @@ function Clock({ sitting }: { sitting: Sitting }) {
       <Text kind="strong" tone={left < 60 ? 'red' : 'plain'} style={styles.time}>
         {`Timer:${Math.floor(left / 60)}:${seconds} Min`}
       </Text>
-      <Button kind="tint" label="Submit" onPress={() => setAsked(saves)} />
+      <Button kind="tint" label="Submit" onPress={() => setAsking(true)} />
       <Dialog
-        open={asked === saves}
+        open={asking}
         onClose={close}
         closeOnPressMask
         message="Are you sure,you want to submit?"
@@ -176,6 +180,12 @@ function Clock({ sitting }: { sitting: Sitting }) {
 }
 
 const ratingDelay = 1000;
+
+const texts = {
+  refused: 'Your answers were refused. They stay on this device.',
+  waiting:
+    'Your answers are safe on this device and are submitted as soon as the connection is back. You may leave this page.',
+};
 
 /** Whether the portal has the exam; until it has, the learner may stay or go. */
 function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
@@ -189,24 +199,33 @@ function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
     return () => clearTimeout(timer);
   }, [state]);
 
-  if (state === 'done') return <Text tone="green">Submitted{ratingPrompt}</Text>;
+  if (state === 'done') {
+    return (
+      <>
+        <Text kind="strong" tone="green" center>
+          Submitted
+        </Text>
+        {ratingPrompt}
+      </>
+    );
+  }
+  if (state === 'sending') {
+    return (
+      <View style={styles.sending}>
+        <Spinner />
+        <Text>Submitting your answers...</Text>
+      </View>
+    );
+  }
+  const refused = state === 'refused';
   return (
-    <View style={{ gap: space.small }}>
-      <Text kind="strong" tone={state === 'refused' ? 'red' : 'amber'} center>
+    <>
+      <Text kind="strong" tone={refused ? 'red' : 'amber'} center>
         Not submitted yet
       </Text>
-      <Text center>
-        {state === 'refused'
-          ? message || 'The portal has refused your answers.'
-          : 'Your answers are safe on this device and are submitted as soon as the connection is back. You may leave this page.'}
-      </Text>
-      <Button
-        full
-        label="Submit"
-        loading={state === 'sending'}
-        onPress={() => void deliverKeptExam(account, exam.examId)}
-      />
-    </View>
+      <Text center>{refused ? message || texts.refused : texts.waiting}</Text>
+      <Button full label="Submit" onPress={() => void deliverKeptExam(account, exam.examId)} />
+    </>
   );
 }
 
@@ -219,6 +238,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.line,
   },
+  sending: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.small },
   clock: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   time: { flex: 1, fontVariant: ['tabular-nums'] },
   foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },

@@ -63,3 +63,9 @@ export function barredText(exam: OnlineExamItem, now: Date): string | undefined 
     ? `Exam is no longer accessible. ${askFaculty}`
     : undefined;
 }
+
+/** A strict exam that was begun runs on without the learner, until its time is up. */
+export function hasRunOut(exam: OnlineExamItem, now: Date) {
+  const start = isStrict(exam) && readMoment(exam.studentExamStartTime);
+  return !!start && now.getTime() >= start.getTime() + Number(exam.duration) * 60_000;
+}

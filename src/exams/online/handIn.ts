@@ -3,7 +3,7 @@ import { ask, Problem, reload } from '@/api';
 import { sharedValue, show, toast } from '@/basics';
 import { crashReports } from '@/platform/crashReports';
 import { type Account, type Id, kept, store } from '@/storage';
-import { barredText, isCompleted, type OnlineExamItem } from './exams';
+import { barredText, hasRunOut, isCompleted, isStrict, type OnlineExamItem } from './exams';
 import { examListAction, getOnlineExams, type Submission, submitExam } from './requests';
 
 /** An exam that the device holds until the portal has it. */
@@ -76,10 +76,11 @@ export async function deliver(account: Account, exam: KeptExam): Promise<void> {
   const key = keyOf(exam.examId);
   const tell = (delivery: Delivery) => deliveries.set({ ...deliveries.now(), [key]: delivery });
   const { state } = deliveries.now()[key] ?? {};
-  if (state === 'sending' || state === 'waiting') return hurry.get(key)?.();
+  if (state === 'sending') return;
+  tell({ state: 'sending' });
+  if (state === 'waiting') return hurry.get(key)?.();
 
   for (let sent = exam.sent; store.session() === session; sent = true) {
-    tell({ state: 'sending' });
     try {
       const message = await submitOnce(account, { ...exam, handedIn: true, sent });
       await kept.remove(account, nameOf(exam.examId));
@@ -117,15 +118,16 @@ export async function deliverKept(account: Account) {
   await Promise.all(exams.filter(isHandedIn).map((exam) => deliver(account, exam)));
 }
 
-/** Saves the answers of an exam that can't be opened again, such as a strict one after a crash. */
-async function saveLeftBehind(account: Account, exam: KeptExam) {
+/** Saves the answers of an exam that can't be opened again. A strict one is still to be submitted in the end. */
+async function saveLeftBehind(account: Account, exam: KeptExam, item: OnlineExamItem) {
   const { success } = await submitExam(exam, 'Auto-save');
-  if (success) await kept.remove(account, nameOf(exam.examId));
+  if (success && !isStrict(item)) await kept.remove(account, nameOf(exam.examId));
 }
 
 /** Brings together what the device holds and what the portal lists. */
 export async function takeUpKept(account: Account, listed: OnlineExamItem[]) {
   const held = await kept.all<KeptExam>(account, keptExams);
+  const now = new Date();
   for (const item of listed) {
     const key = keyOf(item.examId);
     // The list knows it now.
@@ -133,7 +135,7 @@ export async function takeUpKept(account: Account, listed: OnlineExamItem[]) {
     const exam = held[nameOf(item.examId)];
     if (!exam) continue;
     if (isCompleted(item)) void kept.remove(account, nameOf(item.examId));
-    else if (isHandedIn(exam)) void deliver(account, exam);
-    else if (barredText(item, new Date()) !== undefined) void saveLeftBehind(account, exam);
+    else if (isHandedIn(exam) || hasRunOut(item, now)) void deliver(account, exam);
+    else if (barredText(item, now) !== undefined) void saveLeftBehind(account, exam, item);
   }
 }

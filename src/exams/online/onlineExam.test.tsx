@@ -125,7 +125,7 @@ test('what was handed in before a crash is sent at the next start', async () => 
   expect(submissions(portal)).toHaveLength(1);
 });
 
-test('the answers of a strict exam, which opens only once, are saved from the list', async () => {
+test('the answers of a strict exam, which opens only once, are saved from the list, and submitted in the end', async () => {
   const portal = await sitExam();
   portal.switches.offline();
   await press('False', 'radio');
@@ -136,6 +136,22 @@ test('the answers of a strict exam, which opens only once, are saved from the li
   await openList();
   await waitFor(() => expect(attemptOf(portal)?.score).toBe(1));
   expect(attemptOf(portal)?.handedIn).toBeUndefined();
+  Object.assign(attemptOf(portal) ?? {}, { startedAt: portal.world.inDays(-1) });
+  await press('Back');
+  await openList();
+  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+});
+
+test('a completed exam can be gone through with its solution', async () => {
+  await openApp({ as: 'learner', at: 'StudentPerformance' });
+  await openList();
+  await screen.findByText('Score: 5.75');
+  await press('View performance');
+  await screen.findByText('Entry test');
+  expect(screen.getAllByText('Answer status: Correct')).toHaveLength(4);
+  screen.getByText('Answer status: Incorrect');
+  screen.getByText('Your answer: SQL');
+  expect(screen.getByRole('radio', { name: 'First name' })).toBeChecked();
 });
 
 test('an exam that is sat stays until it is handed in; one that cannot be loaded lets go', async () => {

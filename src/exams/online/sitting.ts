@@ -9,8 +9,6 @@ export interface Progress {
 }
 
 interface State extends Progress {
-  /** How often it has been saved since it was opened. */
-  saves: number;
   /** Handed in: the answers stay as they are. */
   over: boolean;
 }
@@ -28,13 +26,12 @@ const noteEvery = 10;
 
 /** An exam while it is sat: its clock, its answers and their saves, whatever is on the screen. */
 export function newSitting(begin: Progress, work: SittingWork) {
-  const state = sharedValue<State>({ ...begin, saves: 0, over: false });
+  const state = sharedValue<State>({ ...begin, over: false });
   let saving: AbortController | undefined;
   const change = (more: Partial<State>) => state.set({ ...state.now(), ...more });
 
   /** One at a time: the next one holds everything again. */
   const save = async () => {
-    change({ saves: state.now().saves + 1 });
     if (saving) return;
     const call = new AbortController();
     saving = call;
