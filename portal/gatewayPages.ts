@@ -54,7 +54,7 @@ function answer({ company, id, orderId, amount, state, reference }: GatewayOrder
   const reply = {
     order_id: orderId,
     order_status: ccAvenueStatus[state],
-    status_message: paid ? 'Transaction Successful & settled' : 'The transaction was not completed',
+    status_message: paid ? 'Approved & settled' : 'Declined by the bank',
     bank_ref_no: paid ? reference : null,
     amount: inRupees(amount).toFixed(2),
   };
