@@ -25,7 +25,6 @@ const titles = {
   LeaderBoardDashBoard: 'Leaderboard',
   LeaveManagement: 'Leave Management',
   LeaveViewScreen: 'My Leave',
-  LectureList: 'Course',
   LibraryLearnerScreen: 'Library',
   LibraryManagement: 'Library',
   MentoringBottomNavigator: 'Mentoring',

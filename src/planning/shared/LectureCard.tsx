@@ -23,6 +23,8 @@ export interface LectureCardProps {
   marks?: (Mark | undefined)[];
   actions?: Action[];
   running?: boolean;
+  /** The one among others from which the user comes. */
+  marked?: boolean;
   /** Beside the heading, where a card has one mark only. */
   state?: Mark;
   /** At the very end, behind the actions. */
@@ -47,6 +49,7 @@ export function LectureCard({
   marks = [],
   actions = [],
   running,
+  marked,
   state,
   end,
 }: LectureCardProps) {
@@ -77,7 +80,7 @@ export function LectureCard({
     </>
   );
   return (
-    <Card onPress={only?.onPress} label={spoken} style={styles.card}>
+    <Card onPress={only?.onPress} label={spoken} style={[styles.card, marked && styles.marked]}>
       {open ? (
         <Pressable role="button" aria-label={spoken} onPress={open.onPress} style={styles.words}>
           {words}
@@ -115,6 +118,7 @@ export function LectureCard({
 const styles = StyleSheet.create({
   words: { gap: space.tiny, minHeight: touchSize },
   card: { gap: space.tiny, paddingBottom: space.small },
+  marked: { backgroundColor: colors.blueTint, borderColor: colors.blue },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.tiny },
   heading: { flexGrow: 1, fontVariant: ['tabular-nums'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },

@@ -1,4 +1,5 @@
 import type { Route } from '@/navigation';
+import type { Id } from '@/storage';
 import type { AssignedCourse } from './model/courses';
 import type { PlanningConfigurationRules, SessionKind } from './model/sessionRules';
 
@@ -12,6 +13,12 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       AcademicPlanning: object | undefined;
+      /** `sessionId`: the session from which the course is opened. */
+      LectureList: { items: AssignedCourse; sessionId?: Id };
+      CourseSessionList: { items: AssignedCourse; sessionId?: Id };
+      ViewSyllabusScreen: { item: AssignedCourse };
+      ViewCourseOutcome: { item: AssignedCourse };
+      ViewUnitOutcomeScreen: { item: AssignedCourse };
       SubjectSelection: { items: Pick<CreateSessionItems, 'sessionType'> };
       CreateNewSession: {
         items: CreateSessionItems;
@@ -28,6 +35,11 @@ export const staffPlanningRoutes: Route[] = [
     load: () => import('./APBottomTab'),
     tabs: ['Lectures', 'TransferSession', 'Course', 'StudentLeave'],
   },
+  { name: 'LectureList', title: 'Course', load: () => import('./courses/LectureList') },
+  { name: 'CourseSessionList', title: 'Sessions', load: () => import('./courses/CourseSessionList') },
+  { name: 'ViewSyllabusScreen', title: 'Syllabus', load: () => import('./courses/Syllabus') },
+  { name: 'ViewCourseOutcome', title: 'Course Outcome', load: () => import('./courses/Outcomes') },
+  { name: 'ViewUnitOutcomeScreen', title: 'Unit Outcome', load: () => import('./courses/Outcomes') },
   {
     name: 'SubjectSelection',
     title: 'Select Course',

@@ -1,4 +1,3 @@
-import { timeText } from '@/basics';
 import { Menu } from '@/components';
 import { go } from '@/navigation';
 import { links } from '@/platform/links';
@@ -8,7 +7,7 @@ import { completionMark, isCanceled, kindLine } from '../../shared/progress';
 import type { useEditGate } from '../changes/useEditGate';
 import type { useSessionChanges } from '../changes/useSessionChanges';
 import { absentStudents } from '../model/attendance';
-import type { PlanningSession } from '../model/sessions';
+import { type PlanningSession, timesOf } from '../model/sessions';
 
 interface Props {
   session: PlanningSession;
@@ -18,13 +17,10 @@ interface Props {
 
 /** One session of the teacher's day, with what can be done about it. */
 export function SessionCard({ session, edit, changes }: Props) {
-  const { course, start, end, attendance, meetingLink, completionStatus } = session;
+  const { course, attendance, meetingLink, completionStatus } = session;
   const { subjectType, subjectName, subjectChoice, semesterName, batchName, streamName } = course;
   const semester = batchName ? `${semesterName} (${batchName})` : semesterName;
-  const times = [start, end]
-    .filter(Boolean)
-    .map((time) => timeText(time) ?? time)
-    .join(' to ');
+  const times = timesOf(session);
   const attend = () => edit(session, 'UpdateAttendence');
   const menu = [
     {

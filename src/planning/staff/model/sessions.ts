@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { formatDate } from '@/basics';
+import { formatDate, timeText } from '@/basics';
 import { filled, type Id } from '@/storage';
 import { type ClassLink, onlineClass, recordings } from '../../shared/classLinks';
 import type { Progress } from '../../shared/progress';
@@ -31,6 +31,13 @@ export interface PlanningSession extends Progress {
   /** Ids, joined by commas. */
   teachingMethods: string;
 }
+
+/** "9:00 AM to 10:00 AM" */
+export const timesOf = ({ start, end }: Pick<PlanningSession, 'start' | 'end'>) =>
+  [start, end]
+    .filter(Boolean)
+    .map((time) => timeText(time) ?? time)
+    .join(' to ');
 
 /** A session with all that was recorded about it, as the portal holds it at this moment. */
 export interface SessionRecord extends PlanningSession {

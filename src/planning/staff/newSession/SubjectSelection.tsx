@@ -1,36 +1,20 @@
-import { useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { useLoad } from '@/api';
 import { ProgressDialog, Screen } from '@/components';
-import { go, useParams } from '@/navigation';
+import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { ruleWords } from '../changes/useEditGate';
 import { CourseList } from '../courses/CourseList';
-import type { AssignedCourse } from '../model/courses';
-import { createRefusal } from '../model/sessionRules';
-import { callRules, getPlanningFacultyAssignedCourses } from '../requests';
+import { getPlanningFacultyAssignedCourses } from '../requests';
+import { useNewSession } from './useNewSession';
 
 /** The course of a new session, tutorial or revision. */
 export default function SubjectSelection() {
   const { sessionType } = useParams<'SubjectSelection'>().items;
-  const account = useAccount();
-  const courses = useLoad({ ...getPlanningFacultyAssignedCourses(account), onReturn: false });
-
-  const getPlanningConfigurationRules = useAction<AssignedCourse>({
-    ask: (course) => callRules(account, course),
-    mayRepeat: true,
-    done: ({ data }, course) => {
-      const rules = data?.[course.semesterId];
-      const refusal = createRefusal(sessionType, rules, 'courseSelection');
-      if (refusal) show(toast(refusal, 'long'));
-      else void go('CreateNewSession', { items: { course, sessionType }, rules });
-    },
-    words: ruleWords,
-  });
-
+  const courses = useLoad({ ...getPlanningFacultyAssignedCourses(useAccount()), onReturn: false });
+  const { createSession, loadingRule } = useNewSession('courseSelection');
   return (
     <Screen ownScroll>
-      <CourseList load={courses} onOpen={(course) => void getPlanningConfigurationRules.run(course)} />
-      <ProgressDialog open={getPlanningConfigurationRules.running} text="Please wait..." />
+      <CourseList load={courses} onOpen={(course) => createSession({ course, sessionType })} />
+      <ProgressDialog open={loadingRule} text="Please wait..." />
     </Screen>
   );
 }
