@@ -42,7 +42,6 @@ const titles = {
   TeamLeaveView: 'Leave Request',
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
-  UpdateAttendence: 'Update Attendance',
   UpdateSessionScreen: 'Update Session',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',

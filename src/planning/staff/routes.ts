@@ -1,7 +1,7 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
 import type { AssignedCourse } from './model/courses';
-import type { PlanningConfigurationRules, SessionKind } from './model/sessionRules';
+import type { PlanningConfigurationRules, SessionEditParams, SessionKind } from './model/sessionRules';
 
 /** The course and kind of a new session. */
 export interface CreateSessionItems {
@@ -25,6 +25,7 @@ declare global {
         /** Of the course's semester, where it has any. */
         rules?: PlanningConfigurationRules;
       };
+      UpdateAttendence: SessionEditParams;
     }
   }
 }
@@ -46,4 +47,5 @@ export const staffPlanningRoutes: Route[] = [
     load: () => import('./newSession/SubjectSelection'),
   },
   { name: 'CreateNewSession', title: 'Session', load: () => import('./newSession/CreateNewSession') },
+  { name: 'UpdateAttendence', title: 'Attendance', load: () => import('./attendance/UpdateAttendence') },
 ];

@@ -3,25 +3,26 @@ import {
   bulkMarking,
   type Marking,
   markedByName,
+  marksBetween,
   noSources,
+  remarked,
   remarksToSend,
   type Sources,
   storedMarking,
+  studentsChosen,
   studentsNamed,
   studentsOf,
   toggled,
   wasPresent,
+  withMarks,
 } from './attendance';
 
-const students = studentsOf(
-  [
-    { id: 2, username: 'asha', prn: 'P-2', rollno: '17', firstName: 'Asha', lastName: 'Kulkarni' },
-    { learnerid: '12', username: 'rohan', rollno: '18', learnerfname: 'Rohan', learnerlname: 'Deshmukh' },
-    { id: 15, username: 'meera', rollno: '18', name: 'Meera Nair' },
-    { id: 20, username: 'imran' },
-  ],
-  'all',
-);
+const students = studentsOf([
+  { id: 2, username: 'asha', prn: 'P-2', rollno: '17', firstName: 'Asha', lastName: 'Kulkarni' },
+  { learnerid: '12', username: 'rohan', rollno: '18', learnerfname: 'Rohan', learnerlname: 'Deshmukh' },
+  { id: 15, username: 'meera', rollno: '18', name: 'Meera Nair' },
+  { id: 20, username: 'imran' },
+]);
 const sources: Sources = {
   feesDue: ['2'],
   leaves: { 12: true, 15: false },
@@ -78,21 +79,20 @@ test('typed names find students by user name, PRN and roll number, whatever the 
 test.each([
   // On the list unpaid fees go first, then a leave; with the code the device, then a leave, then fees.
   ['list', { 2: false, 12: true, 15: false, 20: true }],
-  ['form', { 2: true, 12: true, 15: true, 20: true }],
   ['code', { 2: true, 12: true, 15: false, 20: true }],
 ] as const)('who was there in the end, marked on the %s', (on, expected) => {
   const found = students.map(({ id }) => [id, wasPresent(on, id, sources, true)]);
   expect(Object.fromEntries(found)).toEqual(expected);
 });
 
-test('sends whoever is absent, also who left the class, and "NONE" only from the form', () => {
+test('sends whoever is absent, also who left the class, and "NONE" until it is taken', () => {
   const marking = { ...start, taken: true, absentIds: ['12', '99'] };
   expect(attendanceToSend('list', marking, all)).toEqual({
     absentStudent: '99,2,15',
     studentAttendanceObject: { 2: 'Absent', 12: 'Present', 15: 'Absent', 20: 'Present' },
   });
-  expect(attendanceToSend('list', start, plain).absentStudent).toBe('');
-  expect(attendanceToSend('form', start, plain).absentStudent).toBe('NONE');
+  expect(attendanceToSend('list', { ...start, taken: true }, plain).absentStudent).toBe('');
+  expect(attendanceToSend('list', start, plain).absentStudent).toBe('NONE');
 });
 
 test('sends the remarks that say something; the first time one of everybody', () => {
@@ -103,5 +103,17 @@ test('sends the remarks that say something; the first time one of everybody', ()
 });
 
 test('a session for chosen students lists them in the order of the class', () => {
-  expect(studentsOf([{ id: 13 }, { id: 7 }, { id: 3 }], '3,7,99').map(({ id }) => id)).toEqual(['7', '3']);
+  const all = studentsOf([{ id: 13 }, { id: 7 }, { id: 3 }]);
+  expect(studentsChosen(all, '3,7,99').map(({ id }) => id)).toEqual(['7', '3']);
+});
+
+test('marks made here lie over what the portal holds by now, and change nobody else', () => {
+  const late = { isLate: true, isExcused: false, remark: '' };
+  const from = storedMarking({ attendance: '12,20' }, plain);
+  const marks = marksBetween(from, remarked(toggled(toggled(from, '2'), '12'), '15', { isLate: true }));
+  const now = storedMarking({ attendance: '12,15', remarks: { 20: late } }, plain);
+  const both = withMarks(now, marks);
+  expect(both.absentIds.toSorted()).toEqual(['15', '2']);
+  expect(both.remarks).toEqual({ 15: late, 20: late });
+  expect(marksBetween(from, toggled(toggled(from, '2'), '2'))).toBeUndefined();
 });

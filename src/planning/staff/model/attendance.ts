@@ -38,10 +38,13 @@ function studentOf(record: StudentFields): AttendanceStudent {
 
 const idsIn = (list = '') => list.split(',').filter((id) => id && id !== 'NONE');
 
-/** The students of the answer for whom the session is: "all", or those whose ids are chosen. */
-export function studentsOf(studentList: StudentFields[], selectedStudents: string): AttendanceStudent[] {
-  const chosen = selectedStudents === 'all' ? undefined : idsIn(selectedStudents);
-  return studentList.map(studentOf).filter(({ id }) => !chosen || chosen.includes(id));
+export const studentsOf = (studentList: StudentFields[] = []): AttendanceStudent[] =>
+  studentList.map(studentOf);
+
+/** Those for whom a session is: "all", or those whose ids are chosen. */
+export function studentsChosen(students: AttendanceStudent[], selectedStudents: string): AttendanceStudent[] {
+  const chosen = idsIn(selectedStudents);
+  return selectedStudents === 'all' ? students : students.filter(({ id }) => chosen.includes(id));
 }
 
 /** By a part of the name, user name or PRN. */
@@ -74,7 +77,10 @@ export interface Marking {
   remarks: Record<string, Remark>;
 }
 
-type Class = { students: AttendanceStudent[]; sources: Sources };
+export interface Class {
+  students: AttendanceStudent[];
+  sources: Sources;
+}
 
 const idsOf = (students: AttendanceStudent[]) => students.map(({ id }) => id);
 
@@ -113,6 +119,45 @@ export const remarked = (marking: Marking, id: string, change: Partial<Remark>):
   ...marking,
   remarks: { ...marking.remarks, [id]: { ...remarkOf(marking, id), ...change } },
 });
+
+/** Marks made here that the portal doesn't have yet: the marking as they began, and as it is now. */
+export interface Marks {
+  from: Marking;
+  to: Marking;
+}
+
+const sameRemark = (one: Remark, other: Remark) =>
+  one.isLate === other.isLate && one.isExcused === other.isExcused && one.remark === other.remark;
+
+const idsMarked = (...markings: Marking[]) => [
+  ...new Set(markings.flatMap(({ absentIds, remarks }) => [...absentIds, ...Object.keys(remarks)])),
+];
+
+/** What the portal holds by now with the marks made here: they change only the students that were marked. */
+export function withMarks(stored: Marking, marks?: Marks): Marking {
+  if (!marks) return stored;
+  const { from, to } = marks;
+  const ids = idsMarked(stored, from, to);
+  const presence = (id: string) => (isPresent(from, id) === isPresent(to, id) ? stored : to);
+  const noted = (id: string) => (sameRemark(remarkOf(from, id), remarkOf(to, id)) ? stored : to);
+  return {
+    taken: from.taken === to.taken ? stored.taken : to.taken,
+    absentIds: ids.filter((id) => !isPresent(presence(id), id)),
+    remarks: Object.fromEntries(
+      ids.filter((id) => noted(id).remarks[id]).map((id) => [id, remarkOf(noted(id), id)]),
+    ),
+  };
+}
+
+/** The marks that lead from one marking to another; none when both say the same. */
+export function marksBetween(from: Marking, to: Marking): Marks | undefined {
+  const same =
+    from.taken === to.taken &&
+    idsMarked(from, to).every(
+      (id) => isPresent(from, id) === isPresent(to, id) && sameRemark(remarkOf(from, id), remarkOf(to, id)),
+    );
+  return same ? undefined : { from, to };
+}
 
 /** What marks the whole class at once. Remarks stay, except for `reset`. */
 export const bulkMarking = {
@@ -184,11 +229,9 @@ const byCode: Verdict = (id, { scanned }) => scanned.includes(id);
 
 /** Who says in the end whether a student was there: the first that knows, else the teacher's marking. */
 const precedence = {
-  /** The attendance screen. */
+  /** Marked by name. */
   list: [byFees, byLeave],
-  /** The form for all details of a session. */
-  form: [],
-  /** The code that the students scan. */
+  /** By the code that the students scan. */
   code: [byDevice, byLeave, byFees, byCode],
 } satisfies Record<string, Verdict[]>;
 
@@ -209,7 +252,7 @@ export function attendanceToSend(on: MarkedOn, marking: Marking, { students, sou
   const absent = listed.filter((id) => !wasPresent(on, id, sources, isPresent(marking, id)));
   const others = on === 'code' ? [] : marking.absentIds.filter((id) => !listed.includes(id));
   return {
-    absentStudent: on === 'form' && !marking.taken ? 'NONE' : [...others, ...absent].join(','),
+    absentStudent: marking.taken ? [...others, ...absent].join(',') : 'NONE',
     studentAttendanceObject: Object.fromEntries(
       listed.map((id) => [id, absent.includes(id) ? 'Absent' : 'Present']),
     ),

@@ -156,7 +156,7 @@ export function sessionRecord(
     proposedSyllabus: record.revision_tutorial_session_proposed_syllabus ?? '',
     comment: record.comment ?? '',
     contentBeyondSyllabus: record.contentBeyondSyllabus ?? '',
-    studyMaterialLinks: record.studyMaterialLinks,
+    studyMaterialLinks: record.studyMaterialLinks ?? [],
     attachment: listOf(record.attachment),
     attachmentPath: record.attachmentPath ?? '',
     displayToStudent: Number(record.displayAttachmentToStudent) === 1,

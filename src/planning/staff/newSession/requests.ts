@@ -20,7 +20,7 @@ export function getStudentList({ instituteId, yearId }: Account, course: Assigne
     elective
       ? { ...common, batchid: course.batchId, subid: course.subjectId }
       : { ...common, batchId: course.batchId },
-    ({ studentList }) => studentsOf(studentList ?? [], 'all'),
+    ({ studentList }) => studentsOf(studentList),
     { words: { failed: toast('Something went wrong') } },
   );
 }

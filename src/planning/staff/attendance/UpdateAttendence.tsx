@@ -1,0 +1,157 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/api';
+import { dateText, show, timeText, toast } from '@/basics';
+import { Button, ErrorState, ProgressDialog, Screen, Skeleton, Status, space, Text } from '@/components';
+import { go, goBack, useLeaveQuestion, useParams, useStaysInView } from '@/navigation';
+import { useAccount } from '@/storage';
+import { IconButton } from '../../shared/IconButton';
+import { type Class, isPresent, wasPresent } from '../model/attendance';
+import type { SessionEditParams } from '../model/sessionRules';
+import type { SessionRecord } from '../model/sessions';
+import { sessionLists } from '../requests';
+import { ClassList } from './ClassList';
+import { MarkingTools } from './MarkingTools';
+import { saveSession } from './saveSession';
+import { useMarking } from './unsavedMarks';
+import { useClass } from './useClass';
+
+/** The students of one session, marked present or absent. */
+export default function UpdateAttendence() {
+  const params = useParams<'UpdateAttendence'>();
+  const { record, known, asking, loading, retry } = useClass(params);
+  useStaysInView(known !== undefined);
+  if (record && known) return <Marking params={params} record={record} known={known} asking={asking} />;
+  return <Screen>{loading ? <Skeleton count={6} height={64} /> : <ErrorState onRetry={retry} />}</Screen>;
+}
+
+interface Props {
+  params: SessionEditParams;
+  record: SessionRecord;
+  known: Class;
+  asking: boolean;
+}
+
+const leaving = {
+  title: 'Leave without saving?',
+  message: 'Only this device has your marks. They stay here until you open the class again and save them.',
+  yes: 'Leave',
+  no: 'Stay',
+};
+
+function Marking({ params, record, known, asking }: Props) {
+  const { completionStatus, attendance } = record;
+  const account = useAccount();
+  const { marking, marks, mark, discard, read, isUnsaved } = useMarking(record, known);
+  const unsaved = marks !== undefined;
+  useLeaveQuestion(unsaved, leaving, isUnsaved);
+
+  const completed = completionStatus === 'completed';
+  const [isEditingAllowedAfterCompletion, setEditing] = useState(false);
+  const readOnly = !read || (completed && !isEditingAllowedAfterCompletion && !unsaved);
+  const edit = () => setEditing(true);
+
+  const navigation = useNavigation();
+  const tools = (
+    <View style={{ flexDirection: 'row', marginRight: -space.medium }}>
+      <MarkingTools
+        {...{ known, attendance, mark, unsaved, discard, readOnly }}
+        items={completed && readOnly ? [{ label: 'Edit Attendance', icon: 'edit', onPress: edit }] : []}
+      >
+        <IconButton
+          label="Attendance QR"
+          icon="qrcode"
+          onPress={() => void go('AttendanceQrScreen', params)}
+        />
+      </MarkingTools>
+    </View>
+  );
+  useEffect(() => navigation.setOptions({ headerRight: () => tools }), [navigation, tools]);
+
+  const { run, running } = useAction<{ complete: boolean }>({
+    ask: ({ complete }) =>
+      saveSession(account, params.item, { marked: { ...known, marks, take: true }, complete }),
+    mayRepeat: true,
+    changes: sessionLists,
+    done() {
+      discard();
+      show(toast('Attendance Updated Successfully!'));
+      goBack();
+    },
+    words: {
+      offline: toast('You are offline. Nothing was saved: the marks stay on this device.', 'long'),
+      failed: (message) => toast(message ?? 'Something went wrong, please try again later....', 'long'),
+    },
+  });
+
+  const present = known.students.filter(({ id }) =>
+    wasPresent('list', id, known.sources, isPresent(marking, id)),
+  ).length;
+  const absent = known.students.length - present;
+  // The code has just saved the attendance: there is nothing to update until a mark is changed.
+  const isSaved = params.hideButtons && !unsaved;
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        !readOnly && (
+          <>
+            <View style={styles.line}>
+              <Text kind="strong" style={styles.numbers}>
+                {present} present, {absent} absent
+              </Text>
+              {unsaved && <Status word="Not saved yet" tone="amber" />}
+            </View>
+            <View style={styles.line}>
+              {!completed && (
+                <View style={styles.button}>
+                  <Button
+                    full
+                    kind="tint"
+                    label="Mark as Complete"
+                    loading={asking}
+                    onPress={() => void run({ complete: true })}
+                  />
+                </View>
+              )}
+              {!isSaved && (
+                <View style={styles.button}>
+                  <Button
+                    full
+                    label="Update Attendance"
+                    loading={asking}
+                    onPress={() => void run({ complete: false })}
+                  />
+                </View>
+              )}
+            </View>
+          </>
+        )
+      }
+    >
+      <ClassList
+        {...{ known, marking, mark, readOnly }}
+        header={
+          <View style={styles.line}>
+            <View style={{ flex: 1 }}>
+              <Text kind="heading">{record.course.subjectName}</Text>
+              <Text kind="note" tone="quiet">
+                {dateText(record.date)} | {timeText(record.start)} to {timeText(record.end)}
+              </Text>
+            </View>
+            {completed && readOnly && <Button kind="tint" icon="edit" label="Edit" onPress={edit} />}
+          </View>
+        }
+      />
+      <ProgressDialog open={running} text="Updating Attendance" />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
+  numbers: { flex: 1, fontVariant: ['tabular-nums'] },
+  button: { flexGrow: 1 },
+});

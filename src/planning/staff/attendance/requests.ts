@@ -1,0 +1,89 @@
+import { CommonServerAPI, type Reply, toLoad } from '@/api';
+import type { Account } from '@/storage';
+import { callPlanning } from '../../shared/callPlanning';
+import { studentsOf } from '../model/attendance';
+import type { AssignedCourse } from '../model/courses';
+import type { PlanningSession } from '../model/sessions';
+
+export const sessionsPath = 'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php';
+
+const readStudents = ({ studentList }: Reply) => studentsOf(studentList);
+
+/** Everybody who takes the course; a session may be for some of them only. */
+export function getClassList({ instituteId, yearId }: Account, course: AssignedCourse) {
+  const common = { iid: instituteId, acayr: yearId, sid: course.streamId };
+  return course.subjectChoice.toLowerCase() === 'elective'
+    ? toLoad(
+        CommonServerAPI.makeApiCall,
+        'api-app/academicPlanning/V1/course/manageElectiveCourse.php',
+        'getElectiveSubjectStudentList',
+        { ...common, groupid: course.semesterId, batchid: course.batchId, subid: course.subjectId },
+        readStudents,
+      )
+    : toLoad(
+        CommonServerAPI.makeApiCall,
+        sessionsPath,
+        'getStudentListBatchWise',
+        { ...common, groupId: course.semesterId, batchId: course.batchId },
+        readStudents,
+      );
+}
+
+/** Who has an installment overdue. */
+export const getFeesDue = ({ instituteId, yearId }: Account, studentIdArray: string[]) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/fees/installment.php',
+    'feesGetStudentInstallmentStatus',
+    { iid: String(instituteId), acaYr: String(yearId), studentIdArray },
+    ({ data = {} }) => Object.keys(data).filter((id) => data[id]?.status === 'Due'),
+  );
+
+/** By student on leave, whether the leave counts as present in this session. */
+export const getLeaves = (
+  { instituteId, yearId }: Account,
+  { sessionId }: PlanningSession,
+  studentIdArray: string[],
+) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/academicPlanning/V1/StudentLeaves/studentLeaves.php',
+    'getStudentsOnLeaveForSession',
+    { iid: String(instituteId), acaYr: String(yearId), sessionId, studentIdArray },
+    ({ leaveDetail }): Record<string, boolean> => {
+      const leaves: [string, { is_present?: unknown } | null][] = Object.entries(leaveDetail ?? {});
+      return Object.fromEntries(
+        leaves.flatMap(([id, leave]) =>
+          typeof leave?.is_present === 'boolean' ? [[id, leave.is_present]] : [],
+        ),
+      );
+    },
+  );
+
+/** Whom the biometric device saw. */
+export const getBiometric = (
+  { instituteId, yearId }: Account,
+  { sessionId }: PlanningSession,
+  studentIdArray: string[],
+) =>
+  toLoad(
+    CommonServerAPI.makeApiCall,
+    'api-app/academicPlanning/V1/biometricAttendance.php',
+    'getStudentsBiometricAttendanceStatusOnSession',
+    { iid: String(instituteId), sessionId, studentIdArray, acaYr: yearId },
+    ({ presentStudentIds }): string[] => (presentStudentIds ?? []).map(String),
+  );
+
+/** Who has scanned the session's code. */
+export const getScanned = (
+  { instituteId, yearId }: Account,
+  { sessionId }: PlanningSession,
+  studentIdArray: string[],
+) =>
+  toLoad(
+    callPlanning,
+    sessionsPath,
+    'getStudentAttendanceMarkedFromQr',
+    { iid: String(instituteId), sessionId, studentIdArray, aca_yr: yearId },
+    ({ data }): string[] => (data ?? []).map(String),
+  );

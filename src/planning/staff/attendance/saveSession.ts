@@ -1,0 +1,140 @@
+import { type ApiCallResult, type FileToSend, send } from '@/api';
+import type { Account } from '@/storage';
+import { linkRecord, recordingsRecord } from '../../shared/classLinks';
+import {
+  attendanceToSend,
+  type Class,
+  type Marking,
+  type Marks,
+  remarksToSend,
+  storedMarking,
+  withMarks,
+} from '../model/attendance';
+import type { PlanningSession, SessionRecord } from '../model/sessions';
+import { getSessionRecord } from '../requests';
+
+/** The class as it was marked here. */
+export interface Marked extends Class {
+  marks?: Marks;
+  /** Whether saving takes the attendance though nobody was marked. */
+  take?: boolean;
+}
+
+export interface Saving {
+  /** What is changed beside the attendance. */
+  change?: (fresh: SessionRecord) => SessionRecord;
+  marked?: Marked;
+  complete?: boolean;
+  files?: FileToSend[];
+}
+
+const path = 'api-app/instructor/academicPlaning.php';
+const post = (action: string, payload: object, files: FileToSend[] = []) =>
+  send({
+    account: 'faculty',
+    path,
+    action,
+    payload,
+    body: 'json',
+    files: files.map((file) => ({ field: 'file[]', file })),
+    endsSession: true,
+    quiet: true,
+  });
+
+const refused = (message: string): ApiCallResult => ({
+  success: false,
+  expired: false,
+  APIResult: { message },
+});
+
+const withSeconds = (time: string) => time && `${time}:00.000000`;
+
+/** All that the portal stores of a session: what is left out here would be wiped there. */
+const payloadOf = (session: SessionRecord, complete = false) => ({
+  groupId: session.course.semesterId,
+  subjectId: session.course.subjectId,
+  sessionId: session.sessionId,
+  comment: session.comment,
+  contentBeyondSyllabus: session.contentBeyondSyllabus,
+  markAsCompleted: complete ? 'completed' : '',
+  proposedDate: session.date,
+  proposedEndTime: withSeconds(session.end),
+  proposedStartTime: withSeconds(session.start),
+  sessionType: session.sessionType,
+  taughtSyllabus: JSON.stringify(session.taughtSyllabus),
+  teachingMethods: session.teachingMethods,
+  customvclinkjson: linkRecord(session.onlineClass),
+  recordinglinkjson: recordingsRecord(session.recordings),
+  selectedStudent: session.selectedStudents,
+  CompletionDate: session.completion.date,
+  completionStartTime: session.completion.start,
+  completionEndTime: session.completion.end,
+  proposedSyllabus: session.proposedSyllabus,
+  studyMaterialArr: session.studyMaterialLinks,
+  displayToStudent: session.displayToStudent,
+  storedAttachment: session.attachment,
+});
+
+/** Why a session can't have been held then. */
+export function completionFault({ start, end }: SessionRecord['completion']): string | undefined {
+  if (!start !== !end) return 'Both completion start time and completion end time should be selected.';
+  return end < start ? 'Completion end time cannot be before completion start time.' : undefined;
+}
+
+const markingOf = (fresh: SessionRecord, { marks, take, ...known }: Marked): Marking => {
+  const marking = withMarks(storedMarking(fresh, known), marks);
+  return take ? { ...marking, taken: true } : marking;
+};
+
+/**
+ * Saves a session over what the portal holds at this moment, so that nothing newer is undone, and then the word for
+ * each student. Doing it twice does no harm, except to new files.
+ */
+export async function saveSession(
+  account: Account,
+  session: PlanningSession,
+  { change, marked, complete, files }: Saving,
+): Promise<ApiCallResult> {
+  const load = getSessionRecord(account, session);
+  const answer = await load.ask();
+  if (!answer.success) return answer;
+  const fresh = load.read(answer.APIResult ?? {});
+  if (!fresh) return refused('This session does not exist any more. Nothing was saved.');
+  const next = change?.(fresh) ?? fresh;
+  const fault = completionFault(next.completion);
+  if (fault) return refused(fault);
+
+  // The list of the class names the teacher and the batch, and gives everybody a remark the first time.
+  const fromList = !change;
+  const by = fromList ? { facultyId: account.userId, batchId: session.course.batchId || 0 } : {};
+  const marking = marked && markingOf(fresh, marked);
+  const attendance = marked && marking && attendanceToSend('list', marking, marked);
+  const remarks =
+    marked && marking
+      ? remarksToSend(marking, marked.students, fromList && !fresh.remarks)
+      : (fresh.remarks ?? {});
+  const updated = await post(
+    'updateSubjectSessionDetails',
+    {
+      ...by,
+      ...payloadOf(next, complete),
+      absentStudent: attendance?.absentStudent ?? fresh.attendance ?? 'NONE',
+      attendanceRemark: JSON.stringify(remarks),
+    },
+    files,
+  );
+  // Any other text says why it was not saved.
+  const { message } = updated.APIResult ?? {};
+  if (updated.success && message !== 'Session updated successfully.') return refused(message);
+  if (!updated.success || !attendance || !marking?.taken) return updated;
+
+  const named = await post('addSesionWiseAttendanceStatus', {
+    iid: account.instituteId,
+    sessionId: fresh.sessionId,
+    sessionDate: `${fresh.date} ${fresh.start}:00`,
+    studentAttendanceObject: attendance.studentAttendanceObject,
+    facultyId: account.userId,
+    ...(fromList && { batchId: by.batchId }),
+  });
+  return { ...named, success: named.success && named.APIResult?.status === 'success' };
+}

@@ -1,0 +1,73 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { sharedValue } from '@/basics';
+import { type Account, type Id, kept, useAccount } from '@/storage';
+import {
+  type Class,
+  type Marking,
+  type Marks,
+  marksBetween,
+  storedMarking,
+  withMarks,
+} from '../model/attendance';
+import type { SessionRecord } from '../model/sessions';
+
+/** By account and session: every screen that marks a session shows the same marks. */
+const unsaved = sharedValue<Record<string, Marks | undefined>>({});
+
+const nameOf = (sessionId: Id) => `attendance.${sessionId}`;
+const placeOf = ({ uid }: Account, sessionId: Id) => `${uid}.${sessionId}`;
+const show = (place: string, marks?: Marks) => unsaved.set({ ...unsaved.now(), [place]: marks });
+
+/** Keeps the marks of a class on the device until the portal has them. */
+export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefined) {
+  show(placeOf(account, sessionId), marks);
+  const name = nameOf(sessionId);
+  (marks ? kept.write(account, name, marks) : kept.remove(account, name)).catch(() => {});
+}
+
+/** The class was just marked in another way: of the marks only the remarks are still to be saved. */
+export function keepRemarksOnly(account: Account, sessionId: Id) {
+  const marks = unsaved.now()[placeOf(account, sessionId)];
+  if (!marks) return;
+  const { from, to } = marks;
+  keepMarks(account, sessionId, { from, to: { ...from, remarks: to.remarks } });
+}
+
+/** The marks that the device kept when the application last ended. */
+function useKeptMarks(account: Account, sessionId: Id) {
+  const place = placeOf(account, sessionId);
+  const [read, setRead] = useState<string>();
+  useEffect(() => {
+    const before = unsaved.now()[place];
+    void kept
+      .read<Marks>(account, nameOf(sessionId))
+      .catch(() => before)
+      .then((found) => {
+        if (unsaved.now()[place] === before) show(place, found);
+        setRead(place);
+      });
+  }, [place]);
+  return read === place;
+}
+
+/** How a class is marked: as the portal holds it, with the marks that it doesn't have yet. */
+export function useMarking({ sessionId, attendance, remarks }: SessionRecord, known: Class) {
+  const account = useAccount();
+  const place = placeOf(account, sessionId);
+  const read = useKeptMarks(account, sessionId);
+  const marks = useSyncExternalStore(unsaved.watch, () => unsaved.now()[place]);
+  const stored = storedMarking({ attendance, remarks }, known);
+  return {
+    marking: withMarks(stored, marks),
+    /** Nothing while the portal has them all. */
+    marks,
+    /** Before this the device may still hold marks that aren't shown. */
+    read,
+    mark: (change: (marking: Marking) => Marking) =>
+      keepMarks(account, sessionId, marksBetween(stored, change(withMarks(stored, unsaved.now()[place])))),
+    discard: () => keepMarks(account, sessionId, undefined),
+    isUnsaved: () => unsaved.now()[place] !== undefined,
+  };
+}
+
+export type MarkingState = ReturnType<typeof useMarking>;
