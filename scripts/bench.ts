@@ -1,6 +1,8 @@
-// Measures the start and a long list on a slow phone: npm run bench
+// Measures the start, a long list and the marking of a large class on a slow phone: npm run bench
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
+import { studentsOf } from '#portal/institute/roll';
+import { teaching } from '#portal/institute/teachingSessions';
 import { startPortal } from '#portal/server';
 import { phone, startChromium } from './chromium';
 import { webBuild } from './webBuild';
@@ -70,6 +72,45 @@ async function elements(browser: Browser, address: string, rows: number) {
   return `${atTop}, scrolled ${scrolled}`;
 }
 
+/** Milliseconds from a tap on a student of a large class until the mark is drawn. */
+async function marking(browser: Browser) {
+  process.env.EXPO_PUBLIC_DEVELOPER = '1';
+  const { address, portal } = await startPortal({ port: 0, staticFolder: await webBuild('dist/look') });
+  const lecture = teaching(portal.world).sessions.find(({ id }) => id === '9009');
+  const students = studentsOf(portal.world, '12', '503');
+  const [example] = students;
+  if (!lecture || !example) throw new Error('There is no class to mark.');
+  while (students.length < 300) students.push({ ...example, id: String(6000 + students.length) });
+
+  const { page, close } = await openSlowly(browser, address);
+  await page.waitForFunction('window.developer');
+  const course = {
+    streamId: '12',
+    semesterId: '503',
+    subjectId: '7101',
+    subjectChoice: 'regular',
+    batchId: 0,
+  };
+  const item = { sessionId: lecture.id, date: lecture.date, selectedStudents: 'all', course };
+  await page.evaluate(`developer.open('faculty', 'UpdateAttendence', { item: ${JSON.stringify(item)} })`);
+  await page.getByText(/^\d+ present/).waitFor();
+  await page.getByText('Update Attendance').waitFor();
+  const student = page.getByRole('switch').nth(3);
+  const times: number[] = [];
+  for (let run = 0; run < runs; run++) {
+    times.push(
+      await student.evaluate(async (row: HTMLElement) => {
+        const before = performance.now();
+        row.click();
+        await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+        return performance.now() - before;
+      }),
+    );
+  }
+  await close();
+  return Math.round(median(times));
+}
+
 async function bench() {
   const app = await startPortal({ port: 0, staticFolder: await webBuild() });
   const bare = await benchPage('bare');
@@ -95,6 +136,8 @@ async function bench() {
     console.log(
       `elements of ${String(rows).padStart(4)} rows   ${await elements(browser, list.address, rows)}`,
     );
+
+  console.log(`mark one of 300         ${await marking(browser)} ms`);
 
   await browser.close();
   process.exit();
