@@ -52,7 +52,10 @@ export default function StartOnlineExamScreen() {
       if (paper.questions.length === 0) return setProblem(texts.empty);
       try {
         await fetchAhead(paper);
-        setSat({ paper, begin: await latest(paper) });
+        const begin = await latest(paper);
+        // Without a time it would never end.
+        if (Number.isNaN(begin.left)) return setProblem(texts.refused);
+        setSat({ paper, begin });
       } catch {
         setProblem(texts.offline);
       }
