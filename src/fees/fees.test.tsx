@@ -36,6 +36,8 @@ async function payAtGateway(portal: Awaited<ReturnType<typeof openApp>>) {
   await press('Go Back');
 }
 
+const lastPrinted = async () => atob(await files.readBase64(documents.standIn.printed.at(-1) ?? ''));
+
 const balanceOf = (portal: Awaited<ReturnType<typeof openApp>>, id: string) => {
   const head = feeStructures(portal.world)
     .flatMap(({ heads }) => heads)
@@ -196,6 +198,12 @@ test('each receipt opens as a document of its own, to be printed or saved', asyn
   const receipt = within(await screen.findByLabelText('Receipt'));
   const download = await receipt.findByRole('button', { name: 'Download' });
   await act(async () => void fireEvent.press(download));
-  const [printed = ''] = documents.standIn.printed;
-  expect(atob(await files.readBase64(printed))).toContain('Receipt No. SIT-HST - 112');
+  expect(await lastPrinted()).toContain('Receipt No. SIT-HST - 112');
+});
+
+test('the statement tells the payments with their receipts', async () => {
+  await openTab('FeesScreen');
+  await press('Fees Statement');
+  await press('Download');
+  expect(await lastPrinted()).toMatch(/Asha Kulkarni.*Tuition Fee.*SIT-HST - 112/s);
 });

@@ -156,16 +156,6 @@ export const getInprogressTransactionsCount = ({ kind, instituteId, learnerId, y
     ({ data }) => Number(data?.totalInitiatedCount) || 0,
   );
 
-/** The institute's bank accounts by their ids. */
-export const getBankAccounts = ({ kind, instituteId }: Account) =>
-  toLoad(
-    makeApiCall[kind],
-    '/api-app/fees/fees.php',
-    'GetFeesBankAccountList',
-    { iid: instituteId },
-    ({ data }): Record<string, { bankName?: string }> => data ?? {},
-  );
-
 /** The institute's own accounts at payment gateways, for fees that name none. */
 export const getGatewayAccounts = ({ kind, instituteId }: Account) =>
   toLoad(

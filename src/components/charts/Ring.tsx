@@ -32,7 +32,12 @@ export function Ring({ slices, total, caption }: RingProps) {
       <View style={styles.ring}>
         <Donut slices={shown} size={size} />
         <View style={[StyleSheet.absoluteFill, styles.middle]}>
-          <Text kind="heading" center maxFontSizeMultiplier={1.2}>
+          <Text
+            kind={total.length > 9 ? 'note' : 'heading'}
+            center
+            maxFontSizeMultiplier={1.2}
+            style={{ fontWeight: '600' }}
+          >
             {total}
           </Text>
           <Text kind="note" tone="quiet" center maxFontSizeMultiplier={1.2}>

@@ -157,5 +157,5 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
-  link: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  link: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: space.medium },
 });

@@ -54,7 +54,7 @@ const isYes = ({ isFeeAmountEditable }: PayableTemplate) => isFeeAmountEditable?
 const balances = (templates: PayableTemplate[]) =>
   addUp(templates.map(({ templateBalance }) => templateBalance));
 
-export const maxPayableAmount = ({ assigned }: EntryRules) => balances(assigned);
+const maxPayableAmount = ({ assigned }: EntryRules) => balances(assigned);
 
 const minimumPayableAmount = ({ section, assigned, installment }: EntryRules) =>
   installment || section.belowMinimum === 'allowed'
