@@ -62,3 +62,22 @@ journey('a payment is followed up when the page is loaded anew in the middle', a
   await until(page, 'Your payment of ₹ 18000.00 is confirmed.');
   isBooked(portal.world);
 });
+
+journey(
+  'a learner who is kept out for unpaid fees pays, and gets in at the next start',
+  async ({ page, portal }) => {
+    portal.switches.feesBlocked('learner');
+    await enter(page, 'learner');
+    await button(page, 'Pay Fees Now').click();
+    await page.getByRole('tab', { name: 'Pay' }).click();
+    await button(page, 'Transport Fees').click();
+    await button(page, 'Pay Installment 2').click();
+    await button(page, 'Pay (₹ 1700/-)').click();
+    await button(page, 'RazorPay').click();
+    await atGateway(page, 'Pay').click();
+    await until(page, 'Transaction Successful.');
+    await page.reload();
+    await passLogo(page);
+    await page.getByText('Hi Asha !').waitFor();
+  },
+);

@@ -5,7 +5,6 @@ import type { Route } from '@/navigation';
 const titles = {
   ApplicationDashboardScreen: 'Admission',
   AttendanceQrScreen: 'Attendance QR',
-  BlockAppAccess: 'Unpaid Fees Alert !',
   CertificateList: 'Certificate',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
   DashboardLearnerScreen: 'Learning Management System',

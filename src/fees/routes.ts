@@ -11,6 +11,7 @@ declare global {
       OptionalFeesForParent: undefined;
       ParentFeeStructurePayment: StructureToPay;
       FeesStatement: undefined;
+      BlockAppAccess: { userName: string };
     }
   }
 }
@@ -29,4 +30,5 @@ export const feeRoutes: Route[] = [
     load: () => import('./dashboard/ParentFeeStructurePayment'),
   },
   { name: 'FeesStatement', title: 'Fees Statement', load: () => import('./statement/FeesStatement') },
+  { name: 'BlockAppAccess', load: () => import('./BlockAppAccess') },
 ];
