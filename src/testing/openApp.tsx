@@ -29,9 +29,11 @@ export function answerFrom(portal: Pick<Portal, 'fetch'>) {
  */
 export async function freshDevice({
   as,
+  user = as,
   portal = createPortal(),
 }: {
   as?: AccountKind;
+  user?: string;
   portal?: Portal;
 } = {}) {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -41,11 +43,11 @@ export async function freshDevice({
   clearNotices();
   await store.clear();
   await lastingValues.clear();
-  if (as) await signInAs(as);
+  if (user) await signInAs(user);
   return portal;
 }
 
-export const signInAs = async (kind: AccountKind) => keepAccount(await loginWithPassword(kind, 'demo'));
+export const signInAs = async (user: string) => keepAccount(await loginWithPassword(user, 'demo'));
 
 /** The outcome of work that waits for the clock. */
 export async function settled<T>(work: Promise<T>): Promise<T> {
@@ -61,6 +63,8 @@ export async function settled<T>(work: Promise<T>): Promise<T> {
 interface Opening<Name extends RouteName> {
   /** The account kind to sign in; without it the application starts signed out. */
   as?: AccountKind;
+  /** Another of that kind than the one who is called like it. */
+  user?: string;
   /** The screen to open above the account's home; 'Root' starts the application as the user does. */
   at?: Name;
   params?: RouteParams[Name];
@@ -68,9 +72,9 @@ interface Opening<Name extends RouteName> {
 }
 
 /** Opens the real application against the portal; called again, it starts anew on a fresh device. */
-export async function openApp<Name extends RouteName>({ as, at, params, portal }: Opening<Name> = {}) {
+export async function openApp<Name extends RouteName>({ as, user, at, params, portal }: Opening<Name> = {}) {
   cleanup();
-  const answering = await freshDevice({ as, portal });
+  const answering = await freshDevice({ as, user, portal });
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   if (as && at !== 'Root') {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '../buttons/Button';
 import { TextField, type TextFieldProps } from '../fields/TextField';
@@ -19,7 +19,9 @@ interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength'> {
   label?: string;
   /** What is said while the text is missing; without it the text may be left out. */
   requiredText?: string;
-  /** Usually one; the first is the filled button. */
+  /** What else is to be chosen, above the text. */
+  children?: ReactNode;
+  /** Usually one; the first is the filled button. None while something that they need isn't there. */
   decisions: Decision[];
   onClose: () => void;
 }
@@ -28,7 +30,7 @@ interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength'> {
 export const DecisionDialog = ({ open, ...props }: Props) => open && <Deciding {...props} />;
 
 function Deciding(props: Omit<Props, 'open'>) {
-  const { title, message, label = 'Remark', requiredText, decisions, onClose, ...field } = props;
+  const { title, message, label = 'Remark', requiredText, decisions, onClose, children, ...field } = props;
   const [remark, setRemark] = useState('');
   const [error, setError] = useState<string>();
   const [under, setUnder] = useState<Decision['label']>();
@@ -63,6 +65,7 @@ function Deciding(props: Omit<Props, 'open'>) {
         </View>
       }
     >
+      {children}
       <TextField
         {...field}
         multiline

@@ -1,19 +1,22 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
-import { formatDate, writeDay } from '@/basics';
+import { formatDate, show, toast, writeDay } from '@/basics';
 import { EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { FacultyAcademicYearSelection } from '@/home';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { isCanceled } from '../../shared/progress';
 import { WeekStrip } from '../../shared/WeekStrip';
 import { useEditGate } from '../changes/useEditGate';
 import { useSessionChanges } from '../changes/useSessionChanges';
 import type { SessionKind } from '../model/sessionRules';
+import type { PlanningSession } from '../model/sessions';
 import { AddLecture } from '../newSession/AddLecture';
 import { getCompleteListOfCourses } from '../newSession/requests';
 import { getTimeTable } from '../requests';
+import { TransferSession } from '../transfers/TransferSession';
 import { SessionCard } from './SessionCard';
 
 const noSessions = (day: string, today: boolean) =>
@@ -32,6 +35,10 @@ export function FacultyAcademicPlanning() {
   const { sessionRulesAndRedirect, loadingRule } = useEditGate('dayPlan');
   const changes = useSessionChanges('dayPlan');
 
+  const [offered, setOffered] = useState<PlanningSession>();
+  const transfer = (session: PlanningSession) =>
+    isCanceled(session) ? show(toast("You can't transfer, Session is caneclled")) : setOffered(session);
+
   const add = (sessionType: SessionKind) => {
     void getCompleteListOfCourses(account);
     void go('SubjectSelection', { items: { sessionType } });
@@ -45,7 +52,12 @@ export function FacultyAcademicPlanning() {
         rows={sessions.value ?? []}
         keyOf={({ sessionId }) => String(sessionId)}
         renderRow={(session) => (
-          <SessionCard session={session} edit={sessionRulesAndRedirect} changes={changes} />
+          <SessionCard
+            session={session}
+            edit={sessionRulesAndRedirect}
+            changes={changes}
+            transfer={transfer}
+          />
         )}
         header={
           <View style={{ flexDirection: 'row' }}>
@@ -64,6 +76,7 @@ export function FacultyAcademicPlanning() {
           />
         }
       />
+      {offered && <TransferSession session={offered} onClose={() => setOffered(undefined)} />}
       <ProgressDialog open={loadingRule || changes.running} text="Please wait..." />
     </Screen>
   );

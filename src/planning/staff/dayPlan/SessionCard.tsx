@@ -13,10 +13,11 @@ interface Props {
   session: PlanningSession;
   edit: ReturnType<typeof useEditGate>['sessionRulesAndRedirect'];
   changes: ReturnType<typeof useSessionChanges>;
+  transfer: (session: PlanningSession) => void;
 }
 
 /** One session of the teacher's day, with what can be done about it. */
-export function SessionCard({ session, edit, changes }: Props) {
+export function SessionCard({ session, edit, changes, transfer }: Props) {
   const { course, attendance, meetingLink, completionStatus } = session;
   const { subjectType, subjectName, subjectChoice, semesterName, batchName, streamName } = course;
   const semester = batchName ? `${semesterName} (${batchName})` : semesterName;
@@ -30,6 +31,7 @@ export function SessionCard({ session, edit, changes }: Props) {
     },
     { label: 'Update Attendance', icon: 'user-check', onPress: attend },
     { label: 'Attendance QR', icon: 'qrcode', onPress: () => edit(session, 'AttendanceQrScreen') },
+    { label: 'Transfer Session', icon: 'exchange-alt', onPress: () => transfer(session) },
     ...(completionStatus === 'completed'
       ? []
       : [
