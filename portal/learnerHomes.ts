@@ -3,7 +3,7 @@ import { allCourses } from './features/courses/courses';
 import { allEvents } from './features/events/events';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
 import { credits } from './features/home/leaderboard';
-import { allNotices } from './features/notices/notices';
+import { allNotices } from './features/notices/noticeData';
 import type { Learner } from './institute/people';
 import { byId } from './lists';
 import type { World } from './world';

@@ -1,4 +1,5 @@
 import { decidePaymentRequests } from './features/fees/paymentRequests';
+import { noticeRights } from './features/notices/noticeSettings';
 import type { Reply } from './handlers';
 import type { Lack } from './incomplete';
 import { learnerHomes } from './learnerHomes';
@@ -52,6 +53,15 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     feesBlocked: mark(world.settings.blockedForFees),
     /** The accounts office approves or rejects all payment requests that wait. */
     decidePaymentRequests: (approved = true) => decidePaymentRequests(world, approved),
+    /** Gives a member of staff rights, such as "manage_notice" and "manage_notice_category". */
+    grant(userName: string, ...rights: string[]) {
+      const account = world.accountNamed(userName);
+      if (account?.kind === 'faculty') account.grants.push(...rights);
+    },
+    /** New notices wait for their approval. */
+    noticesWait(on = true) {
+      noticeRights(world).noticesWait = on;
+    },
     /** Another life of the account `learner`, chosen before it signs in. */
     learnerHome(life: keyof typeof learnerHomes) {
       const learner = world.accountNamed('learner');

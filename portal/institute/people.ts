@@ -213,7 +213,7 @@ export function makePeople(passwordHash: string) {
       salutation: 'Prof.',
       designation: 'Head of Department',
       streamIds: ['51', '61'],
-      grants: [],
+      grants: ['manage_notice', 'manage_notice_category'],
     }),
     member({
       id: '340',

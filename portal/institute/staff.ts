@@ -9,9 +9,12 @@ export interface Employee {
   lastName: string;
   textId: string;
   designation: string;
+  staffType: 'teaching' | 'nonteaching';
   streamId: string;
   picture: string;
 }
+
+const officeWork = /Superintendent|Assistant$|Librarian/;
 
 const others: [id: string, name: string, designation: string, streamId: string][] = [
   ['318', 'Anthony Venkatanarasimha|Chandrashekharaiah', 'Dean of Academics and Student Affairs', '51'],
@@ -38,6 +41,7 @@ export const employees = part(({ faculty }): Employee[] => [
       firstName,
       lastName,
       designation,
+      staffType: officeWork.test(designation) ? ('nonteaching' as const) : ('teaching' as const),
       streamId,
       textId: `EMP-0${id}`,
       picture: '',

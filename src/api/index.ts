@@ -4,7 +4,7 @@ export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } 
 export { commonAPICall } from './commonAPICall';
 export { orderedRecords } from './lists';
 export { queryClient } from './queryClient';
-export { reload } from './reload';
+export { changeRows, reload } from './reload';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send, wait } from './send';

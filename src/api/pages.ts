@@ -19,7 +19,15 @@ export interface Page<Row, Beside = unknown> {
 interface Rules<Row> {
   pageSize: number;
   keyOf: (row: Row) => string;
+  /** Whether a row that was changed here still belongs to what was asked for, such as the unread ones. */
+  matches?: (row: Row) => boolean;
 }
+
+const all = () => true;
+
+/** What no longer belongs to the list has shifted the pages: the next one is counted from the rows that still do. */
+export const pageAfter = <Row>({ rows, nextPage }: KnownRows<Row>, { pageSize, matches }: Rules<Row>) =>
+  matches ? Math.min(nextPage, Math.floor(rows.filter(matches).length / pageSize)) : nextPage;
 
 const reachesEnd = ({ rows, total }: Page<unknown>, pages: number, pageSize: number) =>
   total === undefined ? rows.length < pageSize : pages * pageSize >= total;
@@ -42,7 +50,7 @@ export function withPage<Row, Beside>(
   rules: Rules<Row>,
 ): KnownRows<Row, Beside> {
   const { page, beside, total } = arrived;
-  const { pageSize, keyOf } = rules;
+  const { pageSize, keyOf, matches = all } = rules;
   const now = arrived.before ? known : undefined;
   const rows = latestRows(arrived, now?.rows ?? [], rules);
   const there = new Set(rows.map(keyOf));
@@ -52,13 +60,13 @@ export function withPage<Row, Beside>(
     return { rows: [...above, ...rows], nextPage: page + 1, complete, beside };
   }
   const lastShared = now ? now.rows.findLastIndex((row) => there.has(keyOf(row))) : -1;
-  const below = now && lastShared >= 0 && !complete ? now.rows.slice(lastShared + 1) : [];
+  const below = now && lastShared >= 0 && !complete ? now.rows.slice(lastShared + 1).filter(matches) : [];
   if (!now || below.length === 0) return { rows, nextPage: 1, complete, beside };
-  const all = [...rows, ...below];
+  const together = [...rows, ...below];
   return {
-    rows: all,
-    nextPage: Math.max(1, Math.floor(all.length / pageSize)),
-    complete: total === undefined ? now.complete : all.length >= total,
+    rows: together,
+    nextPage: Math.max(1, Math.floor(together.length / pageSize)),
+    complete: total === undefined ? now.complete : together.length >= total,
     beside,
   };
 }

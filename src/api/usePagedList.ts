@@ -2,7 +2,7 @@ import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useSignedIn } from '@/storage';
 import { type Accept, ask, sayProblem, type Words } from './ask';
-import { type KnownRows, type Page, withPage } from './pages';
+import { type KnownRows, type Page, pageAfter, withPage } from './pages';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { queryKeyOf } from './useLoad';
@@ -18,6 +18,8 @@ export interface PagedList<Row, Beside = undefined> {
   keyOf: (row: Row) => string;
   /** Rows that aren't drawn but belong to their page: it is read on until something shows. */
   shown?: (row: Row) => boolean;
+  /** For a list of what can change here, such as the unread ones: whether a row still belongs to it. */
+  matches?: (row: Row) => boolean;
   /** How many rows there are in all; without it a short page is the last one. */
   total?: (reply: Reply) => number;
   /** What the portal tells beside the rows, such as counts. */
@@ -65,7 +67,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
       wish.current = 'top';
       setLastWish(wanted);
       const before = wanted === 'anew' ? undefined : queryClient.getQueryData<Known>(queryKey);
-      const page = wanted === 'more' && before ? before.nextPage : 0;
+      const page = wanted === 'more' && before ? pageAfter(before, list) : 0;
       try {
         const asked = () => list.ask(page, page > 0 && before ? before.rows : []);
         const reply = await ask(asked, { accept: list.accept, mayRepeat: true });

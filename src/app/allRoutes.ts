@@ -8,6 +8,7 @@ import { profileRoutes } from '@/home/profile/routes';
 import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
 import type { Route } from '@/navigation';
+import { noticeRoutes } from '@/notices/routes';
 import { paymentRoutes } from '@/payments/routes';
 import { staffPlanningRoutes } from '@/planning/staff/routes';
 import { studentPlanningRoutes } from '@/planning/student/routes';
@@ -42,6 +43,7 @@ export const routes: Route[] = [
   ...assignmentRoutes,
   ...studentPlanningRoutes,
   ...paymentRoutes,
+  ...noticeRoutes,
   ...staffPlanningRoutes,
   ...comingRoutes,
 ];

@@ -27,12 +27,8 @@ const titles = {
   LibraryLearnerScreen: 'Library',
   LibraryManagement: 'Library',
   MentoringBottomNavigator: 'Mentoring',
-  NoticeDashboardLearnerScreen: 'Notice Board',
-  NoticeDashboardScreen: 'Notice Board',
-  NoticeDetails: 'Notice',
   OnlineGrievance: 'Online Grievance',
   ParentHostelBottomTabs: 'Hostel',
-  ParentNotice: 'Notice Board',
   Peerlearning: 'Peer Learning',
   ReferralDashboard: 'Refer & Earn',
   StudentPeerlearning: 'Peer Learning',
@@ -42,9 +38,10 @@ const titles = {
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
   UpdateSessionScreen: 'Update Session',
+  grantaccess: 'Department Wise Access',
+  facultyNotices: 'My Notices',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',
-  viewnotice: 'Notice',
 } as const;
 
 type ComingRoute = keyof typeof titles;

@@ -83,6 +83,7 @@ export { ImageContainer, type ImageContainerProps } from './pictures/ImageContai
 export type { IconName, IconProps } from './pictures/iconNames';
 export { hasPicture, Picture, type PictureProps } from './pictures/Picture';
 export { SvgIcon } from './pictures/SvgIcon';
+export { ZoomPicture } from './pictures/ZoomPicture';
 export { type QuestionMark, QuestionPanel } from './questions/QuestionPanel';
 export { QuestionView, type QuestionViewProps } from './questions/QuestionView';
 export {

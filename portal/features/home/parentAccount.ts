@@ -1,5 +1,5 @@
 import { allEvents } from '#portal/features/events/events';
-import { allNotices } from '#portal/features/notices/notices';
+import { allNotices, isFor } from '#portal/features/notices/noticeData';
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Parent } from '#portal/institute/people';
 import { semesterOf } from '#portal/institute/signIn';
@@ -76,7 +76,7 @@ export const parentAccount: Handlers = {
         const child = String(payload.studentId);
         return ok({
           unreadNoticeCount: allNotices(world).filter(
-            (notice) => here(notice) && notice.readers.includes('student') && !notice.readBy.has(child),
+            (notice) => here(notice) && isFor(notice, child) && !notice.readBy.has(child),
           ).length,
           sessionCount: sessionsToday(world, child).length,
           eventCount: allEvents(world).filter((event) => here(event) && event.start >= world.inDays(0))

@@ -1,4 +1,4 @@
-import { type Handlers, ok, only, own, type Payload } from '#portal/handlers';
+import { type Handlers, ok, only, type Payload } from '#portal/handlers';
 import { departments } from '#portal/institute/institutes';
 import { studentById } from '#portal/institute/roll';
 import { leaveStatus, leaveTypes, type StudentLeave, studentLeaves } from '#portal/institute/studentLeaves';
@@ -76,16 +76,20 @@ export const leaveApprovals: Handlers = {
     },
   },
   'api-app/admission/streamManagement.php': {
-    GetInstituteStreamsObject: own('facultyId', ({ payload, world }) => {
-      const mine = byId(world.faculty, payload.facultyId)?.streamIds ?? [];
-      const department = payload.departmentForFilter;
+    // A member's own ones, or all or some of the institute's.
+    GetInstituteStreamsObject: ({ payload, world }) => {
+      const { iid, facultyId, departmentForFilter: department, sidArray = [] } = payload;
+      const mine = byId(world.faculty, facultyId)?.streamIds ?? [];
       const ofDepartment = byId(departments, department)?.streamIds ?? [];
       const found = world.streams.filter(
         ({ id, instituteId }) =>
-          sameId(instituteId, payload.iid) && mine.includes(id) && (!department || ofDepartment.includes(id)),
+          sameId(instituteId, iid) &&
+          (!facultyId || mine.includes(id)) &&
+          (!department || ofDepartment.includes(id)) &&
+          someOf(sidArray, [id]),
       );
       return ok({ data: Object.fromEntries(found.map(({ id, name }) => [id, { stream_name: name }])) });
-    }),
+    },
   },
   'api-app/admission/groupDetails.php': {
     GetGroupList: only('faculty', ({ payload, world }) => {

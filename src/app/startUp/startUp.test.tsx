@@ -78,7 +78,7 @@ test('a learner barred for unpaid fees comes no further, neither by event links 
 
 test.each([
   ['the home opens without it', () => pass(3600), 'Hi Asha !'],
-  ['a message has opened a screen', () => openMessage('Notice'), 'Notice Board'],
+  ['a message has opened a screen', () => openMessage('Notice'), 'ALL'],
 ])('the fee check may take long: %s, and a late "yes" still counts', async (_, wait, meanwhile) => {
   const portal = createPortal();
   portal.switches.feesBlocked('learner');

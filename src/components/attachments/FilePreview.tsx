@@ -5,8 +5,8 @@ import { ErrorState } from '../page/ErrorState';
 import { FullPage } from '../page/FullPage';
 import { Screen } from '../page/Screen';
 import { Spinner } from '../page/Spinner';
-import { ImageContainer } from '../pictures/ImageContainer';
 import { SvgIcon } from '../pictures/SvgIcon';
+import { ZoomPicture } from '../pictures/ZoomPicture';
 import { space } from '../theme';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKinds';
@@ -43,9 +43,7 @@ function Content({ name, uri }: ShownFile) {
       ownScroll
       footer={canDownload && <Button full kind="tint" icon="download" label="Download" onPress={download} />}
     >
-      {shownAs === 'picture' && (
-        <ImageContainer source={uri} label={name} resizeMode="contain" style={styles.fill} />
-      )}
+      {shownAs === 'picture' && <ZoomPicture source={uri} label={name} style={styles.fill} />}
       {shownAs === 'drawing' && <Drawing name={name} uri={uri} />}
       {shownAs === 'document' && <PdfScreen pdfUrl={uri} style={styles.fill} />}
     </Screen>

@@ -7,6 +7,8 @@ export interface FiltersProps<Value> {
   options: Option<Value>[];
   value: Value;
   onChange: (value: Value) => void;
+  /** Where a tap on the chosen one means something too. */
+  onAgain?: (value: Value) => void;
   /** What is filtered, for screen readers. */
   label?: string;
 }
@@ -16,6 +18,7 @@ export function Filters<Value extends string | number>({
   options,
   value,
   onChange,
+  onAgain,
   label,
 }: FiltersProps<Value>) {
   return (
@@ -34,7 +37,7 @@ export function Filters<Value extends string | number>({
               role="radio"
               aria-label={option.label}
               aria-checked={chosen}
-              onPress={() => !chosen && onChange(option.value)}
+              onPress={() => (chosen ? onAgain : onChange)?.(option.value)}
               style={styles.touch}
             >
               <View style={[styles.pill, chosen && styles.chosen]}>

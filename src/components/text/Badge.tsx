@@ -3,8 +3,14 @@ import { colors } from '../theme';
 import { Text } from './Text';
 
 /** How many new things wait behind a button; the button's own name says the number too. */
-export function Badge({ count }: { count: number }) {
-  if (!(count > 0)) return null;
+export function Badge({
+  count,
+  zero,
+}: {
+  count: number /** Says in green that nothing waits. */;
+  zero?: boolean;
+}) {
+  if (!(count > 0) && !zero) return null;
   return (
     <View
       aria-hidden
@@ -13,7 +19,7 @@ export function Badge({ count }: { count: number }) {
         paddingHorizontal: 5,
         borderRadius: 10,
         alignItems: 'center',
-        backgroundColor: colors.red,
+        backgroundColor: count > 0 ? colors.red : colors.green,
       }}
     >
       <Text

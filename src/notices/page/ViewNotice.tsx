@@ -1,0 +1,129 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getCurrentServerTime, useAction, useLoad, useReturn } from '@/api';
+import { formatDate, plainText, show, snackbar, writeDay } from '@/basics';
+import { Html, Loaded, Screen, Status, space, Text } from '@/components';
+import { useParams } from '@/navigation';
+import { useRatingPrompt } from '@/rating';
+import { useAccount } from '@/storage';
+import { HeaderButton } from '../HeaderButton';
+import { share } from '../NoticeCard';
+import { filesOf, isBookmarked, isRead, type NoticeItem, readLine } from '../notice';
+import { readers } from '../readers';
+import { bookmarkNotice, noteChange } from '../requests';
+import { offline, said } from '../words';
+import { NoticeFiles } from './NoticeFiles';
+import { PosterTabs } from './PosterTabs';
+import { getNotice, updateNoticeReadStatus } from './requests';
+
+/** One notice; opened unread from a list, it counts as read from now on. */
+export default function ViewNotice() {
+  const { noticeId, notice: listed, admin } = useParams<'viewnotice'>();
+  const account = useAccount();
+  const reader = readers[account.kind];
+  const navigation = useNavigation();
+  const load = useLoad(getNotice(account, noticeId));
+  const notice = load.value;
+  const { askForRating, ratingPrompt } = useRatingPrompt();
+
+  const read = useMarkRead(async (message) => {
+    if (reader.asksForRating) await askForRating();
+    show(snackbar(message, 'long'));
+  });
+  const isNew = listed?.readStatus === 'false' && (account.kind !== 'learner' || admin === false);
+  useEffect(() => {
+    if (isNew) read(noticeId);
+  }, [noticeId]);
+  useReturn(() => isNew && read(noticeId));
+
+  const bookmark = useAction<NoticeItem>({
+    ask: (shown) => bookmarkNotice(account, noticeId, !isBookmarked(shown)),
+    mayRepeat: true,
+    accept: ({ success, status }) => success === 'true' && status === 'success',
+    done: ({ message }, shown) => {
+      const bookmarkStatus = String(!isBookmarked(shown));
+      load.replace({ ...shown, bookmarkStatus });
+      noteChange(noticeId, { bookmarkStatus });
+      show(snackbar(message ?? '', 'long'));
+    },
+    words: { offline, failed: (message) => snackbar(message ?? '', 'long') },
+  });
+
+  const buttons = notice && (
+    <View style={styles.buttons}>
+      <HeaderButton
+        icon="bookmark"
+        label="Bookmark"
+        on={isBookmarked(notice)}
+        onPress={() => void bookmark.run(notice)}
+      />
+      <HeaderButton icon="share-alt" label="Share" onPress={() => share(notice)} />
+    </View>
+  );
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => buttons }), [navigation, buttons]);
+
+  return (
+    <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      <Loaded load={load} count={1} height={280}>
+        {(shown) => (
+          <>
+            {shown.attachment !== undefined && <NoticeFiles files={filesOf(shown)} />}
+            <View style={styles.marks}>
+              {!!shown.categoryName && <Status word={plainText(shown.categoryName)} tone="blue" />}
+              {reader.readLine && listed && isRead(listed as NoticeItem) && (
+                <Text kind="note" tone="quiet">
+                  {readLine(listed as NoticeItem)}
+                </Text>
+              )}
+            </View>
+            <View>
+              <Text kind="title" role="heading">
+                {shown.title}
+              </Text>
+              <Text kind="strong">{shown.addedBy}</Text>
+              <Text tone="quiet">{`Posted On ${formatDate(shown.noticeDate, 'DD-MM-YYYY')}`}</Text>
+            </View>
+            <Html html={shown.description} style={styles.text} />
+            {admin && account.kind === 'faculty' && <PosterTabs notice={shown} />}
+          </>
+        )}
+      </Loaded>
+      {ratingPrompt}
+    </Screen>
+  );
+}
+
+/** Marks a notice read, once. */
+function useMarkRead(done: (message: string) => unknown) {
+  const account = useAccount();
+  const marked = useRef<unknown>(undefined);
+  const { run } = useAction<NoticeItem['noticeId']>({
+    ask: (noticeId) => updateNoticeReadStatus(account, noticeId),
+    mayRepeat: true,
+    done: ({ message }, noticeId) => {
+      marked.current = noticeId;
+      const now = getCurrentServerTime();
+      noteChange(noticeId, {
+        readStatus: 'true',
+        readDate: writeDay(now),
+        readTime: formatDate(now, 'HH:mm'),
+      });
+      return done(message ?? '');
+    },
+    words: said('short'),
+  });
+  return (noticeId: NoticeItem['noticeId']) => marked.current !== noticeId && void run(noticeId);
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', marginRight: -space.small },
+  marks: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.small,
+  },
+  text: { fontSize: 16, lineHeight: 24 },
+});

@@ -1,0 +1,143 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { allNotices, assign, newNotice } from '#portal/features/notices/noticeData';
+import { byId } from '#portal/lists';
+import { createPortal, type Portal } from '#portal/portal';
+import { queryClient, usePagedList } from '@/api';
+import { goBack } from '@/navigation';
+import { links } from '@/platform/links';
+import { accountOf, store } from '@/storage';
+import { freshDevice, openApp, screen } from '@/testing/openApp';
+import { press } from '@/testing/press';
+import { type NoticeFilter, noFilter } from './filter';
+import { getNotices, noteChange } from './requests';
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const everybody = { student: { 51: 'all' }, teaching: { 51: 'all' }, nonteaching: {} } as const;
+
+/** An institute with so many notices, numbered from 1, all bookmarked by the learner. */
+function withNotices(count: number) {
+  const portal = createPortal();
+  const list = allNotices(portal.world);
+  list.length = 0;
+  for (let id = 1; id <= count; id++) {
+    const notice = newNotice({
+      id: String(id),
+      title: `Notice ${id}`,
+      description: 'Please read.',
+      postedOn: portal.world.inDays(0),
+      postedBy: '312',
+      bookmarkedBy: new Set(['4117']),
+    });
+    assign(portal.world, notice, everybody, '12');
+    list.push(notice);
+  }
+  return portal;
+}
+
+const numbers = (length: number, from = 1) => Array.from({ length }, (_, at) => at + from);
+
+describe('45 notices scroll without a gap', () => {
+  const open = async (filter: Partial<NoticeFilter>, as: 'learner' | 'faculty' | 'parent' = 'learner') => {
+    const portal = await freshDevice({ as, portal: withNotices(45) });
+    const account = accountOf(store.now());
+    if (!account) throw new Error('nobody is signed in');
+    const hook = renderHook(() => usePagedList(getNotices(account, { ...noFilter, ...filter })), { wrapper });
+    const ids = () => hook.result.current.rows.map(({ noticeId }) => Number(noticeId));
+    await waitFor(() => expect(ids()).toHaveLength(20));
+    const scroll = async () => {
+      for (let page = 0; page < 5; page++) await act(async () => hook.result.current.more());
+      await waitFor(() => expect(hook.result.current.complete).toBe(true));
+      return ids().sort((one, other) => one - other);
+    };
+    return { portal, hook, scroll };
+  };
+
+  test.each(['learner', 'faculty', 'parent'] as const)('for a %s', async (as) => {
+    const { scroll } = await open({}, as);
+    expect(await scroll()).toEqual(numbers(45));
+  });
+
+  test.each([
+    ['read', { filter_unread: true }],
+    ['taken off the bookmarks', { filter_bookmark: true }],
+  ])('also when some are %s meanwhile', async (_, filter) => {
+    const { portal, scroll } = await open(filter);
+    await act(async () => {
+      for (const id of ['2', '7', '19']) {
+        const notice = byId(allNotices(portal.world), id);
+        notice?.readBy.set('4117', new Date());
+        notice?.bookmarkedBy.delete('4117');
+        noteChange(id, { readStatus: 'true', bookmarkStatus: 'false' });
+      }
+    });
+    expect(await scroll()).toEqual(expect.arrayContaining(numbers(26, 20)));
+  });
+
+  test('also behind a page of notices that are not approved', async () => {
+    const portal = withNotices(45);
+    for (const notice of allNotices(portal.world).slice(0, 41)) notice.approved = false;
+    await openApp({ as: 'learner', at: 'NoticeDashboardLearnerScreen', portal });
+    for (const id of numbers(4, 42)) await screen.findByText(`Notice ${id}`);
+    expect(screen.queryByText('Notice 41')).toBeNull();
+  });
+});
+
+const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
+
+test.each([
+  ['learner', 'NoticeDashboardLearnerScreen', '4117'],
+  ['faculty', 'NoticeDashboardScreen', '311'],
+  ['parent', 'ParentNotice', '4117'],
+] as const)('a %s reads, bookmarks and shares a notice', async (as, at, reader) => {
+  const portal = createPortal();
+  portal.world.settings.askForRating = false;
+  const notice = byId(allNotices(portal.world), '731');
+  if (notice) notice.description = 'Fees & fines:\nbring both';
+  await openApp({ as, at, portal });
+  await press('Timetable of the internal tests, unread');
+  await screen.findByText('Notice marked as read.');
+  expect(notice?.readBy.has(reader)).toBe(true);
+  expect(await screen.findByText('Fees & fines:\nbring both')).toBeTruthy();
+  await press('Bookmark', 'switch');
+  await waitFor(() => expect(notice?.bookmarkedBy.has(reader)).toBe(true));
+  await press('Share');
+  expect(links.standIn.shared.at(-1)).toMatch(/notice\/731$/);
+
+  await act(async () => void goBack());
+  await press('Timetable of the internal tests, read');
+  await screen.findByRole('switch', { name: 'Bookmark', checked: true });
+  expect(sent(portal, 'updateNoticeReadStatus')).toHaveLength(1);
+});
+
+test('filters are sent as each account kind writes them, and "ALL" ends them', async () => {
+  const portal = await openApp({ as: 'parent', at: 'ParentNotice' });
+  const last = () => sent(portal, 'getNoticeList').at(-1)?.payload;
+  await press('Library', 'radio');
+  await waitFor(() => expect(last()).toMatchObject({ filter_category: '7', user_role: 'student' }));
+  await press('Meetings', 'radio');
+  await waitFor(() => expect(last()).toMatchObject({ filter_category: '' }));
+  fireEvent.changeText(screen.getByPlaceholderText('Search notice by title'), 'library ');
+  await waitFor(() => expect(last()).toMatchObject({ filter_title: 'library' }));
+  expect(screen.queryByText('Scholarship forms')).toBeNull();
+  await press('ALL', 'radio');
+  await screen.findByText('Scholarship forms');
+});
+
+test('who lacks a right is told so only when it is known, and can ask for it', async () => {
+  const portal = createPortal();
+  portal.switches.once('GetNoticeBoardAccessDetails', 'refuse', 2);
+  await openApp({ as: 'faculty', at: 'NoticeDashboardScreen', portal });
+  await press('Post Notice');
+  await screen.findByText('Something went wrong. please try again after some time.');
+  expect(screen.queryByText('Request Access')).toBeNull();
+  await press('Post Notice');
+  await screen.findByText('Your request will be notified to Sunita Rao. via email.');
+  await press('Request Access');
+  await screen.findByText('You have successfully requested for Grant Access !');
+  expect(sent(portal, 'sendAccessRequestMail')).toHaveLength(1);
+});

@@ -1,0 +1,170 @@
+import { type Call, changeRows, makeApiCall, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { plainText, snackbar } from '@/basics';
+import type { Option } from '@/components';
+import type { Account, Id } from '@/storage';
+import { type NoticeFilter, written } from './filter';
+import { isBookmarked, isRead, type NoticeItem } from './notice';
+import { errorToast, readerId, readers, roleOf } from './readers';
+import { offline, said } from './words';
+
+export const noticeScript = 'api-app/notice/notice.php';
+export const categoryScript = 'api-app/notice/category.php';
+export const pageSize = 20;
+
+/** The names under which lists of notices are kept. */
+export const noticeLists = ['getNoticeList', 'getNoticeListOnDashBoard'];
+
+const count = (value: unknown) => Number(value) || 0;
+
+/** What all lists of notices have in common. */
+export const listRules = (filter: NoticeFilter) => ({
+  rows: (reply: Reply) => orderedRecords<NoticeItem>(reply, 'sequenceIdArray'),
+  keyOf: ({ noticeId }: NoticeItem) => String(noticeId),
+  total: ({ totalCount }: Reply) => count(totalCount),
+  pageSize,
+  matches: (notice: NoticeItem) =>
+    !(filter.filter_unread && isRead(notice)) && !(filter.filter_bookmark && !isBookmarked(notice)),
+});
+
+/** The notices that the account may read; parents read those of the chosen child. */
+export const getNotices = (account: Account, filter: NoticeFilter) => {
+  const { listAction, onlyApproved, listFailed } = readers[account.kind];
+  return toList<NoticeItem, number>(
+    makeApiCall[account.kind],
+    noticeScript,
+    listAction,
+    (page) => ({
+      institute_id: account.instituteId,
+      user_id: readerId(account),
+      page_index: page + 1,
+      limit: pageSize,
+      ...written(account, filter),
+      user_role: roleOf(account),
+    }),
+    {
+      ...listRules(filter),
+      shown: onlyApproved ? ({ status }) => status === 'Approved' : undefined,
+      beside: ({ totalUnreadCount }) => count(totalUnreadCount),
+      words: { offline, failed: snackbar(listFailed, 'long') },
+    },
+  );
+};
+
+/** Shows at once in all lists what has just changed about a notice. */
+export const noteChange = (id: Id, change: Partial<NoticeItem>) =>
+  changeRows<NoticeItem>(noticeLists, ({ noticeId }) => String(noticeId) === String(id), change);
+
+export const bookmarkNotice = (account: Account, id: Id, bookmark: boolean) =>
+  makeApiCall[account.kind](noticeScript, 'bookmarkNotice', {
+    institute_id: account.instituteId,
+    notice_id: id,
+    user_id: readerId(account),
+    bookmark: String(bookmark),
+  });
+
+export interface NoticeCategory {
+  uniqueId: Id;
+  title?: string;
+  categoryName?: string;
+  categorySeries?: string;
+  description?: string;
+  status?: string;
+  noticecount?: Id;
+  addedOn?: string;
+}
+
+/** The records of an answer by their ids: whole numbers first and rising. */
+export const recordsById = <T extends object>({ data }: Reply): (T & { uniqueId: string })[] =>
+  Object.entries<T>(data ?? {})
+    .filter(([, record]) => record)
+    .map(([uniqueId, record]) => ({ ...record, uniqueId }));
+
+/** The first categories, for the row above a list. */
+export const getCategoryChips = ({ kind, instituteId }: Account, status: '' | 'Active' = '') =>
+  toLoad(
+    makeApiCall[kind],
+    categoryScript,
+    'GetNoticeBoardCategoryList',
+    { iid: instituteId, offset: 0, limit: 5, filterCategoryName: '', filterStatus: status },
+    (reply): Option<Id>[] =>
+      count(reply.category_count) > 0
+        ? recordsById<NoticeCategory>(reply).map(({ uniqueId, title }) => ({
+            value: uniqueId,
+            label: plainText(title ?? '') || 'Title',
+          }))
+        : [],
+    {
+      name: 'categoryChips',
+      words: readers[kind].saysCategoryProblem || status ? { failed: errorToast } : {},
+    },
+  );
+
+export const categoryPages = (call: Call, instituteId: Id, search: string, status: '' | 'Active') =>
+  toList<NoticeCategory>(
+    call,
+    categoryScript,
+    'GetNoticeBoardCategoryList',
+    (page) => ({
+      iid: instituteId,
+      offset: page * pageSize,
+      limit: pageSize,
+      filterCategoryName: search,
+      filterStatus: status,
+    }),
+    {
+      rows: ({ data, sequenceIdArray = [] }) =>
+        sequenceIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...data[id], uniqueId: id }] : [])),
+      keyOf: ({ uniqueId }) => String(uniqueId),
+      total: ({ category_count }) => count(category_count),
+      pageSize,
+      words: { offline },
+    },
+  );
+
+/** The categories in use, to choose one. */
+export const getActiveCategories = ({ kind, instituteId }: Account, search: string) =>
+  categoryPages(makeApiCall[kind], instituteId, search, 'Active');
+
+interface StaffRecord {
+  faculty_id: Id;
+  faculty_fname?: string;
+  faculty_lname?: string;
+}
+
+interface StaffWanted {
+  search: string;
+  role?: 'teaching' | 'nonteaching';
+  /** Whose staff; everybody's unless given. */
+  streamId?: Id;
+  limit: number;
+}
+
+/** The institute's staff, to choose from. */
+export const getFacultyList = ({ kind, instituteId }: Account, wanted: StaffWanted) =>
+  toList<Option<Id>>(
+    makeApiCall[kind],
+    'api-app/instructor/facultyRegistration.php',
+    'getFacultyList',
+    (page) => ({
+      iid: instituteId,
+      type: 'all',
+      page_index: page + 1,
+      limit: wanted.limit,
+      status: '',
+      role: wanted.role ?? '',
+      search: wanted.search,
+      selectedStream: wanted.streamId ?? 0,
+      selectedDepartment: 0,
+    }),
+    {
+      rows: ({ data }) =>
+        Object.values<StaffRecord>(data ?? {}).map(({ faculty_id, faculty_fname, faculty_lname }) => ({
+          value: faculty_id,
+          label: plainText(`${faculty_fname ?? ''} ${faculty_lname ?? ''}`),
+        })),
+      keyOf: ({ value }) => String(value),
+      total: ({ totalRecords }) => count(totalRecords),
+      pageSize: wanted.limit,
+      words: said('list'),
+    },
+  );

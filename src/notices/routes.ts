@@ -1,0 +1,34 @@
+import type { Route } from '@/navigation';
+import type { Id } from '@/storage';
+import type { NoticeItem } from './notice';
+
+interface OneNotice {
+  noticeId: Id;
+  /** As the list knows it. */
+  notice?: Partial<NoticeItem>;
+  /** Opened by who posted it. */
+  admin?: boolean;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      NoticeDashboardScreen: object | undefined;
+      NoticeDashboardLearnerScreen: object | undefined;
+      ParentNotice: object | undefined;
+      viewnotice: OneNotice;
+      NoticeDetails: OneNotice;
+    }
+  }
+}
+
+const board = () => import('./board/NoticeContainer');
+const page = () => import('./page/ViewNotice');
+
+export const noticeRoutes: Route[] = [
+  { name: 'NoticeDashboardScreen', title: 'Notices', load: board },
+  { name: 'NoticeDashboardLearnerScreen', title: 'Notices', load: board },
+  { name: 'ParentNotice', title: 'Notices', load: board },
+  { name: 'viewnotice', title: 'Notice', load: page },
+  { name: 'NoticeDetails', title: 'Notice', load: page },
+];
