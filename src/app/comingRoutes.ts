@@ -37,7 +37,6 @@ const titles = {
   TeamLeaveView: 'Leave Request',
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
-  UpdateSessionScreen: 'Update Session',
   grantaccess: 'Department Wise Access',
   facultyNotices: 'My Notices',
   openingDetailsApply: 'Opening Details',

@@ -7,19 +7,20 @@ export interface FileRules {
   most: number;
   /** In bytes. */
   largest: number;
-  endings: string[];
+  /** Any unless given. */
+  endings?: string[];
 }
 
-export const usualRules: FileRules = {
+export const usualRules = {
   most: 5,
   largest: 10_000_000,
   endings: ['jpg', 'jpeg', 'png', 'svg', 'bmp', 'pdf'],
-};
+} satisfies FileRules;
 
 /** What may be added to the files held already, and what is said about the rest. */
 export function judgeFiles(picked: PickedFile[], held: number, { most, largest, endings }: FileRules) {
   const small = picked.filter(({ size = 0 }) => size <= largest);
-  const accepted = small.filter(({ name }) => endings.includes(endingOf(name)));
+  const accepted = small.filter(({ name }) => endings?.includes(endingOf(name)) ?? true);
   if (held + accepted.length > most) {
     return { accepted: [], said: [toast(`Maximum ${most} files are allowed to upload.`, 'long')] };
   }
@@ -27,7 +28,7 @@ export function judgeFiles(picked: PickedFile[], held: number, { most, largest, 
   if (small.length < picked.length)
     said.push(toast(`Only files smaller than ${largest / 1_000_000} MB are allowed.`));
   if (accepted.length < small.length) {
-    const list = endings.map((ending) => `.${ending}`).join(', ');
+    const list = endings?.map((ending) => `.${ending}`).join(', ');
     said.push(toast(`Allowed extensions are ${list} only.`, 'long'));
   }
   return { accepted, said };

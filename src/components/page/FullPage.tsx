@@ -6,16 +6,14 @@ export interface FullPageProps {
   open: boolean;
   title: string;
   onClose: () => void;
-  /** At the right end of its header. */
-  right?: ReactNode;
   /** A `Screen`. */
   children: ReactNode;
 }
 
 /** A page that a screen opens over itself, for what is looked at and left again: a file, a lecture's polls. */
-export const FullPage = ({ open, title, onClose, right, children }: FullPageProps) => (
+export const FullPage = ({ open, title, onClose, children }: FullPageProps) => (
   <Overlay open={open} onClose={onClose} place="page" label={title} ownScroll>
-    <HeaderBar title={title} onBack={onClose} right={right} />
+    <HeaderBar title={title} onBack={onClose} />
     {children}
   </Overlay>
 );

@@ -26,6 +26,7 @@ declare global {
         rules?: PlanningConfigurationRules;
       };
       UpdateAttendence: SessionEditParams;
+      UpdateSessionScreen: SessionEditParams;
     }
   }
 }
@@ -47,5 +48,6 @@ export const staffPlanningRoutes: Route[] = [
     load: () => import('./newSession/SubjectSelection'),
   },
   { name: 'CreateNewSession', title: 'Session', load: () => import('./newSession/CreateNewSession') },
+  { name: 'UpdateSessionScreen', title: 'Update Session', load: () => import('./session/UpdateSession') },
   { name: 'UpdateAttendence', title: 'Attendance', load: () => import('./attendance/UpdateAttendence') },
 ];

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { List, SearchField, space } from '@/components';
+import { dateText, timeText } from '@/basics';
+import { List, SearchField, space, Text } from '@/components';
 import {
   type Class,
   isPresent,
@@ -11,6 +12,7 @@ import {
   studentsFound,
   toggled,
 } from '../model/attendance';
+import type { PlanningSession } from '../model/sessions';
 import { StudentRow } from './StudentRow';
 
 interface Props {
@@ -19,12 +21,14 @@ interface Props {
   mark: (change: (marking: Marking) => Marking) => void;
   /** The marks can only be looked at. */
   readOnly: boolean;
-  /** Above the search. */
-  header?: ReactNode;
+  session: PlanningSession;
+  /** Beside the name of the session. */
+  children?: ReactNode;
 }
 
 /** A class to be marked student by student. */
-export function ClassList({ known: { students, sources }, marking, mark, readOnly, header }: Props) {
+export function ClassList({ known, marking, mark, readOnly, session, children }: Props) {
+  const { students, sources } = known;
   const [typed, setTyped] = useState('');
   const [openId, setOpenId] = useState<string>();
   const found = studentsFound(students, typed);
@@ -39,7 +43,15 @@ export function ClassList({ known: { students, sources }, marking, mark, readOnl
       emptyText="Student not found"
       header={
         <View style={{ gap: space.medium }}>
-          {header}
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.small }}>
+            <View style={{ flex: 1 }}>
+              <Text kind="heading">{session.course.subjectName}</Text>
+              <Text kind="note" tone="quiet">
+                {dateText(session.date)} | {timeText(session.start)} to {timeText(session.end)}
+              </Text>
+            </View>
+            {children}
+          </View>
           <SearchField placeholder="Search student" value={typed} onChange={setTyped} />
         </View>
       }

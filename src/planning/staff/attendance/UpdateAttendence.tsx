@@ -1,28 +1,34 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
-import { dateText, show, timeText, toast } from '@/basics';
+import { useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
 import { Button, ErrorState, ProgressDialog, Screen, Skeleton, Status, space, Text } from '@/components';
 import { go, goBack, useLeaveQuestion, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { IconButton } from '../../shared/IconButton';
-import { type Class, isPresent, wasPresent } from '../model/attendance';
+import { type Class, countText } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
-import { sessionLists } from '../requests';
+import { getSessionRecord, sessionLists } from '../requests';
 import { ClassList } from './ClassList';
 import { MarkingTools } from './MarkingTools';
-import { saveSession } from './saveSession';
+import { getClassList } from './requests';
+import { saveSession, saveWords } from './saveSession';
 import { useMarking } from './unsavedMarks';
 import { useClass } from './useClass';
 
 /** The students of one session, marked present or absent. */
 export default function UpdateAttendence() {
   const params = useParams<'UpdateAttendence'>();
-  const { record, known, asking, loading, retry } = useClass(params);
+  const account = useAccount();
+  const session = useLoad(getSessionRecord(account, params.item));
+  const record = session.value;
+  const { known, asking, ...students } = useClass(params, record, getClassList(account, params.item.course));
   useStaysInView(known !== undefined);
   if (record && known) return <Marking params={params} record={record} known={known} asking={asking} />;
+  const retry = () => void Promise.all([session.refresh(), students.refresh()]);
+  const loading = session.loading || students.loading;
   return <Screen>{loading ? <Skeleton count={6} height={64} /> : <ErrorState onRetry={retry} />}</Screen>;
 }
 
@@ -79,16 +85,9 @@ function Marking({ params, record, known, asking }: Props) {
       show(toast('Attendance Updated Successfully!'));
       goBack();
     },
-    words: {
-      offline: toast('You are offline. Nothing was saved: the marks stay on this device.', 'long'),
-      failed: (message) => toast(message ?? 'Something went wrong, please try again later....', 'long'),
-    },
+    words: saveWords('Something went wrong, please try again later....'),
   });
 
-  const present = known.students.filter(({ id }) =>
-    wasPresent('list', id, known.sources, isPresent(marking, id)),
-  ).length;
-  const absent = known.students.length - present;
   // The code has just saved the attendance: there is nothing to update until a mark is changed.
   const isSaved = params.hideButtons && !unsaved;
 
@@ -100,7 +99,7 @@ function Marking({ params, record, known, asking }: Props) {
           <>
             <View style={styles.line}>
               <Text kind="strong" style={styles.numbers}>
-                {present} present, {absent} absent
+                {countText(marking, known)}
               </Text>
               {unsaved && <Status word="Not saved yet" tone="amber" />}
             </View>
@@ -131,20 +130,9 @@ function Marking({ params, record, known, asking }: Props) {
         )
       }
     >
-      <ClassList
-        {...{ known, marking, mark, readOnly }}
-        header={
-          <View style={styles.line}>
-            <View style={{ flex: 1 }}>
-              <Text kind="heading">{record.course.subjectName}</Text>
-              <Text kind="note" tone="quiet">
-                {dateText(record.date)} | {timeText(record.start)} to {timeText(record.end)}
-              </Text>
-            </View>
-            {completed && readOnly && <Button kind="tint" icon="edit" label="Edit" onPress={edit} />}
-          </View>
-        }
-      />
+      <ClassList {...{ known, marking, mark, readOnly }} session={record}>
+        {completed && readOnly && <Button kind="tint" icon="edit" label="Edit" onPress={edit} />}
+      </ClassList>
       <ProgressDialog open={running} text="Updating Attendance" />
     </Screen>
   );

@@ -68,7 +68,7 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await press('Rohan Deshmukh', 'switch');
   await press('Update Attendance');
-  await said(/^You are offline. Nothing was saved/);
+  await said(/^You are offline: nothing was saved/);
   await act(async () => network.set({ connected: true, kind: 'wifi' }));
   portal.switches.once('addSesionWiseAttendanceStatus', { reply: { success: 'true', status: 'fail' } });
   await press('Mark as Complete');

@@ -1,4 +1,5 @@
-import { type ApiCallResult, type FileToSend, send } from '@/api';
+import { type ApiCallResult, type FileToSend, send, type Words } from '@/api';
+import { toast } from '@/basics';
 import type { Account } from '@/storage';
 import { linkRecord, recordingsRecord } from '../../shared/classLinks';
 import {
@@ -26,6 +27,8 @@ export interface Saving {
   marked?: Marked;
   complete?: boolean;
   files?: FileToSend[];
+  /** The portal has taken the record and the files; the word for each student may still go missing. */
+  stored?: () => void;
 }
 
 const path = 'api-app/instructor/academicPlaning.php';
@@ -41,10 +44,17 @@ const post = (action: string, payload: object, files: FileToSend[] = []) =>
     quiet: true,
   });
 
-const refused = (message: string): ApiCallResult => ({
+/** Understood, but not done. */
+const refused = (message?: string): ApiCallResult => ({
   success: false,
   expired: false,
-  APIResult: { message },
+  APIResult: { success: 'true', message },
+});
+
+/** Only a reason that is meant for the teacher is told; `failed` stands for everything else. */
+export const saveWords = (failed: string): Words => ({
+  offline: toast('You are offline: nothing was saved. Everything stays here for another try.', 'long'),
+  failed: (message, { success }) => toast((success === 'true' && message) || failed, 'long'),
 });
 
 const withSeconds = (time: string) => time && `${time}:00.000000`;
@@ -93,7 +103,7 @@ const markingOf = (fresh: SessionRecord, { marks, take, ...known }: Marked): Mar
 export async function saveSession(
   account: Account,
   session: PlanningSession,
-  { change, marked, complete, files }: Saving,
+  { change, marked, complete, files, stored }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
   const answer = await load.ask();
@@ -126,7 +136,9 @@ export async function saveSession(
   // Any other text says why it was not saved.
   const { message } = updated.APIResult ?? {};
   if (updated.success && message !== 'Session updated successfully.') return refused(message);
-  if (!updated.success || !attendance || !marking?.taken) return updated;
+  if (!updated.success) return updated;
+  stored?.();
+  if (!attendance || !marking?.taken) return updated;
 
   const named = await post('addSesionWiseAttendanceStatus', {
     iid: account.instituteId,

@@ -25,9 +25,12 @@ export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefi
   (marks ? kept.write(account, name, marks) : kept.remove(account, name)).catch(() => {});
 }
 
+/** Nothing while the portal has them all. */
+export const marksOf = (account: Account, sessionId: Id) => unsaved.now()[placeOf(account, sessionId)];
+
 /** The class was just marked in another way: of the marks only the remarks are still to be saved. */
 export function keepRemarksOnly(account: Account, sessionId: Id) {
-  const marks = unsaved.now()[placeOf(account, sessionId)];
+  const marks = marksOf(account, sessionId);
   if (!marks) return;
   const { from, to } = marks;
   keepMarks(account, sessionId, { from, to: { ...from, remarks: to.remarks } });

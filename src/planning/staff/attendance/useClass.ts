@@ -1,9 +1,9 @@
-import { useLoad } from '@/api';
+import { type ToLoad, useLoad } from '@/api';
 import { useAccount } from '@/storage';
 import { type AttendanceStudent, type Class, studentsChosen } from '../model/attendance';
 import { isBlocked, type SessionEditParams } from '../model/sessionRules';
-import { getSessionRecord } from '../requests';
-import { getBiometric, getClassList, getFeesDue, getLeaves, getScanned } from './requests';
+import type { SessionRecord } from '../model/sessions';
+import { getBiometric, getFeesDue, getLeaves, getScanned } from './requests';
 
 type Opened = Pick<SessionEditParams, 'item' | 'configurationRule'>;
 
@@ -30,21 +30,21 @@ export function useSources({ item, configurationRule }: Opened, students: Attend
   };
 }
 
-/** A session's fresh record and its class. */
-export function useClass(opened: Opened) {
-  const account = useAccount();
-  const { item } = opened;
-  const record = useLoad(getSessionRecord(account, item));
-  const list = useLoad(getClassList(account, item.course));
-  const students = record.value && list.value && studentsChosen(list.value, record.value.selectedStudents);
+/** The students for whom a session is, with what is known of them. */
+export function useClass(
+  opened: Opened,
+  record: SessionRecord | undefined,
+  list: ToLoad<AttendanceStudent[]>,
+) {
+  const load = useLoad(list);
+  const students = record && load.value && studentsChosen(load.value, record.selectedStudents);
   const { sources, asking } = useSources(opened, students);
   return {
-    record: record.value,
     /** Nothing while the record or the students are missing. */
     known: students && ({ students, sources } satisfies Class),
     /** Whether the marks can't be judged yet. */
     asking,
-    loading: record.loading || list.loading,
-    retry: () => void Promise.all([record.refresh(), list.refresh()]),
+    loading: load.loading,
+    refresh: load.refresh,
   };
 }

@@ -246,6 +246,12 @@ export function wasPresent(on: MarkedOn, id: string, sources: Sources, marked = 
   return marked;
 }
 
+/** "27 present, 3 absent" */
+export function countText(marking: Marking, { students, sources }: Class): string {
+  const present = idsOf(students).filter((id) => wasPresent('list', id, sources, isPresent(marking, id)));
+  return `${present.length} present, ${students.length - present.length} absent`;
+}
+
 /** A class's attendance as the portal takes it: the absent students, and each student's word. */
 export function attendanceToSend(on: MarkedOn, marking: Marking, { students, sources }: Class) {
   const listed = idsOf(students);

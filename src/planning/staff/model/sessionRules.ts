@@ -27,8 +27,6 @@ export interface SessionEditParams {
   item: PlanningSession;
   /** The rules of its semester, where it has any. */
   configurationRule?: PlanningConfigurationRules;
-  /** Ids of teaching methods, joined by commas, when they were just chosen. */
-  teachingMethodSids?: string;
   /** The attendance was just saved by the session's code. */
   hideButtons?: boolean;
 }

@@ -1,0 +1,139 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { type TeachingSession, teaching } from '#portal/institute/teachingSessions';
+import { createPortal, type Portal } from '#portal/portal';
+import { clockTime } from '#portal/text';
+import { navigationRef } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp } from '@/testing/openApp';
+import { press } from '@/testing/press';
+
+/** Noon, so that it is the same day here and at the institute. */
+const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
+
+/** The lecture of today: one student owes fees, one is on leave as present and one as absent. */
+function lectureOfToday({ world }: Portal): TeachingSession {
+  const lecture = teaching(world).sessions.find(({ onLeave }) => '5002' in onLeave);
+  if (!lecture) throw new Error('no lecture');
+  return lecture;
+}
+
+const openDay = (portal: Portal) =>
+  openApp({ as: 'faculty', at: 'AcademicPlanning', params: { screen: 'Lectures' }, portal });
+async function choose({ start }: TeachingSession, item: string) {
+  await press(new RegExp(`^More.*, ${clockTime(start)}`));
+  await press(item, 'menuitem');
+}
+const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
+const isAt = (name: string) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+const type = async (label: string, text: string) => {
+  const field = await screen.findByLabelText(label);
+  await act(async () => void fireEvent.changeText(field, text));
+};
+
+/** The page over the form. */
+const closePage = () =>
+  act(async () => void fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1) as never));
+
+test('a class marked, saved, commented and saved again is the same to everybody', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await choose(lecture, 'Update Attendance');
+  await press('Asha Kulkarni', 'switch');
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
+  await isAt('Lectures');
+
+  await choose(lecture, 'Update Lecture Details');
+  await type('Comment', 'Board work');
+  await press('Update Session');
+  await said('Session updated successfully.');
+  await isAt('Lectures');
+  // One of the other classes has as many.
+  await waitFor(() => expect(screen.getAllByText('Absent students 3')).toHaveLength(2));
+  expect(lecture.comment).toBe('Board work');
+  expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
+
+  for (const [as, at] of [
+    ['learner', 'StudentAcademicPlanning'],
+    ['parent', 'ParentsSessionList'],
+  ] as const) {
+    await openApp({ as, at, portal });
+    await press(/^Courses/);
+    await screen.findByText('Attendance : 5 / 9 | 55.56%');
+  }
+});
+
+test('the form saves what was typed over what is newer, and each file once', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await choose(lecture, 'Update Lecture Details');
+  await type('Comment', 'Board work');
+  await press('Update Syllabus');
+  await press('Completed, Normal forms', 'checkbox');
+  expect(screen.getByRole('checkbox', { name: 'Completed, Relational algebra' })).toBeDisabled();
+  await press('Ok');
+  files.standIn.picked = [files.standIn.make('keys.txt', 'text/plain', 'Keys')];
+  await press('Add Attachment');
+  // Meanwhile a colleague takes the attendance.
+  lecture.absentIds = ['4118'];
+  lecture.beyondSyllabus = 'History of SQL';
+
+  await press('Save and Open Attendance');
+  await isAt('UpdateAttendence');
+  expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).not.toBeChecked();
+  await press('Back');
+  await type('Comment', 'Board work, exercises');
+  await press('Mark as Complete');
+  await isAt('Lectures');
+  expect(lecture).toMatchObject({
+    comment: 'Board work, exercises',
+    beyondSyllabus: 'History of SQL',
+    absentIds: ['4118'],
+    topicsCompleted: ['814'],
+    topicsInProgress: [],
+    files: ['keys.txt'],
+    completed: true,
+  });
+});
+
+test('attendance taken in the form is saved with it; only looked at, it stays untaken', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await choose(lecture, 'Update Lecture Details');
+  await press('Mark Attendance');
+  await screen.findByRole('switch', { name: 'Asha Kulkarni' });
+  await closePage();
+  await type('Comment', 'Board work');
+  portal.switches.once('updateSubjectSessionDetails', {
+    reply: { success: 'true', message: 'Session is locked.' },
+  });
+  await press('Update Session');
+  await said('Session is locked.');
+  await press('Update Session');
+  await isAt('Lectures');
+  expect(lecture).toMatchObject({ comment: 'Board work', absentIds: undefined });
+
+  await choose(lecture, 'Update Lecture Details');
+  await press('Mark Attendance');
+  await press('Asha Kulkarni', 'switch');
+  await press('Done');
+  await press('Update Session');
+  await said('Attendance Updated Successfully!');
+  expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
+});
+
+test('where the rule asks for a topic, nothing is saved without one', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  const rules = teaching(portal.world).rules['503'];
+  if (rules) rules.completion_topic_mandatory.status = 'block';
+  lecture.topicsInProgress = [];
+  await openDay(portal);
+  await choose(lecture, 'Update Lecture Details');
+  await press('Update Session');
+  await screen.findAllByText(/^As per the rule, updating the completion topic is mandatory/);
+  expect(portal.log.some(({ action }) => action === 'updateSubjectSessionDetails')).toBe(false);
+});
