@@ -38,7 +38,6 @@ const titles = {
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
   grantaccess: 'Department Wise Access',
-  facultyNotices: 'My Notices',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',
 } as const;

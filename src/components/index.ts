@@ -1,5 +1,5 @@
 export { Attachments } from './attachments/Attachments';
-export { chooseFiles, type FileRules, usualRules } from './attachments/chooseFiles';
+export { chooseFiles, type FileRules, type Judged, usualRules } from './attachments/chooseFiles';
 export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, type ShownFile } from './attachments/FilePreview';
 export { FilesField, pickedOf } from './attachments/FilesField';
@@ -48,6 +48,7 @@ export { SearchField } from './fields/SearchField';
 export { Switch } from './fields/Switch';
 export { TextField, type TextFieldProps } from './fields/TextField';
 export { TickList, type TickListProps } from './fields/TickList';
+export { type TickNode, TickTree } from './fields/TickTree';
 export { Chips, type ChipsProps } from './lists/Chips';
 export { FilterDateSelection } from './lists/FilterDateSelection';
 export { FilterRow } from './lists/FilterRow';

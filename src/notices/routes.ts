@@ -18,6 +18,10 @@ declare global {
       ParentNotice: object | undefined;
       viewnotice: OneNotice;
       NoticeDetails: OneNotice;
+      facultyNotices: undefined;
+      addNewNotice: undefined;
+      editBasicDetails: { notice: NoticeItem };
+      editAssignees: { noticeId: Id; departments?: Id[] };
     }
   }
 }
@@ -31,4 +35,12 @@ export const noticeRoutes: Route[] = [
   { name: 'ParentNotice', title: 'Notices', load: board },
   { name: 'viewnotice', title: 'Notice', load: page },
   { name: 'NoticeDetails', title: 'Notice', load: page },
+  { name: 'facultyNotices', title: 'My Notices', load: () => import('./posting/FacultyNotices') },
+  { name: 'addNewNotice', title: 'Post Notice', load: () => import('./posting/NewNotice') },
+  {
+    name: 'editBasicDetails',
+    title: 'Edit Notice Details',
+    load: () => import('./posting/EditBasicNoticeDetails'),
+  },
+  { name: 'editAssignees', title: 'Edit Assignees', load: () => import('./posting/AssigneeList') },
 ];

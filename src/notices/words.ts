@@ -5,6 +5,7 @@ const wrong = {
   list: 'Something went wrong, while getting notice list again. please try again after some time.',
   page: 'Something went wrong,. please try again after some time.',
   short: 'Something went wrong. please try again after some time.',
+  again: 'Something went wrong, Please try again.',
 };
 
 export const offline = snackbar('Please Check Your Internet Connection', 'long');

@@ -1,7 +1,7 @@
 import type { PickedFile } from '@/platform/files';
 import { type FieldProps, Labelled } from '../fields/Field';
 import { Attachments } from './Attachments';
-import { chooseFiles, type FileRules } from './chooseFiles';
+import { chooseFiles, type FileRules, type Judged } from './chooseFiles';
 import type { ShownFile } from './FilePreview';
 
 interface Props extends Omit<FieldProps, 'disabled'> {
@@ -9,17 +9,25 @@ interface Props extends Omit<FieldProps, 'disabled'> {
   value: ShownFile[];
   onChange: (value: ShownFile[]) => void;
   rules?: FileRules;
+  /** In the place of the rules; given the files that the field holds too. */
+  judge?: (picked: PickedFile[], value: ShownFile[]) => Judged;
+  /** Under the button, such as the kinds of files that are taken. */
+  hint?: string;
   /** MIME types that the device offers; every file unless given. */
   types?: string[];
 }
 
 /** The files of a form. */
-export const FilesField = ({ value, onChange, rules, types, ...around }: Props) => (
+export const FilesField = ({ value, onChange, rules, judge, types, hint, ...around }: Props) => (
   <Labelled {...around}>
     <Attachments
       files={value}
       onRemove={({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
-      onAdd={async () => onChange([...value, ...(await chooseFiles({ held: value.length, types, rules }))])}
+      note={hint}
+      onAdd={async () => {
+        const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
+        onChange([...value, ...(await chooseFiles({ held: value.length, types, rules, judge: judged }))]);
+      }}
     />
   </Labelled>
 );

@@ -17,8 +17,18 @@ export const usualRules = {
   endings: ['jpg', 'jpeg', 'png', 'svg', 'bmp', 'pdf'],
 } satisfies FileRules;
 
+export interface Judged {
+  accepted: PickedFile[];
+  /** Why the others can't be taken. */
+  said: Notice[];
+}
+
 /** What may be added to the files held already, and what is said about the rest. */
-export function judgeFiles(picked: PickedFile[], held: number, { most, largest, endings }: FileRules) {
+export function judgeFiles(
+  picked: PickedFile[],
+  held: number,
+  { most, largest, endings }: FileRules,
+): Judged {
   const small = picked.filter(({ size = 0 }) => size <= largest);
   const accepted = small.filter(({ name }) => endings?.includes(endingOf(name)) ?? true);
   if (held + accepted.length > most) {
@@ -42,6 +52,8 @@ interface Choice {
   /** MIME types that the device offers; every file unless given. */
   types?: string[];
   rules?: FileRules;
+  /** For rules of another make, or with words of their own. */
+  judge?: (picked: PickedFile[]) => Judged;
 }
 
 /** Lets the user choose files, and says why some of them can't be taken. */
@@ -50,9 +62,10 @@ export async function chooseFiles({
   single,
   types,
   rules = usualRules,
+  judge = (picked) => judgeFiles(picked, held, rules),
 }: Choice): Promise<PickedFile[]> {
   const picked = (await files.pickDocument({ types, multiple: !single })) ?? [];
-  const { accepted, said } = judgeFiles(picked, held, rules);
+  const { accepted, said } = judge(picked);
   for (const notice of said) show(notice);
   return accepted;
 }

@@ -8,7 +8,8 @@ import { type FieldProps, Labelled } from './Field';
 interface TickProps {
   role: 'checkbox' | 'radio' | 'switch';
   label: string;
-  checked: boolean;
+  /** Mixed: some of what belongs to it. */
+  checked: boolean | 'mixed';
   disabled?: boolean;
   /** Drawn in the label's place, where it is more than plain words. */
   content?: ReactNode;
@@ -68,7 +69,7 @@ export const RadioMark = ({ on }: { on: boolean }) => (
   </View>
 );
 
-export const CheckMark = ({ on }: { on: boolean }) => (
+export const CheckMark = ({ on }: { on: boolean | 'mixed' }) => (
   <View
     style={[
       styles.box,
@@ -76,7 +77,7 @@ export const CheckMark = ({ on }: { on: boolean }) => (
       on && { backgroundColor: colors.blue, borderColor: colors.blue },
     ]}
   >
-    {on && <Icon name="check" size={12} color={colors.white} />}
+    {on && <Icon name={on === 'mixed' ? 'minus' : 'check'} size={12} color={colors.white} />}
   </View>
 );
 

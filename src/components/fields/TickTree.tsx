@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { Id } from '@/storage';
+import { Button } from '../buttons/Button';
+import { Icon } from '../pictures/Icon';
+import { Text } from '../text/Text';
+import { colors, space, touchSize } from '../theme';
+import { CheckMark, Tick } from './Tick';
+
+export interface TickNode {
+  id: Id;
+  label: string;
+  /** Mixed: some of what belongs to it. */
+  checked: boolean | 'mixed';
+  onTick: () => void;
+  /** A second line, such as how many persons are chosen. */
+  note?: string;
+  /** The way to its persons. */
+  action?: { label: string; onPress: () => void };
+  /** What belongs to it; the row opens and closes, which changes no tick. */
+  children?: TickNode[];
+  /** Said where there are no children. */
+  emptyText?: string;
+}
+
+/** Departments to tick, with their semesters and a way to the persons of each. */
+export const TickTree = ({ nodes }: { nodes: TickNode[] }) => (
+  <View>
+    {nodes.map((node) => (
+      <Node key={node.id} {...node} />
+    ))}
+  </View>
+);
+
+function Node({ label, checked, onTick, note, action, children, emptyText }: TickNode) {
+  const [open, setOpen] = useState(false);
+  return (
+    <View style={styles.node}>
+      <View style={styles.line}>
+        <View style={{ flex: 1 }}>
+          <Tick
+            role="checkbox"
+            label={label}
+            checked={checked}
+            onPress={onTick}
+            content={
+              <>
+                <Text style={styles.label}>{label}</Text>
+                {!!note && <Text tone="quiet">{note}</Text>}
+              </>
+            }
+          >
+            <CheckMark on={checked} />
+          </Tick>
+        </View>
+        {children && (
+          <Pressable
+            role="button"
+            aria-label={open ? `Close ${label}` : `Open ${label}`}
+            aria-expanded={open}
+            onPress={() => setOpen(!open)}
+            style={styles.arrow}
+          >
+            <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.quiet} />
+          </Pressable>
+        )}
+      </View>
+      {action && (
+        <View style={styles.action}>
+          <Button kind="plain" arrow {...action} />
+        </View>
+      )}
+      {open && children && (
+        <View style={styles.children}>
+          {children.length > 0 ? <TickTree nodes={children} /> : <Text tone="quiet">{emptyText}</Text>}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const indent = 22 + space.medium;
+
+const styles = StyleSheet.create({
+  node: { borderBottomWidth: 1, borderColor: colors.line },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: 16, lineHeight: 22 },
+  arrow: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  // The button's words stand under the label.
+  action: { marginLeft: indent - space.page, marginTop: -space.small },
+  children: { paddingLeft: indent, paddingBottom: space.small },
+});

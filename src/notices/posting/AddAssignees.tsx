@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useLoad } from '@/api';
+import { Button, FullPage, Loaded, Screen, TabBar, Text, type TickNode, TickTree } from '@/components';
+import { type Id, useAccount } from '@/storage';
+import {
+  choosePersons,
+  type Department,
+  isGroupChosen,
+  personsIn,
+  type Role,
+  type RoleWiseAssignees,
+  tickAll,
+  tickDepartment,
+  tickGroup,
+  tickOf,
+} from './assignees';
+import { PersonSheet } from './PersonSheet';
+import { type AcademicYear, getDepartments, getSemesters } from './requests';
+import { YearField } from './YearField';
+
+interface Props {
+  open: boolean;
+  start: RoleWiseAssignees;
+  year?: AcademicYear;
+  /** Those of the notice. */
+  departments: Id[];
+  running?: boolean;
+  onClose: () => void;
+  onAdd: (assignees: RoleWiseAssignees, year: AcademicYear) => void;
+}
+
+const roles: { name: Role; label: string }[] = [
+  { name: 'student', label: 'Student' },
+  { name: 'teaching', label: 'Teaching' },
+  { name: 'nonteaching', label: 'Non-Teaching' },
+];
+
+/** Chooses those who get a notice by role, department, semester and person. */
+export const AddAssignees = (props: Props) => (
+  <FullPage open={props.open} title="Add Assignees" onClose={props.onClose}>
+    <Picker {...props} />
+  </FullPage>
+);
+
+function Picker({ start, year: firstYear, departments, running, onAdd }: Props) {
+  const account = useAccount();
+  const [year, setYear] = useState(firstYear);
+  const [role, setRole] = useState<Role>('student');
+  const [assignees, setAssignees] = useState(start);
+  const [whose, setWhose] = useState<Department>();
+  const semesters = useLoad({
+    ...getSemesters(account, year?.uniqueId ?? '', departments),
+    when: year !== undefined && role === 'student',
+  });
+  const streams = useLoad({
+    ...getDepartments(account, departments),
+    when: year !== undefined && role !== 'student',
+  });
+
+  const chosen = assignees[role];
+  const choose = (ofRole: typeof chosen) => setAssignees({ ...assignees, [role]: ofRole });
+
+  const nodeOf = (department: Department): TickNode => {
+    const persons = personsIn(chosen[department.uniqueId]).length;
+    return {
+      id: department.uniqueId,
+      label: department.name,
+      checked: tickOf(chosen, department),
+      onTick: () => choose(tickDepartment(chosen, department.uniqueId)),
+      ...(role === 'student'
+        ? {
+            emptyText: 'Groups not found.',
+            children: department.groups.map(({ id, name }) => ({
+              id,
+              label: name,
+              checked: isGroupChosen(chosen, department.uniqueId, id),
+              onTick: () => choose(tickGroup(chosen, department, id)),
+            })),
+          }
+        : {
+            note: persons > 0 ? `${persons} selected` : undefined,
+            action: { label: 'Select Custom Faculty', onPress: () => setWhose(department) },
+          }),
+    };
+  };
+  const nodesOf = (list: Department[]): TickNode[] => [
+    {
+      id: 'all',
+      label: 'Select All Department',
+      checked: list.every((department) => tickOf(chosen, department) === true),
+      onTick: () => choose(tickAll(chosen, list)),
+    },
+    ...list.map(nodeOf),
+  ];
+
+  return (
+    <Screen
+      footer={
+        year && <Button full label="Add Assignees" loading={running} onPress={() => onAdd(assignees, year)} />
+      }
+    >
+      <Text tone="quiet">
+        Here only those departments are Listed for which you can Post Notice for the respective category. You
+        can add Assignee from that departments only.
+      </Text>
+      <YearField value={year} onChange={setYear} />
+      {year && (
+        <View>
+          <TabBar tabs={roles} value={role} onChange={(name) => setRole(name as Role)} />
+          <Loaded load={role === 'student' ? semesters : streams} count={4} height={48}>
+            {(list) =>
+              list.length > 0 ? (
+                <TickTree key={role} nodes={nodesOf(list)} />
+              ) : (
+                <Text center>Departments Not Found.</Text>
+              )
+            }
+          </Loaded>
+        </View>
+      )}
+      <PersonSheet
+        department={whose}
+        role={role}
+        chosen={whose && personsIn(chosen[whose.uniqueId])}
+        onClose={() => setWhose(undefined)}
+        onChoose={(persons) => {
+          if (whose) choose(choosePersons(chosen, whose.uniqueId, persons));
+          setWhose(undefined);
+        }}
+      />
+    </Screen>
+  );
+}

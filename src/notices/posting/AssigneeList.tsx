@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { useAction, usePagedList } from '@/api';
+import { confirm } from '@/basics';
+import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
+import { useParams } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { told } from '../words';
+import { AddAssignees } from './AddAssignees';
+import { nobody, type RoleWiseAssignees } from './assignees';
+import {
+  type AcademicYear,
+  addNoticeRoleWiseAssignee,
+  assigneeList,
+  getAssignees,
+  removeNoticeAssignee,
+} from './requests';
+
+/** Those who get a posted notice; some can be taken off and others added. */
+export default function AssigneeList() {
+  const account = useAccount();
+  const { noticeId, departments = [] } = useParams<'editAssignees'>();
+  const list = usePagedList(getAssignees(account, noticeId));
+  const [ticked, setTicked] = useState<Id[]>([]);
+  const [choosing, setChoosing] = useState(false);
+  const [result, setResult] = useState<string>();
+
+  const saved = {
+    accept: ({ success, status }: { success?: string; status?: string }) =>
+      success === 'true' && status === 'success',
+    changes: [assigneeList],
+  };
+  const removing = useAction({
+    ...saved,
+    ask: (ids: Id[]) => removeNoticeAssignee(account, noticeId, ids),
+    done: ({ message }) => {
+      setTicked([]);
+      setResult(message ?? '');
+    },
+    words: told('again'),
+  });
+  const adding = useAction({
+    ...saved,
+    ask: ({ assignees, year }: { assignees: RoleWiseAssignees; year: AcademicYear }) =>
+      addNoticeRoleWiseAssignee(account, { noticeId, assignees, assigneeYearId: year.uniqueId }),
+    done: ({ message }) => {
+      setChoosing(false);
+      setResult(message ?? '');
+    },
+    words: told('again'),
+  });
+  const remove = async () => {
+    const sure = await confirm({
+      title: 'Remove Assignee',
+      message: 'Are you sure, Do you want to remove selected assignee?',
+      yes: 'Remove',
+      no: 'Cancel',
+    });
+    if (sure) void removing.run(ticked);
+  };
+  const flip = (id: Id) =>
+    setTicked(ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id]);
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        ticked.length > 0 ? (
+          <Button
+            full
+            icon="user-minus"
+            label={`Remove ${ticked.length} Assignees`}
+            loading={removing.running}
+            onPress={() => void remove()}
+          />
+        ) : (
+          <Button full icon="plus" label="Add Assignee" onPress={() => setChoosing(true)} />
+        )
+      }
+    >
+      <List
+        {...list}
+        gap={0}
+        renderRow={({ value, label }) => (
+          <Checkbox label={label} value={ticked.includes(value)} onChange={() => flip(value)} />
+        )}
+        empty={
+          <EmptyState
+            icon="users"
+            text="There are no assignee for this Notice you and Click on Add Assignee to Add them."
+          />
+        }
+      />
+      <AddAssignees
+        open={choosing}
+        start={nobody}
+        departments={departments}
+        running={adding.running}
+        onClose={() => setChoosing(false)}
+        onAdd={(assignees, year) => void adding.run({ assignees, year })}
+      />
+      <ResultDialog
+        open={result !== undefined}
+        title="Success"
+        text={result}
+        onClose={() => setResult(undefined)}
+      />
+    </Screen>
+  );
+}

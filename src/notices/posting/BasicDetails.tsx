@@ -1,0 +1,93 @@
+import { useLoad } from '@/api';
+import { Button, Choices, DateField, FilesField, Screen, Switch, TextField } from '@/components';
+import { useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { CategoryField } from './CategoryField';
+import { fileHint, fileTypes, judgeNoticeFiles } from './noticeFiles';
+import { getCategoryDepartments, type NoticeDetails } from './requests';
+import { YearField } from './YearField';
+
+interface Props {
+  start: NoticeDetails;
+  /** On the button that sends it. */
+  action: string;
+  running: boolean;
+  /** Answers whether the portal has it. */
+  send: (details: NoticeDetails) => Promise<boolean>;
+  children?: React.ReactNode;
+}
+
+const isOn = (value: unknown) => String(value) === 'true';
+
+/** What a notice says and carries. */
+export function BasicDetails({ start, action, running, send, children }: Props) {
+  const account = useAccount();
+  const form = useForm({
+    start,
+    check: (details) => ({
+      title: details.title ? undefined : 'Please enter the title',
+      description: details.description ? undefined : 'Please enter the description',
+      category: details.category ? undefined : 'Please select a category',
+      date: details.date ? undefined : 'Please select the date',
+      academicYear: details.academicYear ? undefined : 'Please select the academic year',
+      department: details.department.length > 0 ? undefined : 'Please select a department',
+    }),
+  });
+  const { category } = form.values;
+  const departments = useLoad({
+    ...getCategoryDepartments(account, category?.uniqueId ?? ''),
+    when: category !== undefined,
+  });
+
+  /** Departments of an earlier category in which the poster may not post don't stay, unseen. */
+  const allowed = (ids: Id[]) => {
+    if (departments.value)
+      return ids.filter((id) => departments.value?.some(({ value }) => String(value) === String(id)));
+    return category?.uniqueId === start.category?.uniqueId ? ids : [];
+  };
+
+  const submit = () => {
+    form.change({ department: allowed(form.values.department) });
+    form.submit(async (details) => {
+      if (await send(details)) form.saved();
+    });
+  };
+
+  return (
+    <Screen footer={<Button full label={action} loading={running} onPress={submit} />}>
+      {children}
+      <TextField label="Title" required {...form.field('title')} />
+      <TextField label="Description" required multiline {...form.field('description')} />
+      <CategoryField {...form.field('category')} />
+      <Choices
+        label="Department"
+        required
+        placeholder="Select Department"
+        note={category ? undefined : 'Select the category first'}
+        disabled={!category}
+        emptyText="Department list not found."
+        loading={departments.loading}
+        failed={departments.failed}
+        retry={() => void departments.refresh()}
+        options={departments.value ?? []}
+        {...form.field('department')}
+        value={allowed(form.values.department)}
+      />
+      <DateField label="Date" required {...form.field('date')} />
+      <YearField required {...form.field('academicYear')} />
+      <FilesField
+        label="Attachments"
+        types={fileTypes}
+        judge={judgeNoticeFiles}
+        hint={fileHint}
+        {...form.field('files')}
+      />
+      <Switch
+        label="Display on website"
+        value={isOn(form.values.websiteLink)}
+        onChange={(websiteLink) => form.change({ websiteLink })}
+      />
+      <Switch label="Notify on the application" {...form.field('notifyOnApp')} />
+    </Screen>
+  );
+}

@@ -1,0 +1,56 @@
+import { useAction } from '@/api';
+import { formatDate, plainText, show, snackbar } from '@/basics';
+import { goBack, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { filesOf, type NoticeItem } from '../notice';
+import { noticeLists } from '../requests';
+import { said } from '../words';
+import { BasicDetails } from './BasicDetails';
+import { type NoticeDetails, updateNotice } from './requests';
+
+const storedFiles = (notice: NoticeItem) => filesOf(notice).filter(({ name }) => name);
+
+const detailsOf = (notice: NoticeItem): NoticeDetails => ({
+  title: notice.title ?? '',
+  description: notice.description ?? '',
+  category:
+    notice.categoryId && notice.categoryName
+      ? { uniqueId: notice.categoryId, categoryName: plainText(notice.categoryName) }
+      : undefined,
+  date: formatDate(notice.noticeDate, 'YYYY-MM-DD'),
+  academicYear: notice.academicYear
+    ? { uniqueId: notice.academicYearId ?? '', year_text: notice.academicYear }
+    : undefined,
+  department: notice.departmentIdArray ?? [],
+  files: storedFiles(notice),
+  websiteLink: notice.displayOnWebsite ?? false,
+  notifyOnApp: false,
+});
+
+/** Changes what a posted notice says and carries. */
+export default function EditBasicNoticeDetails() {
+  const account = useAccount();
+  const { notice } = useParams<'editBasicDetails'>();
+  const updating = useAction({
+    ask: (details: NoticeDetails) => {
+      const kept = details.files.map(({ name }) => name);
+      const removed = storedFiles(notice).filter(({ name }) => !kept.includes(name));
+      return updateNotice(
+        account,
+        notice,
+        details,
+        removed.map(({ name }) => name),
+      );
+    },
+    changes: noticeLists,
+    done: ({ message }) => show(snackbar(message ?? '', 'long')),
+    words: said('list'),
+  });
+  const send = async (details: NoticeDetails) => {
+    const done = await updating.run(details);
+    // Leaves once the form knows that it is saved.
+    if (done) setTimeout(goBack);
+    return done;
+  };
+  return <BasicDetails start={detailsOf(notice)} action="Update" running={updating.running} send={send} />;
+}

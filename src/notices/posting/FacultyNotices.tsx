@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAction, usePagedList } from '@/api';
+import { confirm, personName } from '@/basics';
+import { Button, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
+import { go } from '@/navigation';
+import { useAccount, useStored } from '@/storage';
+import { NoticeCard } from '../NoticeCard';
+import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
+import type { NoticeItem } from '../notice';
+import { noticeLists } from '../requests';
+import { told } from '../words';
+import { deleteNotice, getOwnNotices } from './requests';
+
+/** The notices that the member of staff has posted, and what can be done with them. */
+export default function FacultyNotices() {
+  const account = useAccount();
+  const { firstName, lastName } = useStored().facultyData ?? {};
+  const filters = useNoticeFilter();
+  const list = usePagedList(getOwnNotices(account, filters.filter));
+  const [deleted, setDeleted] = useState<string>();
+
+  const deleting = useAction<NoticeItem>({
+    rowOf: ({ noticeId }) => String(noticeId),
+    ask: ({ noticeId }) => deleteNotice(account, noticeId),
+    accept: ({ success, status }) => success === 'true' && status === 'success',
+    changes: noticeLists,
+    done: ({ message }, notice) => {
+      list.remove(notice);
+      setDeleted(message ?? '');
+    },
+    words: told('short'),
+  });
+  const askToDelete = async (notice: NoticeItem) => {
+    const sure = await confirm({
+      title: 'Delete Notice',
+      message: 'Are you sure, Do You want to delete the notice?',
+      yes: 'Delete',
+      no: 'Cancel',
+    });
+    if (sure) void deleting.run(notice);
+  };
+
+  return (
+    <Screen
+      ownScroll
+      footer={<Button full icon="plus" label="New Notice" onPress={() => void go('addNewNotice')} />}
+    >
+      <List
+        {...list}
+        header={
+          <View style={{ gap: space.small }}>
+            <Text kind="heading">{`Notices by ${personName(firstName, lastName)}`}</Text>
+            <NoticeFilters filters={filters} nextCategory={(_, tapped) => tapped} active />
+          </View>
+        }
+        renderRow={(notice) => {
+          const { noticeId, departmentIdArray: departments } = notice;
+          return (
+            <NoticeCard
+              notice={notice}
+              onOpen={() => void go('viewnotice', { notice, admin: true, noticeId })}
+              menu={
+                <Menu
+                  label={`Change ${notice.title}`}
+                  items={[
+                    {
+                      label: 'Edit Notice Details',
+                      icon: 'pen',
+                      onPress: () => void go('editBasicDetails', { notice }),
+                    },
+                    {
+                      label: 'Edit Assignees',
+                      icon: 'users',
+                      onPress: () => void go('editAssignees', { noticeId, departments }),
+                    },
+                    {
+                      label: 'Delete',
+                      icon: 'trash',
+                      danger: true,
+                      onPress: () => void askToDelete(notice),
+                    },
+                  ]}
+                />
+              }
+            />
+          );
+        }}
+        empty={<EmptyState icon="bullhorn" text="There are no Notices Posted." />}
+      />
+      <ResultDialog
+        open={deleted !== undefined}
+        title="Success"
+        text={deleted}
+        onClose={() => setDeleted(undefined)}
+      />
+    </Screen>
+  );
+}

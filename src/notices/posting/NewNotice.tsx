@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useAction } from '@/api';
+import { show, snackbar } from '@/basics';
+import { type Id, useAccount } from '@/storage';
+import { noticeLists } from '../requests';
+import { said } from '../words';
+import { Assignees } from './Assignees';
+import { BasicDetails } from './BasicDetails';
+import { type NoticeDetails, postNotice } from './requests';
+import { Steps } from './Steps';
+
+const empty: NoticeDetails = {
+  title: '',
+  description: '',
+  date: '',
+  department: [],
+  files: [],
+  websiteLink: false,
+  notifyOnApp: false,
+};
+
+const steps = ['Basic Details', 'Assignees'];
+
+/** Posts a notice, then names those who get it. */
+export default function NewNotice() {
+  const account = useAccount();
+  const [posted, setPosted] = useState<{ noticeId: Id; details: NoticeDetails }>();
+  const posting = useAction({
+    ask: (details: NoticeDetails) => postNotice(account, details),
+    accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
+    changes: noticeLists,
+    done: ({ noticeId, message }, details) => {
+      show(snackbar(message ?? '', 'long'));
+      setPosted({ noticeId, details });
+    },
+    words: said('list'),
+  });
+
+  if (posted) {
+    return (
+      <Assignees {...posted}>
+        <Steps names={steps} reached={2} />
+      </Assignees>
+    );
+  }
+  return (
+    <BasicDetails start={empty} action="Next" running={posting.running} send={posting.run}>
+      <Steps names={steps} reached={1} />
+    </BasicDetails>
+  );
+}

@@ -1,0 +1,66 @@
+import type { Id } from '@/storage';
+
+export type Role = 'student' | 'teaching' | 'nonteaching';
+
+/** What is chosen of a department: all of it ("all" or an empty record), some semesters, or some persons. */
+export type Chosen = 'all' | Record<string, 'all'> | Id[];
+
+/** Whom a notice is for: by role and department. */
+export type RoleWiseAssignees = Record<Role, Record<string, Chosen>>;
+
+export const nobody: RoleWiseAssignees = { teaching: {}, nonteaching: {}, student: {} };
+
+export interface Department {
+  uniqueId: string;
+  name: string;
+  groups: { id: string; name: string }[];
+}
+
+type OfRole = RoleWiseAssignees[Role];
+
+const without = (chosen: OfRole, id: string) =>
+  Object.fromEntries(Object.entries(chosen).filter(([other]) => other !== id));
+
+export const countDepartments = (assignees: RoleWiseAssignees) =>
+  Object.values(assignees).reduce((sum, ofRole) => sum + Object.keys(ofRole).length, 0);
+
+/** The chosen semesters of a department; nothing when it is chosen as a whole, or not at all. */
+const someGroups = (value?: Chosen) =>
+  value && typeof value === 'object' && !Array.isArray(value) && Object.keys(value).length > 0
+    ? Object.keys(value)
+    : undefined;
+
+export const personsIn = (value?: Chosen): Id[] => (Array.isArray(value) ? value : []);
+
+export function isGroupChosen(chosen: OfRole, departmentId: string, groupId: string) {
+  const value = chosen[departmentId];
+  return value !== undefined && (someGroups(value)?.includes(groupId) ?? true);
+}
+
+/** How the tick of a department looks. */
+export function tickOf(chosen: OfRole, { uniqueId, groups }: Department): boolean | 'mixed' {
+  const value = chosen[uniqueId];
+  if (value === undefined) return false;
+  const some = someGroups(value);
+  return Array.isArray(value) || (some && some.length < groups.length) ? 'mixed' : true;
+}
+
+export const tickDepartment = (chosen: OfRole, id: string): OfRole =>
+  chosen[id] === undefined ? { ...chosen, [id]: {} } : without(chosen, id);
+
+/** With no semester left the department isn't chosen any more. */
+export function tickGroup(chosen: OfRole, { uniqueId, groups }: Department, groupId: string): OfRole {
+  const before = groups.map(({ id }) => id).filter((id) => isGroupChosen(chosen, uniqueId, id));
+  const after = before.includes(groupId) ? before.filter((id) => id !== groupId) : [...before, groupId];
+  if (after.length === 0) return without(chosen, uniqueId);
+  return { ...chosen, [uniqueId]: Object.fromEntries(after.map((id) => [id, 'all' as const])) };
+}
+
+export const choosePersons = (chosen: OfRole, id: string, persons: Id[]): OfRole =>
+  persons.length > 0 ? { ...chosen, [id]: persons } : without(chosen, id);
+
+/** Takes everything back when something is chosen, else chooses every department. */
+export const tickAll = (chosen: OfRole, departments: Department[]): OfRole =>
+  Object.keys(chosen).length > 0
+    ? {}
+    : Object.fromEntries(departments.map(({ uniqueId }) => [uniqueId, 'all' as const]));

@@ -1,0 +1,272 @@
+import { CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { formatDate, plainText } from '@/basics';
+import type { Option, ShownFile } from '@/components';
+import { type Account, filled, type Id, store } from '@/storage';
+import { type NoticeFilter, written } from '../filter';
+import type { NoticeItem } from '../notice';
+import { errorToast } from '../readers';
+import {
+  categoryScript,
+  listRules,
+  type NoticeCategory,
+  noticeScript,
+  pageSize,
+  recordsById,
+} from '../requests';
+import { offline, said } from '../words';
+import type { Department, RoleWiseAssignees } from './assignees';
+import { toSend } from './noticeFiles';
+
+const count = (value: unknown) => Number(value) || 0;
+
+/** The notices that the member of staff has posted. */
+export const getOwnNotices = (account: Account, filter: NoticeFilter) =>
+  toList<NoticeItem>(
+    makeApiCall.faculty,
+    noticeScript,
+    'getNoticeList',
+    (page) => ({
+      institute_id: account.instituteId,
+      user_id: account.userId,
+      page_index: page + 1,
+      limit: pageSize,
+      ...written(account, filter),
+      filter_added_by: '',
+      filter_posted_by_id_array: [account.userId],
+    }),
+    { ...listRules(filter), words: { offline, failed: errorToast } },
+  );
+
+export const deleteNotice = ({ instituteId }: Account, noticeId: Id) =>
+  makeApiCall.faculty(noticeScript, 'deleteNotice', {
+    institute_id: instituteId,
+    notice_id_array: [noticeId],
+  });
+
+export interface AcademicYear {
+  uniqueId: Id;
+  year_text?: string;
+}
+
+export const getAcademicYears = ({ instituteId }: Account) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/admission/streamManagement.php',
+    'GetAcademicYearListObject',
+    { iid: instituteId },
+    (reply): AcademicYear[] =>
+      (reply.sortedIdArray ?? []).flatMap((id: Id) =>
+        reply.data?.[id] ? [{ ...reply.data[id], uniqueId: id }] : [],
+      ),
+    {
+      name: 'yearsOfNotices',
+      accept: ({ success, status }) => success === 'true' && status === 'success',
+      onReturn: false,
+      words: { offline },
+    },
+  );
+
+const nameOf = ({ stream_name, streamName }: { stream_name?: string; streamName?: string }) =>
+  plainText(stream_name ?? streamName ?? '');
+
+interface GroupRecord {
+  groupName?: string;
+}
+
+const readDepartments = (reply: Reply): Department[] =>
+  recordsById<{ stream_name?: string; groups?: Record<string, GroupRecord> }>(reply).map((record) => ({
+    uniqueId: record.uniqueId,
+    name: nameOf(record),
+    groups: Object.entries(record.groups ?? {}).map(([id, group]) => ({
+      id,
+      name: plainText(group?.groupName ?? ''),
+    })),
+  }));
+
+/** Some departments, or all of the institute when none are named. */
+export const getDepartments = ({ instituteId }: Account, ids: Id[] = []) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/admission/streamManagement.php',
+    'GetInstituteStreamsObject',
+    { iid: instituteId, sidArray: ids },
+    readDepartments,
+    { name: 'departments', onReturn: false, words: { offline } },
+  );
+
+/** The same with their semesters in a year. */
+export const getSemesters = ({ instituteId }: Account, yearId: Id, ids: Id[]) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/admission/groupDetails.php',
+    'GetStreamWiseGroupDetails',
+    { iid: instituteId, yearId, sidArray: ids },
+    readDepartments,
+    { onReturn: false, words: { offline } },
+  );
+
+export const assignedCategories = 'getUserAssignedCategoryList';
+
+/** The categories in which the member of staff may post, and whether new ones may be added. */
+export const getAssignedCategories = ({ userId, instituteId }: Account) =>
+  toLoad(
+    makeApiCall.faculty,
+    categoryScript,
+    assignedCategories,
+    { institute_id: instituteId, employee_id: userId, filterCategoryName: '' },
+    (reply) => ({
+      categories: recordsById<NoticeCategory>(reply),
+      mayAdd: reply.access_provided?.manage_notice_category?.isAccessGranted === 'true',
+    }),
+    { words: { offline } },
+  );
+
+/** The departments for which the member of staff may post in a category. */
+export const getCategoryDepartments = ({ userId, instituteId }: Account, categoryId: Id) =>
+  toLoad(
+    makeApiCall.faculty,
+    categoryScript,
+    'getUserAssignedCategoryStreamList',
+    { institute_id: instituteId, employee_id: userId, category_id: categoryId },
+    (reply): Option<Id>[] =>
+      recordsById<{ streamName?: string }>(reply).map((record) => ({
+        value: record.uniqueId,
+        label: nameOf(record),
+      })),
+    { words: { offline } },
+  );
+
+/** What a notice says and carries, without whom it is for. */
+export interface NoticeDetails {
+  title: string;
+  description: string;
+  category?: NoticeCategory;
+  /** "YYYY-MM-DD" */
+  date: string;
+  academicYear?: AcademicYear;
+  department: Id[];
+  /** Those that the portal holds, and those picked now. */
+  files: ShownFile[];
+  /** As the portal said it, until it is changed. */
+  websiteLink: unknown;
+  notifyOnApp: boolean;
+}
+
+const withFiles = (action: string, payload: object, files: ShownFile[]) =>
+  CommonServerAPI.makeApiCall(noticeScript, action, payload, { isFile: true, data: toSend(files) }, false);
+
+export const postNotice = ({ userId, instituteId }: Account, details: NoticeDetails) =>
+  withFiles(
+    'postNotice',
+    {
+      institute_id: instituteId,
+      title: details.title,
+      description: details.description,
+      category_id: details.category?.uniqueId,
+      categorySeries: details.category?.categorySeries,
+      department_array: details.department,
+      date: `${details.date} ${formatDate(new Date(), 'HH:mm:ss')}`,
+      aca_yr: details.academicYear?.uniqueId,
+      display_on_website: details.websiteLink === true,
+      posted_by: userId,
+      assigneeAcademicYear: details.academicYear,
+      sendNotification: String(details.notifyOnApp),
+    },
+    details.files,
+  );
+
+export const updateNotice = (
+  { userId, instituteId }: Account,
+  { noticeId, noticeDate }: NoticeItem,
+  details: NoticeDetails,
+  /** Names of stored files. */
+  removed: string[],
+) =>
+  withFiles(
+    'updateNotice',
+    {
+      institute_id: instituteId,
+      unique_id: noticeId,
+      title: details.title,
+      description: details.description,
+      category_id: details.category?.uniqueId,
+      lastCategory_id: details.category?.uniqueId,
+      categorySeries: '',
+      instituteDeptIdArray: [],
+      // Another day keeps the time of day.
+      noticeDateTime: `${details.date} ${formatDate(noticeDate, 'HH:mm:ss')}`,
+      department_array: details.department,
+      aca_yr: details.academicYear?.uniqueId,
+      display_on_website: details.websiteLink,
+      posted_by: userId,
+      sendNotification: details.notifyOnApp,
+      removeAttachmentArray: removed,
+    },
+    details.files,
+  );
+
+interface Assigned {
+  noticeId: Id;
+  /** The year of the notice; the working year unless given. */
+  yearId?: Id;
+  assignees: RoleWiseAssignees;
+  /** The year whose semesters were chosen. */
+  assigneeYearId: Id;
+}
+
+export const addNoticeRoleWiseAssignee = (
+  { userId, instituteId }: Account,
+  { noticeId, yearId, assignees, assigneeYearId }: Assigned,
+) => {
+  const own = store.now().facultyData?.acaYearId;
+  return makeApiCall.faculty(noticeScript, 'addNoticeRoleWiseAssignee', {
+    institute_id: instituteId,
+    addedBy: userId,
+    aca_yr: yearId ?? (filled(own) ? own : assigneeYearId),
+    notice_id: noticeId,
+    assigneeAcademicYear: assigneeYearId,
+    assigneeObject: assignees,
+  });
+};
+
+export const assigneeList = 'getNoticeAssigneeList';
+
+interface AssigneeRecord {
+  uniqueId: Id;
+  userFirstName?: string;
+  userLastName?: string;
+}
+
+export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
+  toList<Option<Id>>(
+    makeApiCall.faculty,
+    noticeScript,
+    assigneeList,
+    (page) => ({
+      institute_id: instituteId,
+      notice_id: noticeId,
+      page_index: page + 1,
+      limit: pageSize,
+      filter_role: '',
+      filter_department: '',
+      filter_group: '',
+    }),
+    {
+      rows: (reply) =>
+        Object.values<AssigneeRecord>(reply.data ?? {}).map((record) => ({
+          value: record.uniqueId,
+          label: plainText(`${record.userFirstName ?? ''} ${record.userLastName ?? ''}`),
+        })),
+      keyOf: ({ value }) => String(value),
+      total: ({ totalCount }) => count(totalCount),
+      pageSize,
+      words: said('list'),
+    },
+  );
+
+export const removeNoticeAssignee = ({ instituteId }: Account, noticeId: Id, ids: Id[]) =>
+  makeApiCall.faculty(noticeScript, 'removeNoticeAssignee', {
+    institute_id: instituteId,
+    notice_id: noticeId,
+    assignee_id_array: ids,
+  });
