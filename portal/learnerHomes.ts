@@ -1,5 +1,5 @@
 import { allAssignments } from './features/assignments/assignmentSets';
-import { allCourses } from './features/courses/courses';
+import { allCourses } from './features/courses/courseData';
 import { allEvents } from './features/events/events';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
 import { credits } from './features/home/leaderboard';

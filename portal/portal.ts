@@ -76,6 +76,20 @@ const wait = (ms: number, signal: AbortSignal) =>
 
 const broken = (status: number) => new Response('The portal failed.', { status });
 
+/** Sound and video ask for the part that they play. */
+function fileReply({ type, bytes }: { type: string; bytes: Uint8Array }, range = '') {
+  const [, from, to] = range.match(/^bytes=(\d+)-(\d*)$/) ?? [];
+  const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes' };
+  if (from === undefined) return new Response(new Uint8Array(bytes), { headers });
+  const start = Number(from);
+  const end = Math.min(to ? Number(to) : bytes.length, bytes.length - 1);
+  if (start > end) return new Response(null, { status: 416, headers });
+  return new Response(new Uint8Array(bytes.subarray(start, end + 1)), {
+    status: 206,
+    headers: { ...headers, 'Content-Range': `bytes ${start}-${end}/${bytes.length}` },
+  });
+}
+
 export function createPortal({ password = 'demo', time = new Date(), unchecked }: PortalOptions = {}) {
   const world = new World(password, time);
   const log: LogEntry[] = [];
@@ -157,7 +171,7 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
     const page = pages.get(wanted);
     if (page) return c.html(page);
     const file = world.files.get(wanted);
-    if (file) return c.body(new Uint8Array(file.bytes).buffer, 200, { 'Content-Type': file.type });
+    if (file) return fileReply(file, c.req.header('range'));
     const [, folder, name] = wanted.match(/^pictures\/(.+)\/([\w.-]+\.(?:svg|jpg))$/) ?? [];
     if (folder && name) return c.body(drawPicture(folder, name), 200, { 'Content-Type': 'image/svg+xml' });
     return next();

@@ -13,7 +13,8 @@ interface ServerOptions extends PortalOptions {
   staticFolder?: string;
 }
 
-const largestBody = 25 * 1024 * 1024;
+/** A film of 50 MB, written as Base64 twice. */
+const largestBody = 100 * 1024 * 1024;
 
 /** The portal as a server of this machine, for the browser and for a phone in development. */
 export async function startPortal({ port, staticFolder, ...options }: ServerOptions) {

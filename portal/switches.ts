@@ -1,3 +1,4 @@
+import { allCourses, enrolmentOf } from './features/courses/courseData';
 import { decidePaymentRequests } from './features/fees/paymentRequests';
 import { noticeRights } from './features/notices/noticeSettings';
 import type { Reply } from './handlers';
@@ -51,6 +52,14 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     time: (now: Date | string) => world.setTime(new Date(now)),
     accountLocked: mark(world.settings.lockedAccounts),
     feesBlocked: mark(world.settings.blockedForFees),
+    /** Moves the account's enrolments in all courses back, so that what comes with delays has come. */
+    enrolledDaysAgo(userName: string, days: number) {
+      const account = world.accountNamed(userName);
+      for (const course of allCourses(world)) {
+        const enrolment = enrolmentOf(course, account?.id);
+        if (enrolment) enrolment.addedOn = world.inDays(-days, '11:20');
+      }
+    },
     /** The accounts office approves or rejects all payment requests that wait. */
     decidePaymentRequests: (approved = true) => decidePaymentRequests(world, approved),
     /** Gives a member of staff rights, such as "manage_notice" and "manage_notice_category". */

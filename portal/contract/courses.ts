@@ -165,7 +165,7 @@ export const courses: Catalogue = {
     },
     lms_getCourseDetailsForAdminToPreview: { faculty: 'institute_id, course_id, user_id' },
     lms_getCourseApprovalHistory: { faculty: 'institute_id, course_id, unit_id' },
-    lms_getInstructorApproverList: { faculty: 'institute_id, page_index=1, limitPerPage=25' },
+    lms_getInstructorApproverList: { faculty: 'institute_id, page_index: number, limitPerPage=25' },
     lms_updateCourseApprover: {
       faculty: `
         institute_id, instructor_ids: text, approver_id, updated_by, course_approver_request_id=0`,

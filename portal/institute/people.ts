@@ -197,7 +197,7 @@ export function makePeople(passwordHash: string) {
       salutation: 'Dr.',
       designation: 'Associate Professor',
       streamIds: ['51', '61', '91'],
-      grants: ['management'],
+      grants: ['management', 'courses'],
     }),
     member({
       id: '312',
@@ -230,6 +230,22 @@ export function makePeople(passwordHash: string) {
       designation: 'Office Superintendent',
       streamIds: ['51'],
       grants: [],
+    }),
+    member({
+      id: '351',
+      userName: 'leela',
+      instituteId: '34',
+      firstName: 'Leela',
+      lastName: 'Menon',
+      gender: 'Female',
+      mobileNumber: '9822000351',
+      dateOfBirth: '1988-01-19',
+      textId: 'VS-EMP-051',
+      staffType: 'teaching',
+      salutation: 'Ms.',
+      designation: 'Teacher',
+      streamIds: ['91'],
+      grants: ['courses'],
     }),
   ];
 

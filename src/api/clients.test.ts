@@ -2,7 +2,13 @@ import { commonFunction } from '@/basics';
 import { files } from '@/platform/files';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { answerFrom, freshDevice, settled } from '@/testing/openApp';
-import { CommonServerAPI, CommonServerLearnerAPI, CommonServerParentAPI } from './clients';
+import {
+  CommonServerAPI,
+  CommonServerLearnerAPI,
+  CommonServerParentAPI,
+  LMSApiCall,
+  LMSApiCallLearner,
+} from './clients';
 import { commonAPICall } from './commonAPICall';
 
 const path = 'api-app/some/script.php';
@@ -61,6 +67,8 @@ test.each<[AccountKind, string, () => Promise<unknown>, string[]]>([
     () => learner.makeApiCall(path, 'act', { a: 'é' }, named, [], true),
     [...usual, 'front[]: photo.png'],
   ],
+  ['learner', 'a course', () => LMSApiCallLearner.makeLMSApiCall('act', { a: 'é' }), usual],
+  ['faculty', 'a course', () => LMSApiCall.makeLMSApiCall('act', { a: 'é' }), usual],
   [
     'learner',
     'participants',

@@ -158,6 +158,16 @@ export const CommonServerAPI = {
   generateTokenAPICall: () => void renewTokens('faculty'),
 };
 
+/** The courses' own script. Its answers never end the session. */
+const lmsClient = (account: AccountKind) => ({
+  makeLMSApiCall: (action: string, payload: object = {}) =>
+    send({ account, path: 'api-app/lms/lms.php', action, payload, quiet: true }),
+  generateTokenAPICall: () => void renewTokens(account),
+});
+
+export const LMSApiCall = lmsClient('faculty');
+export const LMSApiCallLearner = lmsClient('learner');
+
 export type Call = (path: string, action: string, payload?: object) => Promise<ApiCallResult>;
 
 /** The usual request of each account kind, for screens that several kinds share. */

@@ -1,0 +1,26 @@
+import { checkConnectivity, LMSApiCall, LMSApiCallLearner, type Reply, type ToLoad, toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { Account } from '@/storage';
+
+/** The words of most loads in this area. */
+export const courseWords = {
+  ...checkConnectivity,
+  failed: toast('Something went wrong while getting the data, please try again later'),
+};
+
+/** Sends one action of the courses' script for whoever is signed in. */
+export const askLms = ({ kind }: Pick<Account, 'kind'>, action: string, payload: object) =>
+  (kind === 'learner' ? LMSApiCallLearner : LMSApiCall).makeLMSApiCall(action, payload);
+
+/** `toLoad` for the courses' script. */
+export const lmsLoad = <T>(
+  account: Account,
+  action: string,
+  payload: object,
+  read: (reply: Reply) => T,
+  more: Partial<ToLoad<T>> = {},
+) =>
+  toLoad((_script, action, payload = {}) => askLms(account, action, payload), '', action, payload, read, {
+    words: courseWords,
+    ...more,
+  });
