@@ -1,4 +1,5 @@
-import { CommonServerAPI, type Request, send, toLoad } from '@/api';
+import { CommonServerAPI, commonWords, type Request, send, toLoad } from '@/api';
+import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../shared/callPlanning';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
@@ -151,4 +152,26 @@ export const getSessionRecord = ({ instituteId, yearId }: Account, { course, ses
       activeStatus: 'active',
     },
     (reply) => sessionRecord(course, sessionId, reply),
+  );
+
+export const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
+  ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));
+
+export const streamManagement = 'api-app/admission/streamManagement.php';
+
+/** The streams in which the teacher works, of one of the institute's departments or of all. */
+export const getStreamList = ({ userId, instituteId }: Account, department: Id = '') =>
+  toLoad(
+    callPlanning,
+    streamManagement,
+    'GetInstituteStreamsObject',
+    {
+      iid: instituteId,
+      facultyId: userId,
+      departmentForFilter: department,
+      delete_status: 'active',
+      sidArray: [],
+    },
+    ({ data = {} }) => optionsOf(Object.keys(data), (stream) => data[stream].stream_name),
+    { words: commonWords },
   );

@@ -1,5 +1,6 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
+import type { LeaveApproval } from './leave/leaveApprovals';
 import type { AssignedCourse } from './model/courses';
 import type { PlanningConfigurationRules, SessionEditParams, SessionKind } from './model/sessionRules';
 
@@ -19,6 +20,7 @@ declare global {
       ViewSyllabusScreen: { item: AssignedCourse };
       ViewCourseOutcome: { item: AssignedCourse };
       ViewUnitOutcomeScreen: { item: AssignedCourse };
+      StudentLeaveDetailScreen: { requestDetails: LeaveApproval };
       SubjectSelection: { items: Pick<CreateSessionItems, 'sessionType'> };
       CreateNewSession: {
         items: CreateSessionItems;
@@ -42,6 +44,11 @@ export const staffPlanningRoutes: Route[] = [
   { name: 'ViewSyllabusScreen', title: 'Syllabus', load: () => import('./courses/Syllabus') },
   { name: 'ViewCourseOutcome', title: 'Course Outcome', load: () => import('./courses/Outcomes') },
   { name: 'ViewUnitOutcomeScreen', title: 'Unit Outcome', load: () => import('./courses/Outcomes') },
+  {
+    name: 'StudentLeaveDetailScreen',
+    title: 'Leave Request',
+    load: () => import('./leave/StudentLeaveDecision'),
+  },
   {
     name: 'SubjectSelection',
     title: 'Select Course',

@@ -5,7 +5,8 @@ import { formatDate, readDay, writeDay } from '@/basics';
 import { Card, Choice, eventTints, FilterRow, Icon, List, Screen, space, Text } from '@/components';
 import { academicYear, useAccount, useStored } from '@/storage';
 import { IconButton } from '../../shared/IconButton';
-import { type CalendarEvent, getAcademicCalendarList, getAcademicYearList, getStreamList } from './requests';
+import { getStreamList } from '../requests';
+import { type CalendarEvent, getAcademicCalendarList, getAcademicYearList } from './requests';
 
 function otherMonth(day: string, months: number): string {
   const date = readDay(day) ?? new Date();

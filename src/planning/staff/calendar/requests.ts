@@ -1,13 +1,8 @@
 import { toLoad, commonWords as words } from '@/api';
 import { formatDate, readDay } from '@/basics';
-import type { Option } from '@/components';
-import type { Account, Id } from '@/storage';
+import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-
-const streamManagement = 'api-app/admission/streamManagement.php';
-
-const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
-  ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));
+import { optionsOf, streamManagement } from '../requests';
 
 export const getAcademicYearList = ({ instituteId }: Account) =>
   toLoad(
@@ -16,23 +11,6 @@ export const getAcademicYearList = ({ instituteId }: Account) =>
     'GetAcademicYearListObject',
     { iid: instituteId },
     ({ data, sortedIdArray }) => optionsOf(sortedIdArray ?? [], (id) => data?.[id]?.year_text),
-    { words },
-  );
-
-/** The streams in which the teacher works, of one of the institute's departments or of all. */
-export const getStreamList = ({ userId, instituteId }: Account, department: Id = '') =>
-  toLoad(
-    callPlanning,
-    streamManagement,
-    'GetInstituteStreamsObject',
-    {
-      iid: instituteId,
-      facultyId: userId,
-      departmentForFilter: department,
-      delete_status: 'active',
-      sidArray: [],
-    },
-    ({ data = {} }) => optionsOf(Object.keys(data), (stream) => data[stream].stream_name),
     { words },
   );
 

@@ -24,9 +24,9 @@ async function choose(time: string, item: string) {
 const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
 test.each([
-  ['Academic Planning', 'StudentLeave'],
+  ['Academic Planning', 'StudentLeaveDetailScreen'],
   ['Academic planning session transfer rejected', 'TransferSession'],
-])('a message "%s" opens its own tab, whatever card was pressed before', async (moduleName, tab) => {
+])('a message "%s" opens what it is about, whatever card was pressed before', async (moduleName, opened) => {
   await openApp({ as: 'faculty', portal: portalAtNoon() });
   await press(/^Modules/);
   await press(/^Academic Planning/);
@@ -34,7 +34,7 @@ test.each([
   await goesBack();
   await press(/^Notice/);
   await act(async () => push.standIn.open({ data: { moduleName, uniqueId: '5203' } }));
-  await waitFor(() => expect(current()?.name).toBe(tab));
+  await waitFor(() => expect(current()?.name).toBe(opened));
 });
 
 test('a session opens for changes with its rules, or says why not', async () => {

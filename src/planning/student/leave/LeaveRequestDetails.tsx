@@ -3,9 +3,10 @@ import { useLayoutEffect } from 'react';
 import { useLoad } from '@/api';
 import { Attachments, Card, Menu, ProgressDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
+import { LeaveCard } from '../../shared/LeaveCard';
+import { statusMark } from '../../shared/leave';
 import { useLearner } from '../learner';
-import { LeaveCard } from './LeaveCard';
-import { filesOf, isPending, type LeaveApprovalLevel, statusMark } from './leaveRecords';
+import { cardOf, filesOf, isPending, type LeaveApprovalLevel } from './leaveRecords';
 import { getLeaveRequest } from './requests';
 import { useLeaveChanges } from './useLeaveChanges';
 
@@ -39,7 +40,7 @@ export default function LeaveRequestDetails() {
 
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-      <LeaveCard request={request} />
+      <LeaveCard {...cardOf(request)} />
       {levels.length > 0 && (
         <Section title="Approval">
           <Card>

@@ -3,11 +3,12 @@ import { View } from 'react-native';
 import { usePagedList } from '@/api';
 import { Button, EmptyState, List, Screen, SvgIcon } from '@/components';
 import { go } from '@/navigation';
+import { LeaveCard } from '../../shared/LeaveCard';
+import { usePushedRequest } from '../../shared/usePushedRequest';
 import { useLearner } from '../learner';
-import { LeaveCard } from './LeaveCard';
 import { LeaveFilterRow } from './LeaveFilterRow';
-import { getLeaveRequests, noFilters } from './requests';
-import { usePushedRequest } from './usePushedRequest';
+import { cardOf, leavesOf } from './leaveRecords';
+import { getLeaveRequest, getLeaveRequests, noFilters } from './requests';
 
 const raiseRequest = () => void go('RequestLeave');
 
@@ -15,7 +16,13 @@ const raiseRequest = () => void go('RequestLeave');
 export default function LeaveRequests() {
   const account = useLearner();
   const [filters, setFilters] = useState(noFilters);
-  const opensPushed = usePushedRequest();
+  const opensPushed = usePushedRequest(
+    (id) => getLeaveRequest(account, id).ask(),
+    (reply) => {
+      const [requestDetails] = leavesOf(reply);
+      if (requestDetails) void go('LeaveRequestDetails', { requestDetails });
+    },
+  );
   const list = usePagedList({ ...getLeaveRequests(account, filters), when: !opensPushed });
 
   return (
@@ -35,7 +42,7 @@ export default function LeaveRequests() {
         header={opensPushed ? null : <LeaveFilterRow onChange={setFilters} />}
         renderRow={(request) => (
           <LeaveCard
-            request={request}
+            {...cardOf(request)}
             onPress={() => void go('LeaveRequestDetails', { requestDetails: request })}
           />
         )}

@@ -1,7 +1,7 @@
 import { orderedRecords, type Reply } from '@/api';
-import { commonFunction, readDay } from '@/basics';
-import type { Tone } from '@/components';
+import { commonFunction } from '@/basics';
 import type { Id } from '@/storage';
+import { getDaysBetweenDates } from '../../shared/leave';
 
 export interface LeaveApprovalLevel {
   level: Id;
@@ -39,27 +39,7 @@ export interface StudentLeaveRequest {
 
 export const leavesOf = (reply: Reply) => orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids');
 
-const statusTones: Record<string, Tone> = {
-  pending: 'amber',
-  approved: 'green',
-  rejected: 'red',
-  inprogress: 'blue',
-};
-
-export const statusMark = (status: string) => ({
-  word: commonFunction.toCamelCase(status),
-  tone: statusTones[status.toLowerCase()] ?? 'plain',
-});
-
 export const isPending = ({ leaveStatus }: StudentLeaveRequest) => leaveStatus.toLowerCase() === 'pending';
-
-/** The days of a leave, the first and the last included. */
-export function getDaysBetweenDates(from: string, to: string): string {
-  const first = readDay(from)?.getTime() ?? 0;
-  const last = readDay(to)?.getTime() ?? 0;
-  const days = Math.abs(Math.round((last - first) / 86_400_000) + 1);
-  return `${days} Day${days > 1 ? 's' : ''}`;
-}
 
 export const lengthOf = ({ dayType, fromDate, toDate }: StudentLeaveRequest) =>
   `${commonFunction.toCamelCase(dayType)} - ${getDaysBetweenDates(fromDate, toDate)}`;
@@ -74,3 +54,12 @@ export function timeOf({ dayType, dateRange, startTimeReadable, endTimeReadable 
 /** The stored files with their addresses. */
 export const filesOf = ({ attachments = [], attachmentPath = '' }: StudentLeaveRequest) =>
   attachments.map((name) => ({ name, uri: `${attachmentPath}/${encodeURIComponent(name)}` }));
+
+export const cardOf = (request: StudentLeaveRequest) => ({
+  title: request.leaveTypeName,
+  status: request.leaveStatus,
+  time: timeOf(request),
+  details: lengthOf(request),
+  reason: request.reason,
+  note: request.last_modified_on && `Updated ${request.last_modified_on}`,
+});

@@ -1,0 +1,22 @@
+import { commonFunction, readDay } from '@/basics';
+import type { Tone } from '@/components';
+
+const statusTones: Record<string, Tone> = {
+  pending: 'amber',
+  approved: 'green',
+  rejected: 'red',
+  inprogress: 'blue',
+};
+
+export const statusMark = (status: string) => ({
+  word: commonFunction.toCamelCase(status),
+  tone: statusTones[status.toLowerCase()] ?? 'plain',
+});
+
+/** The days of a leave, the first and the last included. */
+export function getDaysBetweenDates(from: string, to: string): string {
+  const first = readDay(from)?.getTime() ?? 0;
+  const last = readDay(to)?.getTime() ?? 0;
+  const days = Math.abs(Math.round((last - first) / 86_400_000) + 1);
+  return `${days} Day${days > 1 ? 's' : ''}`;
+}

@@ -1,0 +1,47 @@
+import { orderedRecords, type Reply } from '@/api';
+import { formatDate } from '@/basics';
+import type { Id } from '@/storage';
+import type { LeaveCardProps } from '../../shared/LeaveCard';
+import { getDaysBetweenDates } from '../../shared/leave';
+
+/** A student's leave request as it comes to those who decide on it. */
+export interface LeaveApproval {
+  uid: Id;
+  /** The level at which the one who asks decides. */
+  currentApproverLevel: Id;
+  studentFirstName: string;
+  studentLastName: string;
+  /** "YYYY-MM-DD" */
+  fromDate: string;
+  toDate: string;
+  /** "pending", "approved", "rejected" or "inprogress", in any letter case. */
+  approvalStatus: string;
+  addedOnDate: string;
+  /** "full day" or "specific duration" */
+  dayType: string;
+  startTimeReadable?: string;
+  endTimeReadable?: string;
+  leaveTypeName: string;
+  reason?: string;
+}
+
+export const approvalsOf = (reply: Reply) => orderedRecords<LeaveApproval>(reply, 'sorted_ids');
+
+/** Approved or rejected at one level, it may still wait for the next. */
+export const isDecided = ({ approvalStatus }: LeaveApproval) => /^(approved|rejected)$/i.test(approvalStatus);
+
+export function cardOf(leave: LeaveApproval): LeaveCardProps {
+  const { fromDate, toDate, dayType, startTimeReadable, endTimeReadable } = leave;
+  const days = [...new Set([fromDate, toDate])].map((day) => formatDate(day, 'D MMM YYYY')).join(' to ');
+  const hours =
+    dayType.toLowerCase() === 'specific duration' ? `(${startTimeReadable} - ${endTimeReadable}) ` : '';
+  const applied = formatDate(leave.addedOnDate, 'DD MMM, YYYY');
+  return {
+    title: `${leave.studentFirstName} ${leave.studentLastName}`,
+    status: leave.approvalStatus,
+    time: days,
+    details: leave.leaveTypeName,
+    reason: leave.reason,
+    note: `Applied on ${applied} ${hours}for ${getDaysBetweenDates(fromDate, toDate)}`,
+  };
+}
