@@ -65,6 +65,26 @@ test('an installment with its fine is paid, partly from the excess, which is off
   await screen.findByText('RazorPay : Status - Success');
 });
 
+test('what gets confirmed while the next payment is being chosen is not offered again', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Pay Installment 2');
+  await press('Pay (₹ 18000/-)');
+  await press('Easebuzz');
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('OK');
+  await press('Check Status');
+  await screen.findByText('Easebuzz : Status - Initiated');
+
+  await act(() => goToTab('InstallmentScreen'));
+  await press('Pay (₹ 18000/-)');
+  await screen.findByText('Select Payment Gateway');
+  await pass(30_000);
+  expect(screen.queryByText('Select Payment Gateway')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Pay (₹ 18000/-)' })).toBeNull();
+  await screen.findByRole('button', { name: 'Pay Installment 3' });
+});
+
 test('an amount is typed in peace, and judged when its field is left or somebody pays', async () => {
   await openTab('InstallmentScreen');
   await press('Pay Whole Fees');

@@ -11,5 +11,9 @@ export function useGateways(
 ) {
   const hasOwn = heads.some(({ gatewayDetails = {} }) => Object.keys(gatewayDetails).length > 0);
   const institutes = useLoad({ ...getGatewayAccounts(useAccount()), when: !!payment && !hasOwn });
-  return gatewayAccounts(hasOwn ? commonAccounts(heads) : institutes.value, payment);
+  if (hasOwn) return { accounts: gatewayAccounts(commonAccounts(heads), payment) };
+  return {
+    accounts: institutes.value && gatewayAccounts(institutes.value, payment),
+    onRetry: institutes.failed ? institutes.refresh : undefined,
+  };
 }

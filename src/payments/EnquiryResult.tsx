@@ -5,8 +5,8 @@ import { Button } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { ResultView } from './ResultView';
-import { verdictOf } from './settle';
 import type { PortalRequest } from './types';
+import { verdictOf } from './verdict';
 
 export interface EnquiryParams {
   /** The portal's answer to the enquiry. */

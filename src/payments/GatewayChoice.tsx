@@ -1,14 +1,17 @@
 import { toRupees } from '@/basics';
-import { Amount, Button, Dialog, Spinner } from '@/components';
+import { Amount, Button, Dialog, ErrorState, Spinner } from '@/components';
 import { pay } from './pay';
 import { useProgress } from './progress';
 import type { GatewayAccount, Outcome, Payment } from './types';
+import { useWhenPaid } from './useWhenPaid';
 
 interface Props {
   /** What is to be paid; nothing keeps the choice closed. */
   payment: Payment | undefined;
-  /** As `gatewayAccounts` gives them. */
-  accounts: GatewayAccount[];
+  /** As `gatewayAccounts` gives them; nothing while they aren't known. */
+  accounts?: GatewayAccount[];
+  /** They could not be loaded: asks for them again. */
+  onRetry?: () => void;
   title?: string;
   onClose: () => void;
   /** Runs when the payment has ended, or nobody waits for it any more. */
@@ -19,12 +22,14 @@ interface Props {
 export function GatewayChoice({
   payment,
   accounts,
+  onRetry,
   title = 'Select Payment Gateway',
   onClose,
   onEnd,
 }: Props) {
   const progress = useProgress();
   const starting = progress?.stage === 'ordering';
+  useWhenPaid(() => payment && onClose());
   const start = async (account: GatewayAccount) => {
     if (!payment) return;
     const outcome = await pay(payment, account, onClose);
@@ -36,13 +41,14 @@ export function GatewayChoice({
       onClose={starting ? undefined : onClose}
       closeOnPressMask
       title={title}
-      message={accounts.length === 0 ? 'No payment gateway is set up for these fees.' : undefined}
+      message={accounts?.length === 0 ? 'No payment gateway is set up for these fees.' : undefined}
     >
       {payment && <Amount value={toRupees(payment.due)} end="/-" />}
-      {starting ? (
+      {onRetry && !accounts && <ErrorState onRetry={onRetry} />}
+      {starting || (!accounts && !onRetry) ? (
         <Spinner large />
       ) : (
-        accounts.map((account) => (
+        accounts?.map((account) => (
           <Button
             key={account.id}
             full

@@ -29,7 +29,7 @@ export async function resumePayments() {
 const mayBePaid = ({ said, at }: Attempt) =>
   said === 'success' || (said === undefined && Date.now() - at < dayLength);
 
-const seeWhatIsLeft = () =>
+export const seeWhatIsLeft = () =>
   confirm({
     title: 'An earlier payment has just ended',
     message: 'Please see what is left to pay.',

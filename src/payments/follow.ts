@@ -1,4 +1,5 @@
 import { Problem, queryClient, wait } from '@/api';
+import { sharedValue } from '@/basics';
 import type { Id } from '@/storage';
 import type { Attempt } from './attempts';
 import { settle } from './settle';
@@ -9,6 +10,9 @@ export const waitAtMost = 600_000;
 /** What the payer has cancelled is looked after for a moment only. */
 const shortWait = 60_000;
 
+/** How many payments the portal has confirmed since the application was opened. */
+export const confirmed = sharedValue(0);
+
 const settling = new Map<Id, Promise<Outcome | undefined>>();
 
 /** One try at a time for each attempt, whoever asks. A payment that has ended changes what the screens show. */
@@ -18,6 +22,7 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
   settling.set(orderId, running);
   return running.then((outcome) => {
     if (outcome) void queryClient.invalidateQueries();
+    if (outcome?.state === 'paid') confirmed.set(confirmed.now() + 1);
     return outcome;
   });
 }

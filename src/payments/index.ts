@@ -3,5 +3,6 @@ export { GatewayChoice } from './GatewayChoice';
 export { gatewayAccounts } from './gateways';
 export { pay } from './pay';
 export { useProgress } from './progress';
-export { verdictOf } from './settle';
 export type * from './types';
+export { useWhenPaid } from './useWhenPaid';
+export { verdictOf } from './verdict';

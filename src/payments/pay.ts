@@ -1,10 +1,10 @@
 import { ask, makeApiCall, sayProblem } from '@/api';
 import { show, snackbar } from '@/basics';
-import { go } from '@/navigation';
+import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, newAttempt } from './attempts';
-import { followQuietly, nothingLeftOpen } from './earlier';
-import { follow, settleOnce } from './follow';
+import { followQuietly, nothingLeftOpen, seeWhatIsLeft } from './earlier';
+import { confirmed, follow, settleOnce } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
 import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress';
 import type { GatewayAccount, Order, Outcome, Payment } from './types';
@@ -28,6 +28,7 @@ async function start(
   gateway: GatewayAccount,
 ): Promise<Started | undefined> {
   const adapter = gatewayOf(gateway.company);
+  const before = confirmed.now();
   const wanted = payment.order(gateway);
   const answer = await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), {
     mayRepeat: true,
@@ -35,6 +36,10 @@ async function start(
   const read = adapter?.order(answer, gateway);
   if (!adapter || !read?.id) {
     show(words.failed());
+    return undefined;
+  }
+  if (confirmed.now() !== before) {
+    await seeWhatIsLeft();
     return undefined;
   }
   const order = { ...read, gateway, answer };
@@ -110,6 +115,8 @@ export async function pay(
   if (!account || (now && now.stage !== 'ended')) return undefined;
   progress.set({ stage: 'ordering', payment, gateway });
   try {
+    // The connection may be gone when the payer comes back from the gateway.
+    preload(resultRoute(gateway));
     const started = (await nothingLeftOpen()) ? await start(account, payment, gateway) : undefined;
     if (!started) return undefined;
     const attempt = newAttempt(account, payment, started.order);

@@ -2,22 +2,13 @@ import { ask, makeApiCall, Problem, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keep } from './attempts';
 import type { Outcome, PortalRequest } from './types';
+import { verdictOf } from './verdict';
 
 /** Only while its own account is signed in. */
 const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
   if (accountOf(store.now())?.uid !== account.uid) throw new Problem('ended');
   return makeApiCall[account.kind](path, action, payload);
 };
-
-const undecided = ['', 'initiated', 'pending', 'processing', 'inprogress', 'in progress'];
-
-/** What the portal's answer says about a payment; nothing while the gateway hasn't decided. */
-export function verdictOf({ status, message }: Reply) {
-  const word = String(status ?? '').toLowerCase();
-  if (undecided.includes(word)) return undefined;
-  const state = word === 'success' ? 'paid' : 'failed';
-  return { state, message: (message || undefined) as string | undefined } as const;
-}
 
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   try {
@@ -47,9 +38,9 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
   }
   const message = first?.message || undefined;
   if (attempt.said !== 'success') return { state: 'failed', message };
-  return first && String(first.status ?? 'success').toLowerCase() !== 'success'
-    ? undefined
-    : { state: 'paid', message };
+  return first && String(first.status ?? 'success').toLowerCase() === 'success'
+    ? { state: 'paid', message }
+    : undefined;
 }
 
 /**
@@ -58,9 +49,11 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
  */
 export async function settle(attempt: Attempt): Promise<Outcome | undefined> {
   const maybeKnown = attempt.reports.length === 0 || attempt.reports.some(({ sent }) => sent);
-  const outcome =
-    (maybeKnown ? await enquire(attempt) : undefined) ??
-    (attempt.reports.length > 0 ? await report(attempt) : undefined);
+  const known = maybeKnown ? await enquire(attempt) : undefined;
+  // That it was paid doesn't say for what: the details of the payment still have to go, once.
+  if (known) attempt.reports = attempt.reports.filter(({ once, sent }) => once && !sent);
+  const told = attempt.reports.length > 0 ? await report(attempt) : undefined;
+  const outcome = known ?? told;
   if (outcome) await forget(attempt);
   return outcome;
 }

@@ -19,7 +19,11 @@ export function InProgress() {
       <Button
         kind="plain"
         label="Check Status"
-        onPress={() => void goToTab(feeTabs[account.kind === 'parent' ? 'parent' : 'learner'].transactions)}
+        onPress={() =>
+          void goToTab(feeTabs[account.kind === 'parent' ? 'parent' : 'learner'].transactions, {
+            status: 'others',
+          })
+        }
       />
     </Card>
   );

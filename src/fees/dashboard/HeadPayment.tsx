@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
-import { type Paise, readRupees, toRupees } from '@/basics';
+import { type Paise, readRupees, show, snackbar, toRupees } from '@/basics';
 import { Button, Dialog, Row, rupees } from '@/components';
-import { GatewayChoice, type Payment } from '@/payments';
+import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { contactOf, directPayment } from '../payments';
 import { getAssignedStreams } from '../requests';
@@ -28,7 +28,9 @@ export function HeadPayment({ head, modifiable, onClose }: Props) {
   const departments = useLoad(getAssignedStreams(account));
   const [payment, setPayment] = useState<Payment>();
   const [paid, setPaid] = useState<PayableNow['head'][]>([]);
-  const accounts = useGateways(payment, paid);
+  const gateways = useGateways(payment, paid);
+
+  useWhenPaid(onClose);
 
   const pay = (due: Paise) => {
     if (!head) return;
@@ -60,7 +62,7 @@ export function HeadPayment({ head, modifiable, onClose }: Props) {
       </Dialog>
       <GatewayChoice
         payment={payment}
-        accounts={accounts}
+        {...gateways}
         title="Proceed To Payment"
         onClose={() => setPayment(undefined)}
       />
@@ -76,6 +78,7 @@ interface AmountProps {
 
 function Amount({ balance, modifiable, onPay }: AmountProps) {
   const [amount, setAmount] = useState(balance);
+  const [unsettled, setUnsettled] = useState<string>();
   const enter = (text: string, left: boolean) => {
     const typed = readRupees(text) ?? 0;
     const problem =
@@ -86,13 +89,15 @@ function Amount({ balance, modifiable, onPay }: AmountProps) {
           : undefined;
     if (!problem) setAmount(typed);
     else if (left) setAmount(balance);
+    setUnsettled(left ? undefined : problem);
     return problem;
   };
+  const pay = () => (unsettled ? show(snackbar(unsettled, 'long')) : onPay(amount));
   return (
     <>
       <Row label="Balance" value={`${rupees(toRupees(balance))}/-`} />
       <AmountField label="Amount to pay" amount={amount} disabled={!modifiable} onEnter={enter} />
-      <Button full label={`Pay (₹ ${toRupees(amount)}/-)`} onPress={() => onPay(amount)} />
+      <Button full label={`Pay (₹ ${toRupees(amount)}/-)`} onPress={pay} />
     </>
   );
 }

@@ -25,12 +25,14 @@ export default function ParentFeeStructurePayment() {
   const account = useAccount();
   const stored = useStored();
   const [payment, setPayment] = useState<Payment>();
-  // After a payment the balances are others.
   const fees = useLoad(getFeeStructures(account));
-  const feeStructure = fees.value?.structures[params.feeStructureId] ?? params.feeStructure;
+  // After a payment the balances are others, and what isn't owed any more may be missing.
+  const feeStructure = fees.value
+    ? (fees.value.structures[params.feeStructureId] ?? {})
+    : params.feeStructure;
   const heads = createFeeHeadObject({ structure: feeStructure })[0]?.feeheadList ?? [];
   const due = addUp(heads.map(({ balance }) => balance));
-  const accounts = useGateways(
+  const gateways = useGateways(
     payment,
     heads.filter(({ balance }) => balance > 0),
   );
@@ -88,7 +90,7 @@ export default function ParentFeeStructurePayment() {
       </Card>
       <GatewayChoice
         payment={payment}
-        accounts={accounts}
+        {...gateways}
         title="Proceed To Payment"
         onClose={() => setPayment(undefined)}
       />

@@ -53,7 +53,7 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
     setEntries({});
   }
   const [payment, setPayment] = useState<Payment>();
-  const accounts = useGateways(payment);
+  const gateways = useGateways(payment);
   const { askForRating, ratingPrompt } = useRatingPrompt();
   const fees = payableFees(data, configuration.modifiable ? entries : undefined);
   const semesters = [...new Set(fees.installments.map(({ semester }) => semester))];
@@ -119,7 +119,7 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
       ))}
       <GatewayChoice
         payment={payment}
-        accounts={accounts}
+        {...gateways}
         onClose={() => setPayment(undefined)}
         onEnd={({ state }) => state === 'paid' && void askForRating()}
       />

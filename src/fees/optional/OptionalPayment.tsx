@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/api';
 import { toRupees } from '@/basics';
 import { Button, Choice, FullPage, Row, rupees, Screen, TextField } from '@/components';
@@ -21,7 +21,7 @@ const nameOf = ({ streamName, groupName, departmentId }: AssignedStreamGroup) =>
 
 const wholeNumber = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : 0);
 
-/** How often an optional fee is paid, for which semester, and why. What was typed stays for the next try. */
+/** How often an optional fee is paid, for which semester, and why. What was typed stays for the next try with the same fee. */
 export function OptionalPayment({ head, onClose }: Props) {
   const account = useAccount();
   const load = useLoad(getAssignedStreams(account));
@@ -37,9 +37,16 @@ export function OptionalPayment({ head, onClose }: Props) {
       note: note ? undefined : 'Please enter a note.',
     }),
   });
+  const last = useRef(head);
+  const startAnew = useEffectEvent(() => form.change(start));
+  useEffect(() => {
+    if (!head) return;
+    if (last.current && last.current !== head) startAnew();
+    last.current = head;
+  }, [head]);
   const [payment, setPayment] = useState<Payment>();
   const [paid, setPaid] = useState<OptionalFeeHead[]>([]);
-  const accounts = useGateways(payment, paid);
+  const gateways = useGateways(payment, paid);
   const { askForRating, ratingPrompt } = useRatingPrompt();
   const due = head ? optionalFeeDue({ head, numberOfTimes: wholeNumber(form.values.times) }) : 0;
 
@@ -81,7 +88,7 @@ export function OptionalPayment({ head, onClose }: Props) {
       </FullPage>
       <GatewayChoice
         payment={payment}
-        accounts={accounts}
+        {...gateways}
         title="Proceed To Payment"
         onClose={() => setPayment(undefined)}
         onEnd={({ state }) => {

@@ -157,17 +157,20 @@ test.each(Object.entries(cases))('%s: what the gateway takes is booked', async (
   }
 });
 
-test('payment details go once, even when their answer is lost', async () => {
-  const { portal, account } = await signedIn('learner');
-  phoneCheckout(portal, 'paid');
-  portal.switches.once('updatePaymentDetails', 'fail');
-  const { payment } = cases['one head from the dashboard'] as Case;
-  expect(await settled(pay(payment(account), { id: '7', company: 'RazorPay' }))).toMatchObject({
-    state: 'paid',
-  });
-  expect(portal.log.filter(({ action }) => action === 'updatePaymentDetails')).toHaveLength(1);
-  expect(balance(portal.world)).toEqual({ taken: 100_010, booked: 100_010 });
-});
+test.each(['updateTransactionHistory', 'updatePaymentDetails'])(
+  'payment details go once, even when the answer to %s is lost',
+  async (action) => {
+    const { portal, account } = await signedIn('learner');
+    phoneCheckout(portal, 'paid');
+    portal.switches.once(action, 'lose');
+    const { payment } = cases['one head from the dashboard'] as Case;
+    expect(await settled(pay(payment(account), { id: '7', company: 'RazorPay' }))).toMatchObject({
+      state: 'paid',
+    });
+    expect(portal.log.filter(({ action }) => action === 'updatePaymentDetails')).toHaveLength(1);
+    expect(balance(portal.world)).toEqual({ taken: 100_010, booked: 100_010 });
+  },
+);
 
 test('the excess of earlier payments pays heads and fine without a gateway', async () => {
   const { portal, account } = await signedIn('learner');

@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { makeApiCall, useAction, usePagedList } from '@/api';
@@ -17,6 +18,7 @@ import {
   type Tone,
 } from '@/components';
 import { go } from '@/navigation';
+import { verdictOf } from '@/payments';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
 import {
@@ -42,7 +44,13 @@ export default function TransactionHistory() {
 
 function Transactions() {
   const account = useAccount();
-  const [filter, setFilter] = useState(successful);
+  const wanted = useRoute().params as Partial<TransactionFilter> | undefined;
+  const [known, setKnown] = useState(wanted);
+  const [filter, setFilter] = useState({ ...successful, ...wanted });
+  if (known !== wanted) {
+    setKnown(wanted);
+    setFilter({ ...successful, ...wanted });
+  }
   const list = usePagedList(getTransactions(account, filter));
   const enquiry = useAction({
     rowOf: ({ orderId }: TransactionHistoryEntry) => String(orderId),
@@ -101,7 +109,7 @@ function Transactions() {
   );
 }
 
-const tones: Record<string, Tone> = { initiated: 'amber', success: 'green' };
+const tones: Record<string, Tone> = { paid: 'green', failed: 'red' };
 
 interface Props extends TransactionHistoryEntry {
   checking: boolean;
@@ -109,7 +117,7 @@ interface Props extends TransactionHistoryEntry {
 }
 
 function Transaction({ checking, onCheck, ...entry }: Props) {
-  const { transactionStatus: status, showCheckStatus } = entry;
+  const { transactionStatus: status = '', showCheckStatus } = entry;
   return (
     <Card>
       <Text kind="heading">{`Order ID - ${entry.orderId}`}</Text>
@@ -119,7 +127,7 @@ function Transaction({ checking, onCheck, ...entry }: Props) {
       <View style={styles.foot}>
         <Status
           word={`${entry.gatewaySource} : Status - ${capitalised(status)}`}
-          tone={tones[status.toLowerCase()] ?? 'red'}
+          tone={tones[verdictOf({ status })?.state ?? ''] ?? 'amber'}
         />
         {(!showCheckStatus || showCheckStatus === 'true') && (
           <Button kind="tint" label="Check Status" disabled={checking} onPress={onCheck} />

@@ -1,4 +1,5 @@
 import { plainText, settings } from '@/basics';
+import { stateOf } from '../verdict';
 import type { Gateway } from './gateway';
 
 const missing = ['', 'null'];
@@ -24,7 +25,10 @@ export const ccAvenue: Gateway = {
       try {
         const response = JSON.parse(plainText(html));
         if (response.order_id !== undefined && String(response.order_id) !== String(id)) return undefined;
-        const paid = String(response.order_status).toLowerCase() === 'success';
+        const state = stateOf(response.order_status);
+        // "Awaited" and the like: the portal finds out what becomes of it.
+        if (!state) return undefined;
+        const paid = state === 'paid';
         const reference = String(response.bank_ref_no ?? '');
         return {
           status: paid ? 'success' : 'failed',
