@@ -106,3 +106,24 @@ journey('a leave applied for here is seen decided here', async ({ page, portal }
   await page.getByRole('button', { name: 'Back' }).last().dblclick();
   await request('Approved').waitFor();
 });
+
+journey('a class marked without a connection is saved when it returns', async ({ page, context, portal }) => {
+  const lecture = lectureOfToday(portal);
+  await enter(page, 'faculty');
+  await openTab(page, 'Modules');
+  await tap(page, /^Academic Planning/);
+  await tap(page, /^More, Database Management Systems/);
+  await page.getByRole('menuitem', { name: 'Update Attendance' }).click();
+  const asha = page.getByRole('switch', { name: 'Asha Kulkarni' });
+  await asha.waitFor();
+
+  await context.setOffline(true);
+  await asha.click();
+  await tap(page, 'Update Attendance');
+  await page.getByText(/^You are offline: nothing was saved/).waitFor();
+  await page.getByText('Not saved yet').waitFor();
+  await context.setOffline(false);
+  await tap(page, 'Update Attendance');
+  await page.getByText('Attendance Updated Successfully!').waitFor();
+  assert.deepEqual(lecture.absentIds?.toSorted(), ['4117', '5006', '5009']);
+});

@@ -28,6 +28,7 @@ declare global {
         rules?: PlanningConfigurationRules;
       };
       UpdateAttendence: SessionEditParams;
+      AttendanceQrScreen: SessionEditParams;
       UpdateSessionScreen: SessionEditParams;
     }
   }
@@ -56,5 +57,6 @@ export const staffPlanningRoutes: Route[] = [
   },
   { name: 'CreateNewSession', title: 'Session', load: () => import('./newSession/CreateNewSession') },
   { name: 'UpdateSessionScreen', title: 'Update Session', load: () => import('./session/UpdateSession') },
+  { name: 'AttendanceQrScreen', title: 'Attendance QR', load: () => import('./attendance/AttendanceQrCode') },
   { name: 'UpdateAttendence', title: 'Attendance', load: () => import('./attendance/UpdateAttendence') },
 ];

@@ -55,7 +55,8 @@ function Marking({ params, record, known, asking }: Props) {
 
   const completed = completionStatus === 'completed';
   const [isEditingAllowedAfterCompletion, setEditing] = useState(false);
-  const readOnly = !read || (completed && !isEditingAllowedAfterCompletion && !unsaved);
+  const locked = completed && !isEditingAllowedAfterCompletion && !unsaved;
+  const readOnly = !read || locked || known.students.length === 0;
   const edit = () => setEditing(true);
 
   const navigation = useNavigation();
@@ -63,7 +64,7 @@ function Marking({ params, record, known, asking }: Props) {
     <View style={{ flexDirection: 'row', marginRight: -space.medium }}>
       <MarkingTools
         {...{ known, attendance, mark, unsaved, discard, readOnly }}
-        items={completed && readOnly ? [{ label: 'Edit Attendance', icon: 'edit', onPress: edit }] : []}
+        items={locked ? [{ label: 'Edit Attendance', icon: 'edit', onPress: edit }] : []}
       >
         <IconButton
           label="Attendance QR"
@@ -131,7 +132,7 @@ function Marking({ params, record, known, asking }: Props) {
       }
     >
       <ClassList {...{ known, marking, mark, readOnly }} session={record}>
-        {completed && readOnly && <Button kind="tint" icon="edit" label="Edit" onPress={edit} />}
+        {locked && <Button kind="tint" icon="edit" label="Edit" onPress={edit} />}
       </ClassList>
       <ProgressDialog open={running} text="Updating Attendance" />
     </Screen>

@@ -1,36 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type TeachingSession, teaching } from '#portal/institute/teachingSessions';
-import { createPortal, type Portal } from '#portal/portal';
-import { clockTime } from '#portal/text';
-import { navigationRef, resetTo } from '@/navigation';
+import { resetTo } from '@/navigation';
 import { network } from '@/platform/network';
-import { openApp, reopenApp } from '@/testing/openApp';
+import { reopenApp } from '@/testing/openApp';
 import { press } from '@/testing/press';
-
-/** Noon, so that it is the same day here and at the institute. */
-const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
-
-/** The lecture of today: one student owes fees, one is on leave as present and one as absent. */
-function lectureOfToday({ world }: Portal): TeachingSession {
-  const lecture = teaching(world).sessions.find(
-    ({ subjectId, onLeave }) => subjectId === '7101' && '5002' in onLeave,
-  );
-  if (!lecture) throw new Error('no lecture');
-  return lecture;
-}
-
-const openDay = (portal: Portal) =>
-  openApp({ as: 'faculty', at: 'AcademicPlanning', params: { screen: 'Lectures' }, portal });
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
 
 async function openClass(session: TeachingSession) {
-  await press(new RegExp(`^More.*, ${clockTime(session.start)}`));
-  await press('Update Attendance', 'menuitem');
+  await chooseFor(session, 'Update Attendance');
   await screen.findByRole('switch', { name: 'Asha Kulkarni' });
   await waitFor(() => expect(screen.getByRole('button', { name: 'Update Attendance' })).toBeEnabled());
 }
 const student = (name: string) => screen.getByRole('switch', { name });
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
-const isBack = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Lectures'));
 
 test('a class is marked, and fees and leaves go before the teacher', async () => {
   const portal = portalAtNoon();
@@ -51,7 +32,7 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
 
   await press('Update Attendance');
   await said('Attendance Updated Successfully!');
-  await isBack();
+  await isAt('Lectures');
   // Of those on leave, 5002 counts as present and 5006 doesn't; 5009 owes fees.
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '4121', '5006', '5009']);
   expect(lecture.remarks['4118']).toEqual({ isLate: true, isExcused: false, remark: 'Bus' });
@@ -80,11 +61,12 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   lecture.absentIds = ['4121'];
   lecture.comment = 'Board work';
   await act(() => resetTo({ name: 'AcademicPlanning', params: { screen: 'Lectures' } }));
+  await screen.findByText('Marks not saved yet');
   await openClass(lecture);
   expect(student('Asha Kulkarni')).not.toBeChecked();
   await screen.findByText('Not saved yet');
   await press('Update Attendance');
-  await isBack();
+  await isAt('Lectures');
   expect(lecture.absentIds.toSorted()).toEqual(['4117', '4118', '4121', '5006', '5009']);
   expect(lecture.comment).toBe('Board work');
 });
@@ -94,8 +76,7 @@ test('a completed class is only read until it is opened for editing', async () =
   const lecture = lectureOfToday(portal);
   Object.assign(lecture, { completed: true, absentIds: [] });
   await openDay(portal);
-  await press(new RegExp(`^More.*, ${clockTime(lecture.start)}`));
-  await press('Update Attendance', 'menuitem');
+  await chooseFor(lecture, 'Update Attendance');
   expect(await screen.findByRole('switch', { name: 'Asha Kulkarni' })).toBeDisabled();
   expect(screen.queryByRole('button', { name: 'Mark by roll number' })).toBeNull();
   await press('Options');
@@ -111,13 +92,15 @@ test('a completed class is only read until it is opened for editing', async () =
 
 test('nothing can be saved before the class is there', async () => {
   const portal = portalAtNoon();
-  const lecture = lectureOfToday(portal);
-  portal.switches.once('getStudentListBatchWise', 'refuse');
+  const elective = teaching(portal.world).sessions.find(({ batchId }) => batchId === '7503');
+  if (!elective) throw new Error('no elective');
+  elective.facultyId = '311';
+  portal.switches.once('getElectiveSubjectStudentList', 'refuse');
   await openDay(portal);
-  await press(new RegExp(`^More.*, ${clockTime(lecture.start)}`));
-  await press('Update Attendance', 'menuitem');
+  await chooseFor(elective, 'Update Attendance');
   await screen.findByText(/^Something went wrong/);
   expect(screen.queryByRole('button', { name: 'Update Attendance' })).toBeNull();
   await press('Retry');
   await screen.findByRole('switch', { name: 'Asha Kulkarni' });
+  expect(screen.queryByRole('switch', { name: 'Rohan Deshmukh' })).toBeNull();
 });

@@ -87,3 +87,7 @@ export const getScanned = (
     { iid: String(instituteId), sessionId, studentIdArray, aca_yr: yearId },
     ({ data }): string[] => (data ?? []).map(String),
   );
+
+/** A new code of the session for the teacher's screen. */
+export const insertQrCode = ({ userId, instituteId }: Account, { sessionId }: PlanningSession) =>
+  callPlanning(sessionsPath, 'insertQrCode', { iid: instituteId, sessionId, addedBy: userId });

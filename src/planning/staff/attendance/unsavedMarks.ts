@@ -1,4 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useReturn } from '@/api';
 import { sharedValue } from '@/basics';
 import { type Account, type Id, kept, useAccount } from '@/storage';
 import {
@@ -29,11 +30,12 @@ export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefi
 export const marksOf = (account: Account, sessionId: Id) => unsaved.now()[placeOf(account, sessionId)];
 
 /** The class was just marked in another way: of the marks only the remarks are still to be saved. */
-export function keepRemarksOnly(account: Account, sessionId: Id) {
-  const marks = marksOf(account, sessionId);
+export async function keepRemarksOnly(account: Account, sessionId: Id) {
+  const onDevice = () => kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined);
+  const marks = marksOf(account, sessionId) ?? (await onDevice());
   if (!marks) return;
   const { from, to } = marks;
-  keepMarks(account, sessionId, { from, to: { ...from, remarks: to.remarks } });
+  keepMarks(account, sessionId, marksBetween(from, { ...from, remarks: to.remarks }));
 }
 
 /** The marks that the device kept when the application last ended. */
@@ -74,3 +76,17 @@ export function useMarking({ sessionId, attendance, remarks }: SessionRecord, kn
 }
 
 export type MarkingState = ReturnType<typeof useMarking>;
+
+/** The sessions that were marked here and never saved. */
+export function useUnsavedSessions(): string[] {
+  const account = useAccount();
+  const [ids, setIds] = useState<string[]>([]);
+  const look = () =>
+    void kept.all(account, nameOf('')).then(
+      (found) => setIds(Object.keys(found).map((name) => name.slice(nameOf('').length))),
+      () => {},
+    );
+  useEffect(look, []);
+  useReturn(look);
+  return ids;
+}

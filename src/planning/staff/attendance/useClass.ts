@@ -16,13 +16,11 @@ export function useSources({ item, configurationRule }: Opened, students: Attend
   const fees = useLoad({ ...getFeesDue(account, ids), when: when && feesCount });
   const leaves = useLoad({ ...getLeaves(account, item, ids), when });
   const biometric = useLoad({ ...getBiometric(account, item, ids), when });
-  const scanned = useLoad({ ...getScanned(account, item, ids), when });
   return {
     sources: {
       feesDue: (feesCount && fees.value) || [],
       leaves: leaves.value ?? {},
       biometric: biometric.value ?? [],
-      scanned: scanned.value ?? [],
     },
     /** Whether those that decide over a mark still have to answer. */
     asking: fees.asking || leaves.asking,
@@ -39,9 +37,12 @@ export function useClass(
   const load = useLoad(list);
   const students = record && load.value && studentsChosen(load.value, record.selectedStudents);
   const { sources, asking } = useSources(opened, students);
+  const ids = students?.map(({ id }) => id) ?? [];
+  const codes = useLoad({ ...getScanned(useAccount(), opened.item, ids), when: ids.length > 0 });
+  const scanned = codes.value ?? [];
   return {
     /** Nothing while the record or the students are missing. */
-    known: students && ({ students, sources } satisfies Class),
+    known: students && ({ students, sources: { ...sources, scanned } } satisfies Class),
     /** Whether the marks can't be judged yet. */
     asking,
     loading: load.loading,

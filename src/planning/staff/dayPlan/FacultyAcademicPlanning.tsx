@@ -9,6 +9,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { isCanceled } from '../../shared/progress';
 import { WeekStrip } from '../../shared/WeekStrip';
+import { useUnsavedSessions } from '../attendance/unsavedMarks';
 import { useEditGate } from '../changes/useEditGate';
 import { useSessionChanges } from '../changes/useSessionChanges';
 import type { SessionKind } from '../model/sessionRules';
@@ -34,6 +35,7 @@ export function FacultyAcademicPlanning() {
 
   const { sessionRulesAndRedirect, loadingRule } = useEditGate('dayPlan');
   const changes = useSessionChanges('dayPlan');
+  const unsaved = useUnsavedSessions();
 
   const [offered, setOffered] = useState<PlanningSession>();
   const transfer = (session: PlanningSession) =>
@@ -54,6 +56,7 @@ export function FacultyAcademicPlanning() {
         renderRow={(session) => (
           <SessionCard
             session={session}
+            unsaved={unsaved.includes(String(session.sessionId))}
             edit={sessionRulesAndRedirect}
             changes={changes}
             transfer={transfer}

@@ -11,13 +11,15 @@ import { type PlanningSession, timesOf } from '../model/sessions';
 
 interface Props {
   session: PlanningSession;
+  /** This device has marks of its attendance that the portal doesn't. */
+  unsaved: boolean;
   edit: ReturnType<typeof useEditGate>['sessionRulesAndRedirect'];
   changes: ReturnType<typeof useSessionChanges>;
   transfer: (session: PlanningSession) => void;
 }
 
 /** One session of the teacher's day, with what can be done about it. */
-export function SessionCard({ session, edit, changes, transfer }: Props) {
+export function SessionCard({ session, unsaved, edit, changes, transfer }: Props) {
   const { course, attendance, meetingLink, completionStatus } = session;
   const { subjectType, subjectName, subjectChoice, semesterName, batchName, streamName } = course;
   const semester = batchName ? `${semesterName} (${batchName})` : semesterName;
@@ -58,6 +60,7 @@ export function SessionCard({ session, edit, changes, transfer }: Props) {
         { icon: 'tag', text: session.topics },
         { icon: 'users', text: [subjectType && semester, streamName].filter(Boolean).join(' | ') },
         { icon: 'user-check', text: absentStudents(attendance) },
+        { icon: 'exclamation-circle', text: unsaved ? 'Marks not saved yet' : undefined },
         { icon: 'book', text: kindLine(subjectChoice, subjectType, session.sessionType) },
       ]}
       state={completionMark(session)}

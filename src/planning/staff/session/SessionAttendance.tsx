@@ -69,7 +69,11 @@ function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
     state.mark(change);
     onMarked();
   };
-  const reset = () => mark((now) => bulkMarking.reset(now, known));
+  // Not to be taken for an attendance: that is what the button below is for.
+  const reset = () => {
+    mark((now) => bulkMarking.reset(now, known));
+    onDone();
+  };
   return (
     <Screen
       ownScroll
@@ -81,7 +85,7 @@ function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
             label="Done"
             loading={asking}
             onPress={() => {
-              mark((now) => ({ ...now, taken: true }));
+              if (!marks) mark((now) => ({ ...now, taken: true }));
               onDone();
             }}
           />

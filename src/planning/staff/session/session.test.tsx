@@ -1,30 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { type TeachingSession, teaching } from '#portal/institute/teachingSessions';
-import { createPortal, type Portal } from '#portal/portal';
-import { clockTime } from '#portal/text';
-import { navigationRef } from '@/navigation';
+import { teaching } from '#portal/institute/teachingSessions';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
 import { press } from '@/testing/press';
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
 
-/** Noon, so that it is the same day here and at the institute. */
-const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
-
-/** The lecture of today: one student owes fees, one is on leave as present and one as absent. */
-function lectureOfToday({ world }: Portal): TeachingSession {
-  const lecture = teaching(world).sessions.find(({ onLeave }) => '5002' in onLeave);
-  if (!lecture) throw new Error('no lecture');
-  return lecture;
-}
-
-const openDay = (portal: Portal) =>
-  openApp({ as: 'faculty', at: 'AcademicPlanning', params: { screen: 'Lectures' }, portal });
-async function choose({ start }: TeachingSession, item: string) {
-  await press(new RegExp(`^More.*, ${clockTime(start)}`));
-  await press(item, 'menuitem');
-}
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
-const isAt = (name: string) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
 const type = async (label: string, text: string) => {
   const field = await screen.findByLabelText(label);
   await act(async () => void fireEvent.changeText(field, text));
@@ -38,13 +18,13 @@ test('a class marked, saved, commented and saved again is the same to everybody'
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
-  await choose(lecture, 'Update Attendance');
+  await chooseFor(lecture, 'Update Attendance');
   await press('Asha Kulkarni', 'switch');
   await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   await isAt('Lectures');
 
-  await choose(lecture, 'Update Lecture Details');
+  await chooseFor(lecture, 'Update Lecture Details');
   await type('Comment', 'Board work');
   await press('Update Session');
   await said('Session updated successfully.');
@@ -68,7 +48,7 @@ test('the form saves what was typed over what is newer, and each file once', asy
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
-  await choose(lecture, 'Update Lecture Details');
+  await chooseFor(lecture, 'Update Lecture Details');
   await type('Comment', 'Board work');
   await press('Update Syllabus');
   await press('Completed, Normal forms', 'checkbox');
@@ -102,7 +82,7 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
-  await choose(lecture, 'Update Lecture Details');
+  await chooseFor(lecture, 'Update Lecture Details');
   await press('Mark Attendance');
   await screen.findByRole('switch', { name: 'Asha Kulkarni' });
   await closePage();
@@ -116,7 +96,7 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   await isAt('Lectures');
   expect(lecture).toMatchObject({ comment: 'Board work', absentIds: undefined });
 
-  await choose(lecture, 'Update Lecture Details');
+  await chooseFor(lecture, 'Update Lecture Details');
   await press('Mark Attendance');
   await press('Asha Kulkarni', 'switch');
   await press('Done');
@@ -132,7 +112,7 @@ test('where the rule asks for a topic, nothing is saved without one', async () =
   if (rules) rules.completion_topic_mandatory.status = 'block';
   lecture.topicsInProgress = [];
   await openDay(portal);
-  await choose(lecture, 'Update Lecture Details');
+  await chooseFor(lecture, 'Update Lecture Details');
   await press('Update Session');
   await screen.findAllByText(/^As per the rule, updating the completion topic is mandatory/);
   expect(portal.log.some(({ action }) => action === 'updateSubjectSessionDetails')).toBe(false);

@@ -1,0 +1,50 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { goBack, navigationRef } from '@/navigation';
+import { pass, press } from '@/testing/press';
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
+
+test('who has scanned the code is present, and of the marks made before only the remarks stay', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await chooseFor(lecture, 'Update Lecture Details');
+  await press('Save and Open Attendance');
+  await press('Rohan Deshmukh', 'switch');
+  await press('Remark, Asha Kulkarni');
+  await press('Late', 'checkbox');
+  await press('Attendance QR');
+
+  await screen.findByText('QR Code re-generating in 10 sec.');
+  await pass(10_000);
+  expect(lecture.qrCodes.length).toBeGreaterThan(1);
+  // 5009 owes fees and 5006 is on leave as absent, though both have scanned; the device saw 5000, 5001 and 5003.
+  lecture.markedBy = { 4117: 'qr_code', 4118: 'qr_code', 5009: 'qr_code', 5006: 'qr_code' };
+  portal.switches.once('addSesionWiseAttendanceStatusMakeAPI', 'refuse');
+  await press('Update');
+  await said('Failed to update attendance');
+  await press('Update');
+  await isAt('UpdateAttendence');
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).not.toContain('UpdateSessionScreen');
+
+  for (const id of ['4117', '4118', '5000', '5001', '5002', '5003'])
+    expect(lecture.absentIds).not.toContain(id);
+  for (const id of ['5006', '5009', '4121']) expect(lecture.absentIds).toContain(id);
+  expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked();
+  await screen.findByText('Late');
+  await screen.findByText('Not saved yet');
+});
+
+test('the code is left only after a question, and once saved the attendance takes its place', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await chooseFor(lecture, 'Attendance QR');
+  await screen.findByText('QR Code re-generating in 10 sec.');
+  await act(async () => void goBack());
+  await press('No');
+  await press('Update');
+  await isAt('UpdateAttendence');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Update Attendance' })).toBeNull());
+  await act(async () => void goBack());
+  await isAt('Lectures');
+});
