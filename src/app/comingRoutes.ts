@@ -36,7 +36,6 @@ const titles = {
   TeamLeaveView: 'Leave Request',
   TrainingBottomNavigator: 'Training and Placement',
   Transport: 'Transport',
-  grantaccess: 'Department Wise Access',
   openingDetailsApply: 'Opening Details',
   viewMeetingDetails: 'Meeting Details',
 } as const;

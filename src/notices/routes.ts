@@ -1,6 +1,8 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
+import type { UserCategoryAccess } from './access/requests';
 import type { NoticeItem } from './notice';
+import type { NoticeCategory } from './requests';
 
 interface OneNotice {
   noticeId: Id;
@@ -21,6 +23,10 @@ declare global {
       facultyNotices: undefined;
       addNewNotice: undefined;
       editBasicDetails: { notice: NoticeItem };
+      grantaccess: undefined;
+      addNewCategory: undefined;
+      viewcategory: { category: NoticeCategory };
+      viewUserDetails: { userDetails: UserCategoryAccess };
       editAssignees: { noticeId: Id; departments?: Id[] };
     }
   }
@@ -42,5 +48,14 @@ export const noticeRoutes: Route[] = [
     title: 'Edit Notice Details',
     load: () => import('./posting/EditBasicNoticeDetails'),
   },
+  {
+    name: 'grantaccess',
+    title: 'Department Wise Access',
+    load: () => import('./access/GrantAccess'),
+    tabs: ['categoryaccess', 'usersacess'],
+  },
+  { name: 'addNewCategory', title: 'Add Category', load: () => import('./access/AddNewCategory') },
+  { name: 'viewcategory', title: 'Category', load: () => import('./access/ViewCategory') },
+  { name: 'viewUserDetails', title: 'User', load: () => import('./access/ViewUserDetails') },
   { name: 'editAssignees', title: 'Edit Assignees', load: () => import('./posting/AssigneeList') },
 ];

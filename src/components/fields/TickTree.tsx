@@ -19,6 +19,8 @@ export interface TickNode {
   action?: { label: string; onPress: () => void };
   /** What belongs to it; the row opens and closes, which changes no tick. */
   children?: TickNode[];
+  /** Open until it is closed. */
+  startsOpen?: boolean;
   /** Said where there are no children. */
   emptyText?: string;
 }
@@ -32,8 +34,9 @@ export const TickTree = ({ nodes }: { nodes: TickNode[] }) => (
   </View>
 );
 
-function Node({ label, checked, onTick, note, action, children, emptyText }: TickNode) {
-  const [open, setOpen] = useState(false);
+function Node({ label, checked, onTick, note, action, children, startsOpen, emptyText }: TickNode) {
+  const [turned, setOpen] = useState<boolean>();
+  const open = turned ?? startsOpen ?? false;
   return (
     <View style={styles.node}>
       <View style={styles.line}>

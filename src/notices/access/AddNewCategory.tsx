@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import { Button, ResultDialog, Screen } from '@/components';
+import { goBack } from '@/navigation';
+import { NewCategoryFields, useNewCategory } from '../newCategory';
+
+export default function AddNewCategory() {
+  const [added, setAdded] = useState<string>();
+  const category = useNewCategory({ done: (_, message) => setAdded(message) });
+  return (
+    <Screen footer={<Button full label="Add Category" loading={category.running} onPress={category.add} />}>
+      <NewCategoryFields {...category} />
+      <ResultDialog open={added !== undefined} text={added} onClose={() => void goBack()} />
+    </Screen>
+  );
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { useAction, useLoad, usePagedList } from '@/api';
+import { show } from '@/basics';
+import {
+  Button,
+  FullPage,
+  type Option,
+  Screen,
+  SearchField,
+  Section,
+  Skeleton,
+  Text,
+  type TickNode,
+  TickTree,
+} from '@/components';
+import { type Id, useAccount } from '@/storage';
+import { getDepartments } from '../posting/requests';
+import { getFacultyList } from '../requests';
+import { told } from '../words';
+import { assignAccess, holdersAction, isDone, tell, usersAction } from './requests';
+
+interface Props {
+  categoryId: Id;
+  open: boolean;
+  onClose: () => void;
+}
+
+/** Lets staff post in a category, each for some departments. */
+export const AssignAccess = ({ open, ...props }: Props) => (
+  <FullPage open={open} title="Grant Access" onClose={props.onClose}>
+    <Panel {...props} />
+  </FullPage>
+);
+
+interface Chosen {
+  member: Option<Id>;
+  departments: Id[];
+}
+
+function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
+  const account = useAccount();
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<Chosen[]>([]);
+  // The first ten that are found; the search narrows them.
+  const found = usePagedList(getFacultyList(account, { search, limit: 10 }));
+  const departments = useLoad(getDepartments(account)).value ?? [];
+
+  const granting = useAction({
+    ask: () =>
+      assignAccess(
+        account,
+        categoryId,
+        Object.fromEntries(chosen.map(({ member, departments }) => [member.value, departments])),
+      ),
+    accept: isDone,
+    changes: [holdersAction, usersAction],
+    done: ({ message }) => {
+      show(tell(message));
+      onClose();
+    },
+    words: told('list'),
+  });
+
+  const isChosen = ({ value }: Option<Id>) => chosen.some(({ member }) => member.value === value);
+  const chosenNode = ({ member, departments: given }: Chosen): TickNode => ({
+    id: member.value,
+    label: member.label,
+    checked: true,
+    onTick: () => setChosen(chosen.filter((one) => one.member !== member)),
+    startsOpen: true,
+    emptyText: 'Departments Not Found.',
+    children: departments.map(({ uniqueId, name }) => ({
+      id: uniqueId,
+      label: name,
+      checked: given.includes(uniqueId),
+      onTick: () => {
+        const next = given.includes(uniqueId) ? given.filter((id) => id !== uniqueId) : [...given, uniqueId];
+        setChosen(chosen.map((one) => (one.member === member ? { member, departments: next } : one)));
+      },
+    })),
+  });
+  const otherNode = (member: Option<Id>): TickNode => ({
+    id: member.value,
+    label: member.label,
+    checked: false,
+    onTick: () => setChosen([...chosen, { member, departments: [] }]),
+  });
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Grant Access"
+          disabled={chosen.length === 0}
+          loading={granting.running}
+          onPress={() => void granting.run()}
+        />
+      }
+    >
+      <Section title="Select Member">
+        <SearchField placeholder="Search Employee/ Faculty name" value={search} onChange={setSearch} />
+        {/* Who is chosen stays in sight, whatever is searched. */}
+        <TickTree
+          nodes={[...chosen.map(chosenNode), ...found.rows.filter((one) => !isChosen(one)).map(otherNode)]}
+        />
+        {found.loading && <Skeleton count={4} height={48} />}
+        {!found.loading && found.rows.length === 0 && (
+          <Text center tone="quiet">
+            Faculty list is not available.
+          </Text>
+        )}
+      </Section>
+    </Screen>
+  );
+}

@@ -1,0 +1,201 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { confirm, plainText, show } from '@/basics';
+import {
+  Button,
+  Card,
+  EmptyState,
+  FullPage,
+  Loaded,
+  Menu,
+  RadioButton,
+  Screen,
+  Section,
+  Status,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { goBack, useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { categoryChanges } from '../categoryRequests';
+import type { NoticeCategory } from '../requests';
+import { told } from '../words';
+import { AssignAccess } from './AssignAccess';
+import { statusMark } from './CategoryGrant';
+import {
+  type AccessHolder,
+  type CategoryChange,
+  categoryAction,
+  deleteCategory,
+  getAccessHolders,
+  getCategory,
+  holdersAction,
+  isDone,
+  removeAccess,
+  tell,
+  updateCategory,
+  usersAction,
+} from './requests';
+
+/** One category, and the staff who may post in it. */
+export default function ViewCategory() {
+  const { category: listed } = useParams<'viewcategory'>();
+  const { uniqueId } = listed;
+  const account = useAccount();
+  const load = useLoad(getCategory(account, uniqueId));
+  const holders = useLoad(getAccessHolders(account, uniqueId));
+  const [editing, setEditing] = useState(false);
+  const [granting, setGranting] = useState(false);
+  const category = load.value ?? listed;
+  const { status } = category;
+
+  const updating = useAction({
+    ask: (change: CategoryChange) => updateCategory(account, uniqueId, change),
+    accept: isDone,
+    changes: [categoryAction, ...categoryChanges],
+    done: ({ message }) => show(tell(message)),
+    words: told('list'),
+  });
+  const deleting = useAction({
+    ask: () => deleteCategory(account, uniqueId),
+    accept: isDone,
+    changes: categoryChanges,
+    done: ({ message }) => {
+      void goBack();
+      show(tell(message));
+    },
+    words: told('list'),
+  });
+  const removing = useAction<AccessHolder>({
+    rowOf: ({ id }) => id,
+    ask: (holder) => removeAccess(account, uniqueId, holder, category.addedOn),
+    accept: isDone,
+    changes: [holdersAction, usersAction],
+    done: ({ message }) => show(tell(message)),
+    words: told('list'),
+  });
+
+  const askToDelete = async () => {
+    const name = plainText(category.title ?? '');
+    if (await confirm({ title: `Delete ${name}?`, yes: 'Delete', no: 'Cancel' })) void deleting.run();
+  };
+  const askToRemove = async (holder: AccessHolder) => {
+    const message = `${holder.staffName} can no longer post in this category for ${holder.streamName}.`;
+    if (await confirm({ title: 'Remove access?', message, yes: 'Remove', no: 'Cancel' }))
+      void removing.run(holder);
+  };
+
+  return (
+    <Screen
+      refreshing={load.refreshing}
+      onRefresh={() => void Promise.all([load.refresh(), holders.refresh()])}
+      footer={<Button full icon="user-plus" label="Grant Access" onPress={() => setGranting(true)} />}
+    >
+      <Card>
+        <View style={styles.row}>
+          <Text kind="title" role="heading" style={styles.name}>
+            {plainText(category.title ?? '')}
+          </Text>
+          <Menu
+            label="Change the category"
+            items={[
+              { label: 'Edit', icon: 'pen', onPress: () => setEditing(true) },
+              {
+                label: status === 'Active' ? 'Make Inactive' : 'Make Active',
+                icon: status === 'Active' ? 'eye-slash' : 'eye',
+                onPress: () => {
+                  const next = status === 'Active' ? 'Inactive' : 'Active';
+                  void updating.run({ ...changeOf(category), status: next });
+                },
+              },
+              { label: 'Delete', icon: 'trash', danger: true, onPress: () => void askToDelete() },
+            ]}
+          />
+        </View>
+        <Status {...statusMark(status)} />
+        {!!category.description && <Text>{plainText(category.description)}</Text>}
+      </Card>
+      <Section title="Who may post here">
+        <Loaded load={holders} count={2} height={64}>
+          {(list) =>
+            list.length === 0 ? (
+              <EmptyState icon="users" text="Nobody may post in this category yet." />
+            ) : (
+              list.map((holder) => (
+                <Card key={holder.id} style={styles.holder}>
+                  <View style={styles.name}>
+                    <Text kind="strong">{holder.staffName}</Text>
+                    <Text tone="quiet">{holder.streamName}</Text>
+                  </View>
+                  {holder.staffId && holder.streamId && (
+                    <Button kind="plain" label="Remove" onPress={() => void askToRemove(holder)} />
+                  )}
+                </Card>
+              ))
+            )
+          }
+        </Loaded>
+      </Section>
+      <EditCategory
+        open={editing}
+        category={category}
+        running={updating.running}
+        onClose={() => setEditing(false)}
+        onSave={updating.run}
+      />
+      <AssignAccess categoryId={uniqueId} open={granting} onClose={() => setGranting(false)} />
+    </Screen>
+  );
+}
+
+const changeOf = ({ title = '', description = '', status = 'Inactive' }: NoticeCategory): CategoryChange => ({
+  title,
+  description,
+  status,
+});
+
+interface EditProps {
+  open: boolean;
+  category: NoticeCategory;
+  running: boolean;
+  onClose: () => void;
+  onSave: (change: CategoryChange) => Promise<boolean>;
+}
+
+/** What was typed stays while the page is closed. */
+function EditCategory({ open, category, running, onClose, onSave }: EditProps) {
+  const form = useForm({
+    start: changeOf(category),
+    check: ({ title }) => ({ title: title ? undefined : 'Please Enter Category Name' }),
+  });
+  const save = () =>
+    form.submit(async (change) => {
+      if (!(await onSave(change))) return;
+      form.saved();
+      onClose();
+    });
+  return (
+    <FullPage open={open} title="Edit Category" onClose={onClose}>
+      <Screen footer={<Button full label="Save" loading={running} onPress={save} />}>
+        <TextField label="Category Name" required maxLength={100} {...form.field('title')} />
+        <TextField label="Category Description" multiline maxLength={200} {...form.field('description')} />
+        <RadioButton
+          label="Status"
+          options={[
+            { label: 'Active', value: 'Active' },
+            { label: 'Inactive', value: 'Inactive' },
+          ]}
+          {...form.field('status')}
+        />
+      </Screen>
+    </FullPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  name: { flex: 1, minWidth: 0 },
+  holder: { flexDirection: 'row', alignItems: 'center', paddingRight: space.tiny },
+});
