@@ -29,6 +29,8 @@ export interface Request {
   /** Whose identity and token go with the request. */
   account: AccountKind | 'none';
   path: string;
+  /** Another server than the portal; it never gets an account's identity. */
+  server?: string;
   /** The name on which the portal dispatches, sent as a field that is "true". Some older scripts have none. */
   action?: string;
   payload?: object;
@@ -110,7 +112,7 @@ async function post(request: Request, form: FormData | URLSearchParams, token: s
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
   };
-  const { data: reply } = await http.post(appConfig.URL + request.path, form, options);
+  const { data: reply } = await http.post((request.server ?? appConfig.URL) + request.path, form, options);
   // A page of a broken script, or nothing at all, tells as little as no answer.
   if (typeof reply !== 'object' || reply === null) throw new Error('The portal gave no record.');
   return reply;

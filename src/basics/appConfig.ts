@@ -27,6 +27,8 @@ const localGateways = localPort && `http://localhost:${Number(localPort) + 1}`;
 export const settings = {
   /** A picture address that is just one of these stands for no picture. */
   pictureFolders: [logoFolder, photoFolder, testPhotoFolder],
+  /** The older portal has a server of its own, which still manages the practical subjects. */
+  olderPortal: withSlash(process.env.EXPO_PUBLIC_OLDER_PORTAL || URL),
   timeService: process.env.EXPO_PUBLIC_TIME_SERVICE || `${URL}time`,
   /** Where the payment gateways take their forms; Easebuzz names its page with each order. */
   gateways: {

@@ -20,6 +20,11 @@ import { planningEvents } from './planningCalendar';
 export const zoomAccounts = part(() => new Set(['311']));
 
 const time12 = (text: string) => clockTime(text).padStart(8, '0');
+/** "1:30PM" gives "13:30:00". */
+function time24(text: string) {
+  const [, hours, minutes, half] = /^(\d+):(\d+)(AM|PM)$/.exec(text) ?? [];
+  return `${String((Number(hours) % 12) + (half === 'PM' ? 12 : 0)).padStart(2, '0')}:${minutes}:00`;
+}
 const noDate = '0000-00-00';
 const noTime = '00:00:00';
 
@@ -280,5 +285,16 @@ export const facultySessions: Handlers = {
       session.zoomLink = `https://zoom.sahyadri.example/j/${session.id}`;
       return ok({ data: 'Session linked to Zoom successfully.' });
     }, firstOf('sessionIdArray')),
+  },
+  'app/faculty/CreateAndUpdateSession.php': {
+    '': ofSession(
+      (session, { payload: { sessionDate = '', startTime, endTime } }) => {
+        const date = sessionDate.split('-').map((part: string) => part.padStart(2, '0'));
+        if (sessionDate)
+          Object.assign(session, { date: date.join('-'), start: time24(startTime), end: time24(endTime) });
+        return ok({ message: 'Session updated successfully.' });
+      },
+      ({ sessionid }) => sessionid,
+    ),
   },
 };

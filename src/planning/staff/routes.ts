@@ -3,6 +3,7 @@ import type { Id } from '@/storage';
 import type { LeaveApproval } from './leave/leaveApprovals';
 import type { AssignedCourse } from './model/courses';
 import type { PlanningConfigurationRules, SessionEditParams, SessionKind } from './model/sessionRules';
+import type { StoredDetails } from './oldForms/UpdateSessionDetails';
 
 /** The course and kind of a new session. */
 export interface CreateSessionItems {
@@ -21,6 +22,10 @@ declare global {
       ViewCourseOutcome: { item: AssignedCourse };
       ViewUnitOutcomeScreen: { item: AssignedCourse };
       StudentLeaveDetailScreen: { requestDetails: LeaveApproval };
+      UpdateProposedDetails: { sessionid: Id; stored: StoredDetails };
+      UpdateCompletionDetails: { sessionid: Id; stored: StoredDetails };
+      SessionSummaryScreen: undefined;
+      PracticalSubjectScreen: { streamId: Id; semesterId: Id; semesterName: string };
       SubjectSelection: { items: Pick<CreateSessionItems, 'sessionType'> };
       CreateNewSession: {
         items: CreateSessionItems;
@@ -59,4 +64,24 @@ export const staffPlanningRoutes: Route[] = [
   { name: 'UpdateSessionScreen', title: 'Update Session', load: () => import('./session/UpdateSession') },
   { name: 'AttendanceQrScreen', title: 'Attendance QR', load: () => import('./attendance/AttendanceQrCode') },
   { name: 'UpdateAttendence', title: 'Attendance', load: () => import('./attendance/UpdateAttendence') },
+  {
+    name: 'UpdateProposedDetails',
+    title: 'Update Session',
+    load: () => import('./oldForms/UpdateSessionDetails'),
+  },
+  {
+    name: 'UpdateCompletionDetails',
+    title: 'Update Session',
+    load: () => import('./oldForms/UpdateSessionDetails'),
+  },
+  {
+    name: 'SessionSummaryScreen',
+    title: 'Session Summary',
+    load: () => import('./oldForms/SessionSummaryScreen'),
+  },
+  {
+    name: 'PracticalSubjectScreen',
+    title: 'Practical Subjects',
+    load: () => import('./practicals/PracticalSubjectScreen'),
+  },
 ];
