@@ -1,4 +1,5 @@
 import { type Notice, show, toast } from '@/basics';
+import { crashReports } from '@/platform/crashReports';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
 import type { ApiCallResult, Reply } from './result';
@@ -76,6 +77,8 @@ const unknownOutcome = toast('No answer came. Please check whether it was saved 
 /** Tells what went wrong. `action`: something was to be done, and after a lost answer nobody knows whether it was. */
 export function sayProblem(error: unknown, words: Words = {}, { action = false } = {}) {
   const problem = error instanceof Problem ? error : new Problem('unanswered');
+  // The answer came, but reading it failed.
+  if (problem !== error) crashReports.error(error);
   if (problem.kind === 'ended') return;
   if (problem.kind === 'unanswered' && action) return show(words.unknown ?? unknownOutcome);
   const notice = problem.kind === 'offline' ? words.offline : words.failed;

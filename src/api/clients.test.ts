@@ -135,3 +135,14 @@ test('without the account’s record no request is sent', async () => {
   expect(answer).toEqual({ success: false, APIResult: {}, expired: false });
   expect(portal.log).toHaveLength(before);
 });
+
+test('a null of the portal is a missing value, and in the place of an answer it is none', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const ask = (reply: Record<string, unknown>) => {
+    portal.switches.once('userFeedback', { reply });
+    return settled(learner.makeApiCall('app/version.php', 'userFeedback'));
+  };
+  const { APIResult } = await ask({ success: 'true', data: { 7: null, 8: { name: null, id: 8 } } });
+  expect(APIResult.data).toStrictEqual({ 8: { id: 8 } });
+  expect(await ask(null as never)).toMatchObject({ success: false, unanswered: true });
+});

@@ -5,7 +5,7 @@ export interface Ranker {
   firstName?: string | null;
   lastName?: string | null;
   Points: Id;
-  rank: Id;
+  rank?: Id;
 }
 
 /** Of three rankers the first is the month's best and left out: the user stands with the one just ahead. */

@@ -31,12 +31,15 @@ export async function freshDevice({
   as,
   user = as,
   portal = createPortal(),
+  now,
 }: {
   as?: AccountKind;
   user?: string;
   portal?: Portal;
+  /** The time on the device, where the test depends on it. */
+  now?: Date;
 } = {}) {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.useFakeTimers({ now, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   answerFrom(portal);
   network.set({ connected: true, kind: 'wifi' });
   queryClient.clear();
@@ -69,12 +72,14 @@ interface Opening<Name extends RouteName> {
   at?: Name;
   params?: RouteParams[Name];
   portal?: Portal;
+  now?: Date;
 }
 
 /** Opens the real application against the portal; called again, it starts anew on a fresh device. */
-export async function openApp<Name extends RouteName>({ as, user, at, params, portal }: Opening<Name> = {}) {
+export async function openApp<Name extends RouteName>(opening: Opening<Name> = {}) {
+  const { as, at, params } = opening;
   cleanup();
-  const answering = await freshDevice({ as, user, portal });
+  const answering = await freshDevice(opening);
   render(<App />);
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   if (as && at !== 'Root') {

@@ -102,9 +102,9 @@ export const subjectText = ({
   subject_choice,
   batch_name,
 }: FacultyAssignmentItem) =>
-  `${plainText(subject_name ?? '')} (${subject_type} | ${commonFunction.toCamelCase(subject_choice)})${
-    batch_name ? ` | ${batch_name}` : ''
-  }`;
+  `${plainText(subject_name ?? '')} (${[subject_type, commonFunction.toCamelCase(subject_choice)]
+    .filter(Boolean)
+    .join(' | ')})${batch_name ? ` | ${batch_name}` : ''}`;
 
 const count = (number: number, word: string) => `${number} ${word}${number > 1 ? 's' : ''}`;
 

@@ -19,6 +19,17 @@ export interface ListProps<Item> extends ListState {
   ref?: Ref<FlashListRef<Item>>;
 }
 
+/** Rows with the same key, as where the portal left their ids out, would be taken for one. */
+function differentKeys<Item>(rows: readonly Item[], keyOf: (row: Item) => string): string[] {
+  const times = new Map<string, number>();
+  return rows.map((row) => {
+    const key = keyOf(row);
+    const before = times.get(key) ?? 0;
+    times.set(key, before + 1);
+    return before ? `${key} ${before}` : key;
+  });
+}
+
 /**
  * Any list that can grow long, upright or sideways; `usePagedList` gives what it needs:
  * `<List {...notices} renderRow={...} />`. It fills a place with a height of its own: a
@@ -28,6 +39,7 @@ export function List<Item>(props: ListProps<Item>) {
   const { rows, renderRow, keyOf, header, horizontal, side = space.page, gap = space.medium } = props;
   const { refresh, refreshing = false } = props;
   const insets = useInsets();
+  const keys = differentKeys(rows, keyOf);
   const around = horizontal
     ? { paddingHorizontal: side }
     : { paddingHorizontal: side, paddingTop: side, paddingBottom: side + insets.bottom };
@@ -36,7 +48,7 @@ export function List<Item>(props: ListProps<Item>) {
       ref={props.ref}
       data={rows}
       renderItem={({ item, index }) => renderRow(item, index)}
-      keyExtractor={keyOf}
+      keyExtractor={(_, index) => keys[index] ?? ''}
       horizontal={horizontal}
       contentContainerStyle={around}
       ItemSeparatorComponent={() => <View style={{ width: gap, height: gap }} />}

@@ -130,7 +130,8 @@ const Link = ({ icon, label, onPress }: { icon: IconName; label: string; onPress
 /** What is known of an installment by a word, such as "Partially Paid", or only by its amounts. */
 const wordOf = ({ status, balance }: FeeInstallment) => {
   if (toPaise(balance) === 0) return 'Paid';
-  return /[a-z]/i.test(String(status)) ? String(status) : 'Due';
+  const word = String(status ?? '');
+  return /[a-z]/i.test(word) ? word : 'Due';
 };
 
 const InstallmentList = ({ installments }: { installments: readonly FeeInstallment[] }) => (
@@ -140,7 +141,9 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
         <View key={at} style={styles.line}>
           <View style={{ flexGrow: 1, flexShrink: 1 }}>
             <Text kind="strong">
-              {[`Installment ${installment.installment_no}`, installment.facility].filter(Boolean).join(', ')}
+              {[`Installment ${installment.installment_no ?? ''}`, installment.facility]
+                .filter(Boolean)
+                .join(', ')}
             </Text>
             <Text tone="quiet">
               {[money(toPaise(installment.balance)), installment.installmentDateReadable]

@@ -70,7 +70,10 @@ function ReceiptCard({ onDownload, ...receipt }: Receipt & { onDownload: () => v
   return (
     <Card>
       <Row label="Receipt Date" value={receipt.paymentReadableDate} />
-      <Row label="Receipt No." value={`${receipt.receiptSeriesName} - ${receipt.receiptNo}`} />
+      <Row
+        label="Receipt No."
+        value={[receipt.receiptSeriesName, receipt.receiptNo].filter(Boolean).join(' - ')}
+      />
       <Row label="Receipt Time" value={receipt.time} />
       <Row label="Amount" value={`${rupees(receipt.amount)}/-`} />
       <View style={styles.foot}>

@@ -37,10 +37,13 @@ function Installment({ installment, onPay }: Pick<Props, 'onPay'> & { installmen
   } = installment;
   const whole = wholeOf(installment);
   const open = toPaise(balance) > 0;
+  const name = number === undefined ? 'Installment' : `Installment ${number}`;
   return (
     <Card>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small }}>
-        <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>{`Installment ${number}`}</Text>
+        <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>
+          {name}
+        </Text>
         {!open && <Status word="Paid" tone="green" icon="check" />}
         {open && !!installmentDateReadable && <Status word={`Due ${installmentDateReadable}`} tone="amber" />}
       </View>
@@ -51,9 +54,12 @@ function Installment({ installment, onPay }: Pick<Props, 'onPay'> & { installmen
       <ProgressBar
         value={whole > 0 ? toPaise(paidAmount) / whole : 0}
         tone="green"
-        label={`Paid of installment ${number}`}
+        label={`Paid of ${name}`}
       />
-      {open && <Button full kind="tint" label={`Pay Installment ${number}`} onPress={() => onPay(number)} />}
+      {/* Without its number nobody could say what was paid. */}
+      {open && number !== undefined && (
+        <Button full kind="tint" label={`Pay ${name}`} onPress={() => onPay(number)} />
+      )}
     </Card>
   );
 }

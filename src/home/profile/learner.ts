@@ -63,6 +63,8 @@ export const learner: ProfileKind = {
         numbers: data.studentDetails ?? {},
       }),
       {
+        // An empty profile could be saved over the true one.
+        accept: ({ success, data }) => success === 'true' && Boolean(data),
         words: {
           offline: toast('Please check internet connection..!'),
           failed: (message) => snackbar(message ?? 'Failed to get student details', 'long'),

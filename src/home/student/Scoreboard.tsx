@@ -19,7 +19,7 @@ export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
             <Person {...first} />
             <View style={styles.rank}>
               <Text tone="quiet">Rank</Text>
-              <Text kind="heading">{`${first.rank} : ${second.rank}`}</Text>
+              <Text kind="heading">{`${first.rank ?? '-'} : ${second.rank ?? '-'}`}</Text>
             </View>
             <Person {...second} />
           </>

@@ -8,7 +8,7 @@ const statusTones: Record<string, Tone> = {
   inprogress: 'blue',
 };
 
-export const statusMark = (status: string) => ({
+export const statusMark = (status = '') => ({
   word: commonFunction.toCamelCase(status),
   tone: statusTones[status.toLowerCase()] ?? 'plain',
 });

@@ -29,7 +29,7 @@ export function completionMark(session: Progress): Mark {
 }
 
 /** "Regular | Theory | Session": how the subject is chosen and taught, and what kind of session this is. */
-export function kindLine(choice: string | undefined, type: string | undefined, sessionType: string) {
+export function kindLine(choice?: string, type?: string, sessionType = '') {
   const kind = sessionType.toLowerCase() === 'regular' ? 'session' : sessionType;
-  return [choice, type, kind].map(commonFunction.toCamelCase).join(' | ');
+  return [choice, type, kind].map(commonFunction.toCamelCase).filter(Boolean).join(' | ');
 }

@@ -4,7 +4,7 @@ import { completionMark, isCanceled, type Mark } from '../shared/progress';
 import type { Viewer } from './learner';
 import { attendanceAmong, attendanceMarks, leaveMark } from './marks';
 import type { LearnerSession } from './sessions';
-import { minutesBetween, shortTime } from './times';
+import { classLength, shortTime } from './times';
 
 interface ViewerDescription {
   historyRoute: 'SessionListScreen' | 'SubjectWiseSessionList';
@@ -47,8 +47,7 @@ export const viewers: Record<Viewer, ViewerDescription> = {
       completionMark(session),
       displayed ? leaveMark(session, attendanceAmong(session.absent_students, learnerId)) : undefined,
     ],
-    timeInHistory: (session) =>
-      `${span(session)}| ${minutesBetween(session.start_time, session.end_time)} Min`,
+    timeInHistory: (session) => span(session) + classLength(session.start_time, session.end_time),
     sayCopied: (message) => void confirm({ title: 'Copied', message, no: '' }),
     noSemester: 'Default stream or group is not selected of your student.',
     noSubjects: {

@@ -20,7 +20,7 @@ export function FacultyAnalysis({ scope }: { scope: Scope }) {
             groups={Object.entries(experienceData).map(([name, group]) => ({ name, group }))}
             genders={genders}
             whole={(group) => ({
-              text: `${group.count} Total Faculties.`,
+              text: `${group.count ?? 0} Total Faculties.`,
               value: numberIn(group, 'Male') + numberIn(group, 'Female'),
               of: group.count,
             })}

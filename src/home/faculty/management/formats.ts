@@ -20,8 +20,8 @@ export function leaveDay(text: string): string {
 }
 
 /** "1 Days" of casual leave gives "1 day of Casual Leave". */
-export const leaveLength = (duration: string, leaveTypeName: string) =>
-  `${duration === '1 Days' ? '1 day' : duration} of ${leaveTypeName}`;
+export const leaveLength = (duration?: string, leaveTypeName?: string) =>
+  [duration === '1 Days' ? '1 day' : duration, leaveTypeName].filter(Boolean).join(' of ');
 
-export const consumedLeave = (days: number | string) =>
+export const consumedLeave = (days: number | string = 0) =>
   `${days} ${String(days) === '1' ? 'day of leave' : 'days of leave.'}`;

@@ -54,7 +54,7 @@ export function assignedCourses(reply: Reply): AssignedCourse[] {
             subjectId,
             subjectName,
             subjectType,
-            subjectChoice: subjectChoiceBySource || subjectChoice,
+            subjectChoice: subjectChoiceBySource || (subjectChoice ?? ''),
             batchId,
             batchName,
             courseCode,

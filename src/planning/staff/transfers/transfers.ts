@@ -31,12 +31,21 @@ export interface TransferRecord {
   groupid: Id;
 }
 
+const blank = {
+  status: '',
+  ProposedSessionDate: '',
+  ProposedStartTime: '',
+  ProposedEndTime: '',
+  transfer_to_name: '',
+};
+
 export const transfersOf = ({ data, sortedIdArray = [] }: Reply): TransferRecord[] =>
-  sortedIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...data[id], id: String(id) }] : []));
+  sortedIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...blank, ...data[id], id: String(id) }] : []));
 
 export const isWaiting = ({ status }: TransferRecord) => status.toLowerCase() === 'requested';
 
 const looks: Record<string, Omit<Mark, 'word'>> = {
+  '': { tone: 'plain', icon: 'question-circle' },
   requested: { tone: 'amber', icon: 'clock' },
   cancelled: { tone: 'red', icon: 'ban' },
   rejected: { tone: 'red', icon: 'times-circle' },

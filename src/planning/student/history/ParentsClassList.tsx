@@ -9,7 +9,7 @@ import { classMark } from '../marks';
 import { getSessionsOfSubject } from '../requests';
 import type { LearnerSession } from '../sessions';
 import type { LearnerSubject } from '../subjects/subjects';
-import { evenTime, minutesBetween, weekdayAndDay } from '../times';
+import { classTime, weekdayAndDay } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { ClassFilter, type ClassFilterValue, noClassFilter, passes } from './ClassFilter';
 import { SubjectLectureDetails } from './SubjectLectureDetails';
@@ -31,14 +31,13 @@ function useOpenedSubject(): LearnerSubject {
 
 function textsOf(session: LearnerSession, number: number) {
   const { start_time, end_time, session_type, proposed_date, faculty_name } = session;
-  const minutes = minutesBetween(start_time, end_time);
   const kind = session_type.charAt(0).toUpperCase() + session_type.slice(1);
   return {
     heading: `Class ${number}`,
     lines: [
       { icon: 'calendar-alt', text: weekdayAndDay(proposed_date) },
       { icon: 'user', text: faculty_name },
-      { icon: 'clock', text: `${evenTime(start_time)} to ${evenTime(end_time)} | ${minutes} Min` },
+      { icon: 'clock', text: classTime(start_time, end_time) },
       { icon: 'book', text: `${kind} Class` },
     ],
   };

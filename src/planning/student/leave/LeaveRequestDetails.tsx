@@ -11,7 +11,7 @@ import { getLeaveRequest } from './requests';
 import { useLeaveChanges } from './useLeaveChanges';
 
 const entryOf = ({ level, role, employees, status }: LeaveApprovalLevel) => ({
-  title: `Level ${level}`,
+  title: `Level ${level ?? ''}`,
   note: employees ? `${role} | ${employees}` : role,
   status: statusMark(status),
 });

@@ -37,7 +37,10 @@ export interface StudentLeaveRequest {
   attachmentPath?: string;
 }
 
-export const leavesOf = (reply: Reply) => orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids');
+const blank = { leaveTypeName: '', leaveStatus: '', dayType: '', fromDate: '', toDate: '', dateRange: '' };
+
+export const leavesOf = (reply: Reply): StudentLeaveRequest[] =>
+  orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids').map((request) => ({ ...blank, ...request }));
 
 export const isPending = ({ leaveStatus }: StudentLeaveRequest) => leaveStatus.toLowerCase() === 'pending';
 
@@ -46,9 +49,9 @@ export const lengthOf = ({ dayType, fromDate, toDate }: StudentLeaveRequest) =>
 
 /** The dates, with the hours of a leave that is shorter than a day. */
 export function timeOf({ dayType, dateRange, startTimeReadable, endTimeReadable }: StudentLeaveRequest) {
-  const hours =
-    dayType.toLowerCase() === 'specific duration' && ` (${startTimeReadable} - ${endTimeReadable})`;
-  return dateRange + (hours || '');
+  const hours = [startTimeReadable, endTimeReadable].filter(Boolean).join(' - ');
+  const isShort = dayType.toLowerCase() === 'specific duration';
+  return isShort && hours ? `${dateRange} (${hours})` : dateRange;
 }
 
 /** The stored files with their addresses. */

@@ -11,7 +11,7 @@ import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';
 import { type LearnerSession, subjectTitle } from '../sessions';
-import { evenTime, minutesBetween } from '../times';
+import { classTime } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
 import { LectureList } from './LectureList';
@@ -19,9 +19,8 @@ import { useDefaultSemester } from './useDefaultSemester';
 
 function textsOf(session: LearnerSession) {
   const { start_time, end_time, subjecttype, groupName = '', batchName, faculty_name } = session;
-  const minutes = minutesBetween(start_time, end_time);
   return {
-    heading: `${evenTime(start_time)} to ${evenTime(end_time)} | ${minutes} Min`,
+    heading: classTime(start_time, end_time),
     title: subjecttype && subjectTitle(session),
     lines: [
       { icon: 'users', text: subjecttype && (batchName ? `${groupName} (${batchName})` : groupName) },
