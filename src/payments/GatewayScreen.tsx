@@ -93,7 +93,8 @@ export default function GatewayScreen() {
   // A later payment has a page of its own.
   const [own] = useState(progress);
   const stage = progress?.stage;
-  const next = progress?.attempt && stage !== 'paying' ? resultRoute(progress.gateway) : undefined;
+  const next =
+    progress?.attempt && stage !== 'paying' ? resultRoute(progress.payment, progress.gateway) : undefined;
 
   useLeaveQuestion(stage === 'paying', {
     title: 'Exit',

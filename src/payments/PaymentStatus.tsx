@@ -10,8 +10,8 @@ import { checkAgain } from './pay';
 import { type Progress, useProgress } from './progress';
 import { ResultView } from './ResultView';
 
-/** The bank's page has no answer of its own, so its result goes by itself. */
-const readingTime = 8000;
+/** Where the gateway has no answer of its own to show, the result goes by itself, after so long. */
+const readingTimes: Record<string, number> = { EazepayTimer: 8000, TransactionTimer: 3000 };
 /** After so long the payer is told why there is no answer yet. */
 const shortWait = 10_000;
 
@@ -94,11 +94,13 @@ export default function PaymentStatus() {
   useStaysInView();
   const [leave] = useState(() => progress?.leaveResult);
   useEffect(() => leave, [leave]);
+  const backTo = known ? progress.payment.backTo : undefined;
   useEffect(() => {
-    if (!known || name !== 'EazepayTimer') return;
-    const timer = setTimeout(goBack, readingTime);
+    const readingTime = readingTimes[name];
+    if (!backTo || !readingTime) return;
+    const timer = setTimeout(() => void go(backTo), readingTime);
     return () => clearTimeout(timer);
-  }, [known, name]);
+  }, [backTo, name]);
 
   if (progress?.stage === 'ended') return <Ended {...progress} />;
   if (progress?.stage === 'confirming') return <Confirming />;

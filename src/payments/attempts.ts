@@ -1,6 +1,6 @@
 import type { Paise } from '@/basics';
 import { type Account, accountOf, type Id, kept, store } from '@/storage';
-import type { Order, Payment, PortalRequest, Report } from './types';
+import type { Enquiry, Order, Payment, Report } from './types';
 
 /**
  * One attempt to pay, as the device keeps it from before the gateway opens until the portal knows how it ended:
@@ -14,7 +14,7 @@ export interface Attempt {
   due: Paise;
   /** When it began, in milliseconds. */
   at: number;
-  enquiry: PortalRequest;
+  enquiry: Enquiry;
   /** What the gateway said; nothing while it hasn't. */
   said?: 'success' | 'failed' | 'cancelled';
   /** Its own words for the payer. */
@@ -25,13 +25,13 @@ export interface Attempt {
 
 const place = 'payment.';
 
-export const newAttempt = (account: Account, payment: Payment, order: Order): Attempt => ({
+export const newAttempt = (account: Account, payment: Payment, order: Order, recordId: Id): Attempt => ({
   account,
   orderId: order.id,
   title: payment.title,
   due: payment.due,
   at: Date.now(),
-  enquiry: payment.enquiry(order),
+  enquiry: payment.enquiry(order, recordId),
   reports: [],
 });
 

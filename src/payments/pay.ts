@@ -1,4 +1,4 @@
-import { ask, makeApiCall, sayProblem } from '@/api';
+import { ask, makeApiCall, type Reply, sayProblem } from '@/api';
 import { show, snackbar } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
@@ -44,12 +44,15 @@ async function start(
   }
   const order = { ...read, gateway, answer };
   const record = payment.record(order);
-  const added = await ask(() => makeApiCall[kind](record.path, record.action, record.payload));
-  if (added.status !== 'success' || !added.insertId) {
-    show(words.failed(added.message));
+  const { status, insertId, message }: Reply =
+    typeof record === 'object'
+      ? await ask(() => makeApiCall[kind](record.path, record.action, record.payload))
+      : { status: 'success', insertId: record };
+  if (status !== 'success' || !insertId) {
+    show(words.failed(message));
     return undefined;
   }
-  return { adapter, order, recordId: added.insertId };
+  return { adapter, order, recordId: insertId };
 }
 
 /** Opens the gateway's own checkout, or its page on a screen of its own. */
@@ -94,7 +97,7 @@ async function conclude(
     move({ stage, attempt, leaveResult });
   });
   // The gateway's page gives way to the result by itself.
-  if (!progress.now()?.page) void go(resultRoute(order.gateway));
+  if (!progress.now()?.page) void go(resultRoute(payment, order.gateway));
   const outcome = await Promise.race([follow(attempt), left]);
   if (outcome) move({ stage: 'ended', outcome });
   else followQuietly(attempt);
@@ -116,10 +119,10 @@ export async function pay(
   progress.set({ stage: 'ordering', payment, gateway });
   try {
     // The connection may be gone when the payer comes back from the gateway.
-    preload(resultRoute(gateway));
+    preload(resultRoute(payment, gateway));
     const started = (await nothingLeftOpen()) ? await start(account, payment, gateway) : undefined;
     if (!started) return undefined;
-    const attempt = newAttempt(account, payment, started.order);
+    const attempt = newAttempt(account, payment, started.order, started.recordId);
     await keep(attempt);
     onOpen?.();
     return await conclude(await atGateway(started, payment, attempt), started, payment, attempt);

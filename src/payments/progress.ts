@@ -34,4 +34,5 @@ export const useProgress = () => useSyncExternalStore(progress.watch, progress.n
 /** The bank's own gateway never answers itself: its result is a wait for the portal. */
 const isBank = ({ company }: GatewayAccount) => company.toLowerCase() === 'eazypay';
 export const pageRoute = (gateway: GatewayAccount) => (isBank(gateway) ? 'EazepayGateway' : 'WebView');
-export const resultRoute = (gateway: GatewayAccount) => (isBank(gateway) ? 'EazepayTimer' : 'Status');
+export const resultRoute = ({ result }: Payment, gateway: GatewayAccount) =>
+  result ?? (isBank(gateway) ? 'EazepayTimer' : 'Status');

@@ -8,6 +8,7 @@ declare global {
       EazepayGateway: undefined;
       Status: undefined;
       EazepayTimer: undefined;
+      TransactionTimer: undefined;
       PaymentSuccessScreen: EnquiryParams;
       PaymentCancelledScreen: EnquiryParams;
     }
@@ -24,6 +25,7 @@ export const paymentRoutes: Route[] = [
   { name: 'EazepayGateway', title: 'Payment', load: gateway },
   { name: 'Status', title: 'Payment', load: status },
   { name: 'EazepayTimer', title: 'Payment', load: status },
+  { name: 'TransactionTimer', title: 'Payment', load: status },
   { name: 'PaymentSuccessScreen', title: 'Payment Status', load: enquiry },
   { name: 'PaymentCancelledScreen', title: 'Payment Status', load: enquiry },
 ];

@@ -10,9 +10,32 @@ const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) =>
   return makeApiCall[account.kind](path, action, payload);
 };
 
+/** Has the portal book what the gateway says; until it has done so, nobody knows how the payment ended. */
+async function book(attempt: Attempt, booking: PortalRequest, answer: Reply): Promise<Outcome | undefined> {
+  const verdict = verdictOf(answer);
+  if (verdict?.state !== 'paid') return verdict;
+  const { data } = answer;
+  const { msg = {} } = data ?? {};
+  const said = attempt.enquiry.saidIn === 'gatewayResponse' ? answer.gatewayResponse : msg.status;
+  if (!['success', 'userCancelled'].includes(said)) return undefined;
+  const payload = {
+    ...booking.payload,
+    transaction_id: msg.bank_ref_num ?? '',
+    gateway_response: JSON.stringify(data ?? {}),
+    transaction_status: msg.status ?? said,
+  };
+  const booked = await ask(() => send(attempt, { ...booking, payload }), { mayRepeat: true });
+  // The portal's words are about its record here, which it has changed as asked.
+  if (said === 'userCancelled') return { state: 'failed', message: 'The payment was cancelled.' };
+  const outcome = verdictOf(booked);
+  return outcome?.state === 'paid' ? outcome : undefined;
+}
+
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
+  const { booking } = attempt.enquiry;
   try {
-    return verdictOf(await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true }));
+    const answer = await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
+    return booking ? await book(attempt, booking, answer) : verdictOf(answer);
   } catch (problem) {
     // The portal says so when it has no final answer yet.
     if (problem instanceof Problem && problem.kind === 'refused') return undefined;

@@ -26,6 +26,17 @@ export interface Report extends PortalRequest {
   once?: boolean;
 }
 
+/** Asks what became of an order. */
+export interface Enquiry extends PortalRequest {
+  /**
+   * Where the portal only passes on what the gateway says: the request that has it book the payment, to which
+   * `transaction_id`, `gateway_response` and `transaction_status` are added.
+   */
+  booking?: PortalRequest;
+  /** Where the answer then has the gateway's word: beside its record, or in it. */
+  saidIn?: 'gatewayResponse' | 'data';
+}
+
 /** The order that the portal made at the gateway. */
 export interface Order {
   gateway: GatewayAccount;
@@ -62,11 +73,15 @@ export interface Payment {
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account. */
   order(gateway: GatewayAccount): PortalRequest;
-  /** Adds the portal's record of the attempt; no gateway opens before its `insertId` has come. */
-  record(order: Order): PortalRequest;
+  /**
+   * Adds the portal's record of the attempt, or gives its id where the order has brought one. No gateway opens before
+   * the id has come.
+   */
+  record(order: Order): PortalRequest | Id | undefined;
   reports(answer: GatewayAnswer, order: Order, recordId: Id): Report[];
-  /** Asks what became of the order. */
-  enquiry(order: Order): PortalRequest;
+  enquiry(order: Order, recordId: Id): Enquiry;
+  /** The screen that shows the result, where it has a name of its own. */
+  result?: RouteName;
   /** The screen to which the result leads back. */
   backTo: RouteName;
 }

@@ -1,14 +1,22 @@
 import { plainText, settings } from '@/basics';
 import { stateOf } from '../verdict';
-import type { Gateway } from './gateway';
+import { type Gateway, laterReturn } from './gateway';
 
 const missing = ['', 'null'];
 
 export const ccAvenue: Gateway = {
-  order: ({ data }) =>
-    data?.status_message === 'SUCCESS' && data.enc_val
+  order({ data, orderId, encVal, ccAvenueAccess }) {
+    // Where the portal asks the gateway itself, its order has a shorter form.
+    if (encVal)
+      return {
+        id: orderId,
+        gatewayId: '',
+        details: { enc_val: encVal, access_code: ccAvenueAccess, redirect_url: laterReturn },
+      };
+    return data?.status_message === 'SUCCESS' && data.enc_val
       ? { id: data.order_id, gatewayId: '', details: data }
-      : undefined,
+      : undefined;
+  },
 
   page: ({ id, details }) => ({
     source: {

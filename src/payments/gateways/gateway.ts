@@ -30,4 +30,6 @@ export interface Gateway {
 
 /** The gateways send the payer back to a page of the portal; this one every portal has. */
 export const feePage = `${appConfig.URL}modules/fees/`;
+/** Back here the payer learns the result from the portal only. */
+export const laterReturn = `${appConfig.URL}severfunction/paymentGateway/ccAvePostResp.php?ccAvenue=113-99`;
 export const isPortal = (url: string) => url.startsWith(appConfig.URL);
