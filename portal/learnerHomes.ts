@@ -1,6 +1,7 @@
 import { allAssignments } from './features/assignments/assignmentSets';
 import { allCourses } from './features/courses/courseData';
 import { allEvents } from './features/events/events';
+import { examForms } from './features/exams/examFormData';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
 import { credits } from './features/home/leaderboard';
 import { allNotices } from './features/notices/noticeData';
@@ -11,7 +12,15 @@ import type { World } from './world';
 /** What the home of a learner may look like besides the usual; to be chosen before the learner signs in. */
 export const learnerHomes = {
   empty(world: World, learner: Learner) {
-    for (const list of [allAssignments, allCourses, allEvents, allNotices, feeStructures, installments])
+    for (const list of [
+      allAssignments,
+      allCourses,
+      allEvents,
+      allNotices,
+      examForms,
+      feeStructures,
+      installments,
+    ])
       list(world).length = 0;
     world.notifications.length = 0;
     for (const id of Object.keys(credits(world))) delete credits(world)[id];
@@ -61,7 +70,7 @@ export const learnerHomes = {
       firstName: 'Chandrashekharendra',
       lastName: 'Saraswathi Ramasubramanian',
     });
-    for (const item of [...allEvents(world), ...allNotices(world)]) {
+    for (const item of [...allEvents(world), ...allNotices(world), ...examForms(world)]) {
       item.title = `${item.title}: registration, rules, timetable and the list of all selected participants`;
     }
     for (const notification of world.notifications) {

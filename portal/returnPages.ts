@@ -9,6 +9,7 @@ export const returnPages = {
   eazypay: 'modules/fees/eazypayResponse.php',
   CCAvenue: 'modules/fees/ccavResponse.php',
   cancelled: 'modules/fees/ccavCancel.php',
+  examFees: 'severfunction/paymentGateway/ccAvePostResp.php?ccAvenue=113-99',
 };
 
 const thanks = messagePage(
@@ -29,7 +30,7 @@ for (const page of [returnPages.CCAvenue, returnPages.cancelled]) {
   });
 }
 gatewayReturns.post(returnPages.eazypay, (c) => c.redirect('/modules/fees/#/', 303));
-for (const page of [returnPages.RazorPay, returnPages.Easebuzz, returnPages.paytm])
-  gatewayReturns.post(page, (c) => c.html(thanks));
+for (const page of [returnPages.RazorPay, returnPages.Easebuzz, returnPages.paytm, returnPages.examFees])
+  gatewayReturns.post(page.replace(/\?.*/, ''), (c) => c.html(thanks));
 // The page where every payment may end; the application names it to gateways that ask for an address.
 gatewayReturns.all('modules/fees/', (c) => c.html(thanks));

@@ -1,4 +1,5 @@
 import { allCourses, enrolmentOf } from './features/courses/courseData';
+import { approveExamForms } from './features/exams/examFormData';
 import { decidePaymentRequests } from './features/fees/paymentRequests';
 import { noticeRights } from './features/notices/noticeSettings';
 import type { Reply } from './handlers';
@@ -71,6 +72,8 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     noticesWait(on = true) {
       noticeRights(world).noticesWait = on;
     },
+    /** The exam section asks for the fees of all forms that wait. */
+    approveExamForms: () => approveExamForms(world),
     /** Another life of the account `learner`, chosen before it signs in. */
     learnerHome(life: keyof typeof learnerHomes) {
       const learner = world.accountNamed('learner');

@@ -1,3 +1,4 @@
+import { bookedExamFees } from '#portal/features/exams/examFormData';
 import { bookRecord, type Receipt, receipts, receiptTotal } from '#portal/features/fees/books';
 import type { Payload } from '#portal/handlers';
 import { sameId } from '#portal/lists';
@@ -56,12 +57,12 @@ export function endTransaction(
     transaction.receipt = bookRecord(world, transaction.record, { mode: 'online', reference });
 }
 
-/** The money that the gateways took, and what there are receipts for: they must be the same. */
+/** The money that the gateways took, and what is booked: they must be the same. */
 export const balance = (world: World) => ({
   taken: gatewayOrders(world)
     .filter(({ state }) => state === 'paid')
     .reduce((sum, { amount }) => sum + amount, 0),
   booked: receipts(world)
     .filter((receipt) => transactions(world).some((transaction) => transaction.receipt === receipt))
-    .reduce((sum, receipt) => sum + receiptTotal(receipt) - receipt.fromExcess, 0),
+    .reduce((sum, receipt) => sum + receiptTotal(receipt) - receipt.fromExcess, bookedExamFees(world)),
 });

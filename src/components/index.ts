@@ -6,7 +6,7 @@ export { FilesField, pickedOf } from './attachments/FilesField';
 export { endingOf, fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
-export { Menu } from './buttons/Menu';
+export { Menu, type MenuItem } from './buttons/Menu';
 export { CustomOptionsMenu, PopupMenu } from './buttons/OptionsMenus';
 export { Donut, type DonutProps } from './charts/Donut';
 export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figures';

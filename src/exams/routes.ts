@@ -1,5 +1,6 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
+import type { ExamFormItem } from './forms/examForms';
 import type { Subject } from './subjects/requests';
 
 interface OfSubject {
@@ -26,6 +27,8 @@ declare global {
         examscore: Id;
         negativemarking: string;
       };
+      ExamFormDashboard: undefined;
+      ExamFormScreen: ExamFormItem;
       ResultAnalysis: undefined;
       ResultAnalysisForParent: undefined;
       OfflineExamList: OfSubject;
@@ -58,6 +61,12 @@ export const examRoutes: Route[] = [
     title: 'Exam Performance',
     load: () => import('./online/ExamPerformanceScreen'),
   },
+  {
+    name: 'ExamFormDashboard',
+    title: 'Exam Forms',
+    load: () => import('./forms/ExamFormDashboard'),
+  },
+  { name: 'ExamFormScreen', title: 'Exam Form', load: () => import('./forms/ExamFormScreen') },
   { name: 'ResultAnalysis', title: 'Result Analysis', load: loadResults },
   { name: 'ResultAnalysisForParent', title: 'Result Analysis', load: loadResults },
   { name: 'OfflineExamList', title: 'Result Analysis', load: loadMarks },

@@ -1,0 +1,154 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { examFormOf } from '#portal/features/exams/examFormData';
+import { gatewayPatience } from '#portal/features/payments/paymentRecords';
+import { balance } from '#portal/institute/transactions';
+import type { Portal } from '#portal/portal';
+import { documents } from '@/platform/documents';
+import { atGateway } from '@/testing/atGateway';
+import { openApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+
+const learner = '4117';
+const stateOf = (portal: Portal, formId: string) =>
+  examFormOf(portal.world, formId)?.applications[learner]?.state;
+
+const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 40_000 });
+
+const [exam, copies] = [/Semester 5 Regular Examination/, /Photocopies of answer books/];
+
+async function pay(company: string) {
+  await press('Pay');
+  await press(company);
+}
+
+/** The page over the screen has a way back of its own. */
+const closePage = () =>
+  act(async () => {
+    const [uppermost] = screen.getAllByLabelText('Back').reverse();
+    if (uppermost) fireEvent.press(uppermost);
+  });
+
+async function openCopies() {
+  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  await press(copies);
+  await said('Photocopy Fee');
+  return portal;
+}
+
+test('an exam form is applied for, paid, shown and kept', async () => {
+  const pages = jest.spyOn(documents, 'htmlToPdf');
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
+  await press('Exam Forms');
+  await press(exam);
+  await press('CS501 Database Management Systems', 'checkbox');
+  await press('Submit');
+  await said('Select atleast 2 subjects.');
+  await press(/^CS502/, 'checkbox');
+  expect(screen.getByRole('checkbox', { name: 'CS511 Machine Learning', disabled: true })).toBeTruthy();
+  await press('Submit');
+  await said('Your exam form has been submitted.');
+  await press('Close');
+
+  await press(exam);
+  await said('₹ 1450.50 /-');
+  await pay('CCAvenue');
+  await atGateway(portal, 'paid');
+  await said('Waiting to Confirm Payment');
+  await said('Transaction Successful.');
+  expect(balance(portal.world)).toEqual({ taken: 145_050, booked: 145_050 });
+  await pass(3000);
+
+  await press(exam);
+  await said('Payment Receipt');
+  await press('More');
+  await press('Download Fee Receipt', 'menuitem');
+  await said('Download');
+  expect(pages.mock.lastCall?.[0]).toContain('Asha Kulkarni');
+  await closePage();
+  await press('More');
+  await press('View Exam Form', 'menuitem');
+  await said('CS501 Database Management Systems');
+  await press('More');
+  await press('Download Exam Form', 'menuitem');
+  await said('Download');
+  expect(pages.mock.lastCall?.[0]).toContain('<b>1450.5</b>');
+});
+
+test.each([
+  'generatePaymentOrderId',
+  'assessmentCheckTransactionStatus',
+  'updateAssessmentTransactionHistory',
+])('a payment is booked once when the answer to %s gets lost', async (action) => {
+  const portal = await openCopies();
+  portal.switches.once(action, 'lose');
+  await pay('Easebuzz');
+  await atGateway(portal, 'paid');
+  await said('Transaction Successful.');
+  expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
+});
+
+test('a payment whose page was closed is confirmed later', async () => {
+  const portal = await openCopies();
+  await pay('Easebuzz');
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('OK');
+  await said('Your payment of ₹ 300.00 is confirmed.');
+  expect(stateOf(portal, '903')).toBe('Payment Completed');
+});
+
+test('what nobody confirms in ten minutes has not failed, and is not offered again', async () => {
+  const portal = await openCopies();
+  gatewayPatience(portal.world).enquiries = 1000;
+  await pay('Easebuzz');
+  await atGateway(portal, 'paid');
+  await said('Waiting to Confirm Payment');
+  await pass(620_000);
+  await said('Not confirmed yet');
+  await press('Go Back');
+  await press(copies);
+  await pay('Easebuzz');
+  await said('An earlier payment is not confirmed yet');
+  gatewayPatience(portal.world).enquiries = 0;
+  await press('Wait');
+});
+
+test.each([
+  ['cancelled', 'The payment was cancelled.'],
+  ['failed', 'The bank has declined the payment.'],
+] as const)('a payment that was %s is no success', async (end, message) => {
+  const portal = await openCopies();
+  await pay('Easebuzz');
+  await atGateway(portal, end);
+  await said('Transaction Failed.');
+  expect(screen.getByText(message)).toBeTruthy();
+  expect(stateOf(portal, '903')).toBe('Payment Configured');
+});
+
+test('a form that arrived counts as sent though its answer got lost; one that did not stays as it was filled in', async () => {
+  for (const mishap of ['lose', 'fail'] as const) {
+    const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+    await press(/Semester 6 Regular Examination/);
+    await screen.findByRole('checkbox', { name: 'CS601 Compiler Construction', checked: true });
+    portal.switches.once('assessmentAddStudentExamFormResponse', mishap);
+    await press('Submit');
+    await said(mishap === 'lose' ? 'Success' : /^No answer came/);
+    expect(stateOf(portal, '902')).toBe(mishap === 'lose' ? 'Submitted' : undefined);
+  }
+});
+
+test('forms are found by title, year and department, and some open only when fees are paid', async () => {
+  await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  await press(/Improvement Examination/);
+  await said('Please pay 100 % of your fees before you fill in this form.');
+  await press('Academic Year, 2026-27');
+  await press('2025-26', 'option');
+  await press('Department, Select Department');
+  await press('Computer Engineering', 'option');
+  await press('Semester/ Group, Select Group');
+  await press('Semester 4', 'option');
+  await said('Semester 4 Regular Examination');
+  await press('Semester/ Group, Semester 4');
+  await press('Semester 3', 'option');
+  await said('Result not found.');
+});

@@ -1,0 +1,261 @@
+import { makeApiCall, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { type Paise, toast, toPaise } from '@/basics';
+import type { Option } from '@/components';
+import type { Account, Id } from '@/storage';
+import type { ExamFormItem } from './examForms';
+import type { SubjectChoice } from './subjectChoice';
+
+const call = makeApiCall.learner;
+const formsPath = 'api-app/assessment/forms.php';
+const streamManagement = 'api-app/admission/streamManagement.php';
+
+export const words = {
+  offline: toast('Please Check Your Internet Connection', 'long'),
+  failed: (message?: string) => (message ? toast(message, 'long') : undefined),
+};
+
+export interface FormFilters {
+  yearId: Id | null;
+  streamId: Id;
+  groupId: Id;
+}
+
+const pageSize = 10;
+
+export const getExamForms = (
+  { instituteId, learnerId }: Account,
+  { yearId, streamId, groupId }: FormFilters,
+  search: string,
+) =>
+  toList<ExamFormItem>(
+    call,
+    'api-app/assessment/examForm.php',
+    'AssessmentGetExamForm',
+    (page) => ({
+      iid: instituteId,
+      studentId: learnerId,
+      academic_yr: yearId,
+      group_id: groupId,
+      sid: streamId,
+      status: 'open',
+      form_status: '1',
+      pageIndex: page + 1,
+      limitPerPage: pageSize,
+    }),
+    {
+      accept: ({ success, data }) => success === 'true' && Array.isArray(data?.sort_array),
+      rows: ({ data }) =>
+        data.sort_array.flatMap((formId: Id) => (data[formId] ? [{ ...data[formId], formId }] : [])),
+      keyOf: ({ formId }) => String(formId),
+      // Pages may be short: only an empty one is the last.
+      total: ({ data }) => (data.sort_array.length > 0 ? Number.MAX_SAFE_INTEGER : 0),
+      shown: search
+        ? ({ exam_form_title }) => (exam_form_title ?? '').toLowerCase().includes(search.toLowerCase())
+        : undefined,
+      pageSize,
+      words,
+    },
+  );
+
+export const getYears = ({ instituteId }: Account) =>
+  toLoad(
+    call,
+    streamManagement,
+    'GetAcademicYearListObject',
+    { iid: instituteId },
+    ({ sortedIdArray, data }): Option<Id>[] =>
+      (sortedIdArray ?? []).map((value: Id) => ({
+        value,
+        label: data?.[value]?.year_text || 'Unknown Year',
+      })),
+    { name: 'years of exam forms' },
+  );
+
+export const getDepartments = ({ instituteId }: Account) =>
+  toLoad(
+    call,
+    streamManagement,
+    'GetInstituteStreamsObject',
+    { iid: instituteId },
+    ({ data }): Option<Id>[] =>
+      Object.entries<Reply>(data ?? {}).map(([value, { stream_name }]) => ({
+        value,
+        label: stream_name ?? '',
+      })),
+  );
+
+/** The semesters of a department. */
+export const getGroups = ({ yearId, streamId }: FormFilters) =>
+  toLoad(
+    call,
+    'api-app/admission/groupDetails.php',
+    'group_getActiveGroupWithEvenOddDisplayType',
+    { acayr: yearId ?? '', sid: streamId },
+    (reply): Option<Id>[] =>
+      orderedRecords<Reply>(reply).map(({ id, title }) => ({ value: id, label: title ?? '' })),
+    { when: streamId !== '' },
+  );
+
+/** Whether the learner has paid enough of the fees to fill in a form. */
+export const askFeeStatus = (
+  { instituteId, learnerId }: Account,
+  { academic_yr = '', restrictionType, restrictionValue = '' }: ExamFormItem,
+) =>
+  call('api-app/fees/installment.php', 'feesGetStudentPaymentStatus', {
+    iid: instituteId,
+    acaYr: academic_yr,
+    studentId: learnerId,
+    statusBasedOn: restrictionType,
+    statusValue: restrictionValue,
+  });
+
+/** The institute to which a form belongs. */
+export const instituteOf = ({ instituteId }: Account, { iid }: ExamFormItem) => iid || instituteId;
+
+export interface ExamSubject {
+  subjectid: Id;
+  course_code: string;
+  subject_name: string;
+  subject_type: string;
+  subject_choice: string;
+  semester_number: Id;
+  examType: string;
+  /** Ids with commas between them. */
+  applicableAssessmentType?: string;
+}
+
+/** A field of the form as its document shows it. */
+export interface FormField {
+  /** Names the learner's value for it. */
+  typeId: Id;
+  type: string;
+  label: string;
+}
+
+export interface ExamFormDetails {
+  fields: FormField[];
+  subjects: ExamSubject[];
+  /** What the form says of each subject, such as "Course Code". */
+  columns: string[];
+  /** The ids of the assessment types on the form; none stand for all of them. */
+  assessmentTypes: string[];
+  photo: string;
+  /** The assessment types by subject, as the learner has sent them. */
+  saved: Record<Id, string[]>;
+}
+
+const subjectsField = '555';
+
+function readDetails({ formDetails, formSubjectDetails, studentDetails, selectedSubjectObject }: Reply) {
+  const components: Record<Id, Reply> = formDetails?.componentsList ?? {};
+  const configurationOf = (component?: Reply): Reply => JSON.parse(component?.componentConfiguration || '{}');
+  const ids: Id[] = JSON.parse(formDetails?.sequence || '[]');
+  const { optionsArray, selectedAssessmentTypes } = configurationOf(
+    Object.values(components).find(({ componentTypeId }) => String(componentTypeId) === subjectsField),
+  );
+  const [learner] = Object.values<Reply>(studentDetails ?? {});
+  const saved = Object.values<Reply>(selectedSubjectObject ?? {});
+  return {
+    fields: ids.map((id) => ({
+      typeId: components[id]?.componentTypeId ?? '',
+      type: components[id]?.componentType ?? '',
+      label: configurationOf(components[id]).componentText ?? '',
+    })),
+    subjects: Object.values<ExamSubject>(formSubjectDetails ?? {}),
+    columns: (optionsArray ?? []).filter((column: unknown) => column !== null),
+    assessmentTypes: (selectedAssessmentTypes ?? []).map(String),
+    photo: learner?.['Profile Pic'] ?? '',
+    saved: Object.fromEntries(
+      saved.map(({ subjectId, assessmentTypeId }) => [
+        subjectId,
+        String(assessmentTypeId ?? '')
+          .split(',')
+          .filter(Boolean),
+      ]),
+    ),
+  };
+}
+
+export const getExamFormDetails = (account: Account, form: ExamFormItem) =>
+  toLoad(
+    call,
+    formsPath,
+    'GetAssessmentExamFormResponseDetails',
+    {
+      institute_id: instituteOf(account, form),
+      student_id: account.learnerId,
+      form_id: form.formId,
+      groupId: form.group_id ?? '',
+      selectedSemNumber: form.sem_number ?? '',
+      acaYr: form.academic_yr ?? '',
+      sid: form.sid ?? '',
+      status: form.status ?? '',
+      form_status: form.form_status ?? '',
+    },
+    readDetails,
+    { words },
+  );
+
+/** After a lost answer: whether the form has arrived, which had never been sent before. */
+export async function findSentForm(account: Account, form: ExamFormItem): Promise<Reply | undefined> {
+  const { ask, read } = getExamFormDetails(account, form);
+  const { success, APIResult } = await ask();
+  const arrived = success && Object.keys(read(APIResult).saved).length > 0;
+  return arrived ? { message: 'Your exam form has been submitted.' } : undefined;
+}
+
+export interface AssessmentType {
+  id: string;
+  name: string;
+}
+
+export const getAssessmentTypes = (account: Account, form: ExamFormItem) =>
+  toLoad(
+    call,
+    'api-app/assessment/assessment.php',
+    'assessment_getTypes',
+    { institute_id: instituteOf(account, form) },
+    ({ data }): AssessmentType[] =>
+      Object.values<Reply>(data ?? {}).map(({ uniqueId, assessmentType }) => ({
+        id: String(uniqueId),
+        name: assessmentType ?? '',
+      })),
+    { words },
+  );
+
+/** The types that stand on the form, each with a place of its own. */
+export const offeredTypes = (types: AssessmentType[], { assessmentTypes }: ExamFormDetails) =>
+  types.filter(({ id }) => assessmentTypes.includes(id));
+
+export interface ExamFeeHead {
+  name: string;
+  amount: Paise;
+}
+
+export const getExamFees = (account: Account, form: ExamFormItem) =>
+  toLoad(
+    call,
+    formsPath,
+    'assessment_GetAssignExamFeeHeadsToStudent',
+    { iid: instituteOf(account, form), formId: form.formId, studentId: account.learnerId },
+    ({ data }): ExamFeeHead[] =>
+      Object.values<Reply>(data ?? {}).map(({ headName, amount }) => ({
+        name: headName ?? '',
+        amount: toPaise(amount),
+      })),
+    { words },
+  );
+
+export const sendExamForm = (
+  account: Account,
+  form: ExamFormItem,
+  { subjectData, subjectExamData }: SubjectChoice,
+) =>
+  call(formsPath, 'assessmentAddStudentExamFormResponse', {
+    institute_id: instituteOf(account, form),
+    FormId: form.formId,
+    student_id: account.learnerId,
+    data: {},
+    subjectData,
+    subjectExamData,
+  });
