@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { formatDate } from '@/basics';
+import { formatDate, personName } from '@/basics';
 import { Card, colors, corners, Icon, space, Text } from '@/components';
 import { links } from '@/platform/links';
 import { HeaderButton } from './HeaderButton';
@@ -35,7 +35,7 @@ export function NoticeCard({ notice, onOpen, onBookmark, menu }: Props) {
           </View>
         )}
         <View style={styles.poster}>
-          <Text kind="strong">{addedBy}</Text>
+          <Text kind="strong">{personName(addedBy)}</Text>
           <Text tone="quiet" style={styles.small}>{`Posted on ${formattedNoticeDate ?? ''}`}</Text>
         </View>
         <View style={styles.end}>

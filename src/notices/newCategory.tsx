@@ -4,7 +4,7 @@ import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { addNoticeBoardCategory, categoryChanges, type NewCategory } from './categoryRequests';
 import { getDepartments } from './posting/requests';
-import { said, told } from './words';
+import { isDone, told } from './words';
 
 const empty: NewCategory = { title: '', series: '', description: '', status: 'Active', departments: [] };
 
@@ -28,13 +28,13 @@ export function useNewCategory({ forPosting = false, done }: Options) {
   });
   const adding = useAction({
     ask: (category: NewCategory) => addNoticeBoardCategory(account, category, forPosting),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     changes: categoryChanges,
     done: ({ UID, message }, { title }) => {
       form.saved();
       done({ uniqueId: UID, categoryName: title }, message ?? '');
     },
-    words: { ...said('list'), ...told('list') },
+    words: told('list'),
   });
   return { form, forPosting, running: adding.running, add: () => form.submit(adding.run) };
 }
@@ -89,15 +89,19 @@ export function NewCategoryFields({
           {...form.field('departments')}
         />
       ) : (
-        <RadioButton
-          label="Status"
-          options={[
-            { label: 'Active', value: 'Active' },
-            { label: 'Inactive', value: 'Inactive' },
-          ]}
-          {...form.field('status')}
-        />
+        <CategoryStatus {...form.field('status')} />
       )}
     </>
   );
 }
+
+export const CategoryStatus = (field: { value: string; onChange: (status: string) => void }) => (
+  <RadioButton
+    label="Status"
+    options={[
+      { label: 'Active', value: 'Active' },
+      { label: 'Inactive', value: 'Inactive' },
+    ]}
+    {...field}
+  />
+);

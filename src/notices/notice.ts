@@ -33,8 +33,9 @@ export interface NoticeItem {
 export const isRead = ({ readStatus }: NoticeItem) => readStatus === 'true';
 export const isBookmarked = ({ bookmarkStatus }: NoticeItem) => bookmarkStatus === 'true';
 
+export const titleOf = ({ title }: Pick<NoticeItem, 'title'>) => plainText(title ?? '');
 /** As much as a card has room for. */
-export const titleOnCard = ({ title = '' }: NoticeItem) => (title ?? '').slice(0, 40);
+export const titleOnCard = (notice: NoticeItem) => titleOf(notice).slice(0, 40);
 export const wordsOnCard = ({ description }: NoticeItem) => plainText(description ?? '').slice(0, 100);
 
 /** "Viewed on 05 Mar, 2024 | 14:05 PM" */

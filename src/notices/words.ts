@@ -1,5 +1,5 @@
-import type { Words } from '@/api';
-import { snackbar } from '@/basics';
+import type { Accept, Words } from '@/api';
+import { show, snackbar } from '@/basics';
 
 const wrong = {
   list: 'Something went wrong, while getting notice list again. please try again after some time.',
@@ -20,3 +20,9 @@ export const told = (what: keyof typeof wrong): Words => ({
   offline,
   failed: (message) => snackbar(message ?? wrong[what], 'long'),
 });
+
+/** Says what the portal answered. */
+export const tell = (message?: string) => show(snackbar(message ?? '', 'long'));
+
+/** Whether something was done: the request must have arrived and its wish been granted. */
+export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';

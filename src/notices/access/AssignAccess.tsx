@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useAction, useLoad, usePagedList } from '@/api';
-import { show } from '@/basics';
 import {
   Button,
   FullPage,
@@ -16,8 +15,8 @@ import {
 import { type Id, useAccount } from '@/storage';
 import { getDepartments } from '../posting/requests';
 import { getFacultyList } from '../requests';
-import { told } from '../words';
-import { assignAccess, holdersAction, isDone, tell, usersAction } from './requests';
+import { isDone, tell, told } from '../words';
+import { assignAccess, holdersAction, usersAction } from './requests';
 
 interface Props {
   categoryId: Id;
@@ -55,7 +54,7 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
     accept: isDone,
     changes: [holdersAction, usersAction],
     done: ({ message }) => {
-      show(tell(message));
+      tell(message);
       onClose();
     },
     words: told('list'),

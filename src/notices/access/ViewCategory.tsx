@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad } from '@/api';
-import { confirm, plainText, show } from '@/basics';
+import { confirm, plainText } from '@/basics';
 import {
   Button,
   Card,
@@ -9,7 +9,6 @@ import {
   FullPage,
   Loaded,
   Menu,
-  RadioButton,
   Screen,
   Section,
   Status,
@@ -20,8 +19,9 @@ import {
 import { goBack, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { categoryChanges } from '../categoryRequests';
+import { CategoryStatus } from '../newCategory';
 import type { NoticeCategory } from '../requests';
-import { told } from '../words';
+import { isDone, tell, told } from '../words';
 import { AssignAccess } from './AssignAccess';
 import { statusMark } from './CategoryGrant';
 import {
@@ -32,9 +32,7 @@ import {
   getAccessHolders,
   getCategory,
   holdersAction,
-  isDone,
   removeAccess,
-  tell,
   updateCategory,
   usersAction,
 } from './requests';
@@ -55,7 +53,7 @@ export default function ViewCategory() {
     ask: (change: CategoryChange) => updateCategory(account, uniqueId, change),
     accept: isDone,
     changes: [categoryAction, ...categoryChanges],
-    done: ({ message }) => show(tell(message)),
+    done: ({ message }) => tell(message),
     words: told('list'),
   });
   const deleting = useAction({
@@ -64,7 +62,7 @@ export default function ViewCategory() {
     changes: categoryChanges,
     done: ({ message }) => {
       void goBack();
-      show(tell(message));
+      tell(message);
     },
     words: told('list'),
   });
@@ -73,7 +71,7 @@ export default function ViewCategory() {
     ask: (holder) => removeAccess(account, uniqueId, holder, category.addedOn),
     accept: isDone,
     changes: [holdersAction, usersAction],
-    done: ({ message }) => show(tell(message)),
+    done: ({ message }) => tell(message),
     words: told('list'),
   });
 
@@ -181,14 +179,7 @@ function EditCategory({ open, category, running, onClose, onSave }: EditProps) {
       <Screen footer={<Button full label="Save" loading={running} onPress={save} />}>
         <TextField label="Category Name" required maxLength={100} {...form.field('title')} />
         <TextField label="Category Description" multiline maxLength={200} {...form.field('description')} />
-        <RadioButton
-          label="Status"
-          options={[
-            { label: 'Active', value: 'Active' },
-            { label: 'Inactive', value: 'Inactive' },
-          ]}
-          {...form.field('status')}
-        />
+        <CategoryStatus {...form.field('status')} />
       </Screen>
     </FullPage>
   );

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useAction } from '@/api';
-import { confirm, plainText, show } from '@/basics';
+import { confirm, plainText } from '@/basics';
 import { Button, Card, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { told } from '../words';
-import { holdersAction, isDone, removeAllAccess, tell, usersAction } from './requests';
+import { isDone, tell, told } from '../words';
+import { holdersAction, removeAllAccess, usersAction } from './requests';
 import { UserLine } from './UserGrant';
 
 /** Where one member of staff may post notices. */
@@ -20,7 +20,7 @@ export default function ViewUserDetails() {
     changes: [usersAction, holdersAction],
     done: ({ message }) => {
       setUser({ ...user, categoryObject: {} });
-      show(tell(message));
+      tell(message);
     },
     words: told('short'),
   });

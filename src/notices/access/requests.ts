@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { plainText, snackbar } from '@/basics';
+import { plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { categoryPages, categoryScript, type NoticeCategory, pageSize, recordsById } from '../requests';
 import { offline, said } from '../words';
@@ -145,9 +145,3 @@ export const postedBy = ({ categoryObject }: UserCategoryAccess) =>
     (sum, { PostedNotices }) => sum + (Number(PostedNotices) || 0),
     0,
   );
-
-/** What an answer to a change must say. */
-export const isDone = ({ success, status }: { success?: string; status?: string }) =>
-  success === 'true' && status === 'success';
-
-export const tell = (message?: string) => snackbar(message ?? '', 'long');

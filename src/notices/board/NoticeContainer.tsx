@@ -1,18 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import { useAction, usePagedList } from '@/api';
-import { show, snackbar } from '@/basics';
+import { usePagedList } from '@/api';
 import { colors, EmptyState, List, Screen, SearchField, space } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { HeaderButton } from '../HeaderButton';
 import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
-import { isBookmarked, type NoticeItem } from '../notice';
 import { readers } from '../readers';
-import { bookmarkNotice, getNotices } from '../requests';
-import { offline } from '../words';
+import { getNotices } from '../requests';
+import { useBookmark } from '../useBookmark';
 import { StaffActions } from './StaffActions';
 
 /** The notices that are meant for the reader; a parent sees those of the chosen child. */
@@ -23,20 +21,8 @@ export default function NoticeContainer() {
   const filters = useNoticeFilter();
   const { filter, change } = filters;
   const list = usePagedList(getNotices(account, filter));
+  const bookmark = useBookmark();
   const { filter_bookmark: bookmarked, filter_unread: unread } = filter;
-
-  const bookmark = useAction<NoticeItem>({
-    rowOf: ({ noticeId }) => String(noticeId),
-    ask: (notice) => bookmarkNotice(account, notice.noticeId, !isBookmarked(notice)),
-    // Setting it twice does no harm.
-    mayRepeat: true,
-    accept: ({ success, status }) => success === 'true' && status === 'success',
-    done: ({ message }, notice) => {
-      list.replace({ ...notice, bookmarkStatus: String(!isBookmarked(notice)) });
-      show(snackbar(message ?? '', 'long'));
-    },
-    words: { offline, failed: (message) => snackbar(message ?? '', 'long') },
-  });
 
   const switches = (
     <View style={{ flexDirection: 'row', marginRight: -space.small }}>
@@ -75,7 +61,7 @@ export default function NoticeContainer() {
         renderRow={(notice) => (
           <NoticeCard
             notice={notice}
-            onBookmark={() => void bookmark.run(notice)}
+            onBookmark={() => bookmark(notice)}
             onOpen={() =>
               void go(reader.opens, {
                 notice,

@@ -2,17 +2,18 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentServerTime, useAction, useLoad, useReturn } from '@/api';
-import { formatDate, plainText, show, snackbar, writeDay } from '@/basics';
+import { formatDate, personName, plainText, writeDay } from '@/basics';
 import { Html, Loaded, Screen, Status, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import { HeaderButton } from '../HeaderButton';
 import { share } from '../NoticeCard';
-import { filesOf, isBookmarked, isRead, type NoticeItem, readLine } from '../notice';
+import { filesOf, isBookmarked, isRead, type NoticeItem, readLine, titleOf } from '../notice';
 import { readers } from '../readers';
-import { bookmarkNotice, noteChange } from '../requests';
-import { offline, said } from '../words';
+import { noteChange } from '../requests';
+import { useBookmark } from '../useBookmark';
+import { said, tell } from '../words';
 import { NoticeFiles } from './NoticeFiles';
 import { PosterTabs } from './PosterTabs';
 import { getNotice, updateNoticeReadStatus } from './requests';
@@ -29,7 +30,7 @@ export default function ViewNotice() {
 
   const read = useMarkRead(async (message) => {
     if (reader.asksForRating) await askForRating();
-    show(snackbar(message, 'long'));
+    tell(message);
   });
   const isNew = listed?.readStatus === 'false' && (account.kind !== 'learner' || admin === false);
   useEffect(() => {
@@ -37,18 +38,7 @@ export default function ViewNotice() {
   }, [noticeId]);
   useReturn(() => isNew && read(noticeId));
 
-  const bookmark = useAction<NoticeItem>({
-    ask: (shown) => bookmarkNotice(account, noticeId, !isBookmarked(shown)),
-    mayRepeat: true,
-    accept: ({ success, status }) => success === 'true' && status === 'success',
-    done: ({ message }, shown) => {
-      const bookmarkStatus = String(!isBookmarked(shown));
-      load.replace({ ...shown, bookmarkStatus });
-      noteChange(noticeId, { bookmarkStatus });
-      show(snackbar(message ?? '', 'long'));
-    },
-    words: { offline, failed: (message) => snackbar(message ?? '', 'long') },
-  });
+  const bookmark = useBookmark(load.replace);
 
   const buttons = notice && (
     <View style={styles.buttons}>
@@ -56,7 +46,7 @@ export default function ViewNotice() {
         icon="bookmark"
         label="Bookmark"
         on={isBookmarked(notice)}
-        onPress={() => void bookmark.run(notice)}
+        onPress={() => bookmark(notice)}
       />
       <HeaderButton icon="share-alt" label="Share" onPress={() => share(notice)} />
     </View>
@@ -79,9 +69,9 @@ export default function ViewNotice() {
             </View>
             <View>
               <Text kind="title" role="heading">
-                {shown.title}
+                {titleOf(shown)}
               </Text>
-              <Text kind="strong">{shown.addedBy}</Text>
+              <Text kind="strong">{personName(shown.addedBy)}</Text>
               <Text tone="quiet">{`Posted On ${formatDate(shown.noticeDate, 'DD-MM-YYYY')}`}</Text>
             </View>
             <Html html={shown.description} style={styles.text} />

@@ -4,7 +4,7 @@ import { confirm } from '@/basics';
 import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { told } from '../words';
+import { isDone, told } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { nobody, type RoleWiseAssignees } from './assignees';
 import {
@@ -24,13 +24,9 @@ export default function AssigneeList() {
   const [choosing, setChoosing] = useState(false);
   const [result, setResult] = useState<string>();
 
-  const saved = {
-    accept: ({ success, status }: { success?: string; status?: string }) =>
-      success === 'true' && status === 'success',
-    changes: [assigneeList],
-  };
   const removing = useAction({
-    ...saved,
+    accept: isDone,
+    changes: [assigneeList],
     ask: (ids: Id[]) => removeNoticeAssignee(account, noticeId, ids),
     done: ({ message }) => {
       setTicked([]);
@@ -39,7 +35,8 @@ export default function AssigneeList() {
     words: told('again'),
   });
   const adding = useAction({
-    ...saved,
+    accept: isDone,
+    changes: [assigneeList],
     ask: ({ assignees, year }: { assignees: RoleWiseAssignees; year: AcademicYear }) =>
       addNoticeRoleWiseAssignee(account, { noticeId, assignees, assigneeYearId: year.uniqueId }),
     done: ({ message }) => {

@@ -3,7 +3,7 @@ import { useAction } from '@/api';
 import { Button, ResultDialog, Screen, Text } from '@/components';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { told } from '../words';
+import { isDone, told } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
 import { type AcademicYear, addNoticeRoleWiseAssignee, type NoticeDetails } from './requests';
@@ -40,7 +40,7 @@ export function Assignees({ noticeId, details, children }: Props) {
         assignees: chosen.assignees,
         assigneeYearId: chosen.year?.uniqueId ?? 0,
       }),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     done: ({ message }) => setAdded(message ?? ''),
     words: told('list'),
   });

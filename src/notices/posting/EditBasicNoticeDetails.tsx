@@ -1,10 +1,10 @@
 import { useAction } from '@/api';
-import { formatDate, plainText, show, snackbar } from '@/basics';
+import { formatDate, plainText } from '@/basics';
 import { goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { filesOf, type NoticeItem } from '../notice';
 import { noticeLists } from '../requests';
-import { said } from '../words';
+import { said, tell } from '../words';
 import { BasicDetails } from './BasicDetails';
 import { type NoticeDetails, updateNotice } from './requests';
 
@@ -43,7 +43,7 @@ export default function EditBasicNoticeDetails() {
       );
     },
     changes: noticeLists,
-    done: ({ message }) => show(snackbar(message ?? '', 'long')),
+    done: ({ message }) => tell(message),
     words: said('list'),
   });
   const send = async (details: NoticeDetails) => {

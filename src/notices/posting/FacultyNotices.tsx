@@ -7,9 +7,9 @@ import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
 import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
-import type { NoticeItem } from '../notice';
+import { type NoticeItem, titleOf } from '../notice';
 import { noticeLists } from '../requests';
-import { told } from '../words';
+import { isDone, told } from '../words';
 import { deleteNotice, getOwnNotices } from './requests';
 
 /** The notices that the member of staff has posted, and what can be done with them. */
@@ -23,7 +23,7 @@ export default function FacultyNotices() {
   const deleting = useAction<NoticeItem>({
     rowOf: ({ noticeId }) => String(noticeId),
     ask: ({ noticeId }) => deleteNotice(account, noticeId),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     changes: noticeLists,
     done: ({ message }, notice) => {
       list.remove(notice);
@@ -62,7 +62,7 @@ export default function FacultyNotices() {
               onOpen={() => void go('viewnotice', { notice, admin: true, noticeId })}
               menu={
                 <Menu
-                  label={`Change ${notice.title}`}
+                  label={`Change ${titleOf(notice)}`}
                   items={[
                     {
                       label: 'Edit Notice Details',

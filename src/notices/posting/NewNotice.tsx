@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { useAction } from '@/api';
-import { show, snackbar } from '@/basics';
 import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
-import { said } from '../words';
+import { said, tell } from '../words';
 import { Assignees } from './Assignees';
 import { BasicDetails } from './BasicDetails';
 import { type NoticeDetails, postNotice } from './requests';
@@ -30,7 +29,7 @@ export default function NewNotice() {
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
     done: ({ noticeId, message }, details) => {
-      show(snackbar(message ?? '', 'long'));
+      tell(message);
       setPosted({ noticeId, details });
     },
     words: said('list'),

@@ -13,7 +13,7 @@ import {
   pageSize,
   recordsById,
 } from '../requests';
-import { offline, said } from '../words';
+import { isDone, offline, said } from '../words';
 import type { Department, RoleWiseAssignees } from './assignees';
 import { toSend } from './noticeFiles';
 
@@ -60,7 +60,7 @@ export const getAcademicYears = ({ instituteId }: Account) =>
       ),
     {
       name: 'yearsOfNotices',
-      accept: ({ success, status }) => success === 'true' && status === 'success',
+      accept: isDone,
       onReturn: false,
       words: { offline },
     },
