@@ -33,8 +33,8 @@ export function MarkingTools({
   children,
 }: Props) {
   const ifSure = async (change: () => void) => {
-    const message = 'This replaces the marks that are not saved yet.';
-    if (!unsaved || (await confirm({ message, yes: 'Replace', no: 'Keep' }))) change();
+    const message = 'The marks that are not saved yet will be lost.';
+    if (!unsaved || (await confirm({ message, yes: 'Continue', no: 'Cancel' }))) change();
   };
   const bulk = (label: string, icon: string, change: (now: Marking) => Marking): Item => ({
     label,

@@ -86,7 +86,7 @@ test('a completed class is only read until it is opened for editing', async () =
   expect(student('Asha Kulkarni')).not.toBeChecked();
   await press('Options');
   await press('Consider Online Attendance', 'menuitem');
-  await press('Replace');
+  await press('Continue');
   expect(student('Asha Kulkarni')).toBeChecked();
 });
 

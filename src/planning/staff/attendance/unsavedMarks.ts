@@ -75,8 +75,6 @@ export function useMarking({ sessionId, attendance, remarks }: SessionRecord, kn
   };
 }
 
-export type MarkingState = ReturnType<typeof useMarking>;
-
 /** The sessions that were marked here and never saved. */
 export function useUnsavedSessions(): string[] {
   const account = useAccount();

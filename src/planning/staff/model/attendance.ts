@@ -38,8 +38,9 @@ function studentOf(record: StudentFields): AttendanceStudent {
 
 const idsIn = (list = '') => list.split(',').filter((id) => id && id !== 'NONE');
 
-export const studentsOf = (studentList: StudentFields[] = []): AttendanceStudent[] =>
-  studentList.map(studentOf);
+/** A record without an id is nobody who could be marked. */
+export const studentsOf = (studentList?: StudentFields[] | null): AttendanceStudent[] =>
+  (studentList ?? []).map(studentOf).filter(({ id }) => id);
 
 /** Those for whom a session is: "all", or those whose ids are chosen. */
 export function studentsChosen(students: AttendanceStudent[], selectedStudents: string): AttendanceStudent[] {

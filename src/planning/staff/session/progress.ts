@@ -29,9 +29,9 @@ export interface TopicLines {
 
 export const topicsOf = ({ topics, order }: Syllabus): TopicLines[] =>
   order.flatMap((id) => {
-    const { topic, subTopicData = {} } = topics[id] ?? {};
+    const { topic, subTopicData } = topics[id] ?? {};
     if (!topic) return [];
-    const lines = Object.entries(subTopicData).map(([subId, one]) => ({ id: subId, name: one.topic }));
+    const lines = Object.entries(subTopicData ?? {}).map(([subId, one]) => ({ id: subId, name: one.topic }));
     return lines.length > 0 ? [{ heading: topic, lines }] : [{ lines: [{ id, name: topic }] }];
   });
 
