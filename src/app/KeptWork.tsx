@@ -4,6 +4,7 @@ import { useConnectivity } from './connectivity';
 
 /** What goes on with work that was left in `kept`, by how its names begin. */
 const goOn: Record<string, (account: Account) => Promise<unknown>> = {
+  'courseProgress.': async (account) => (await import('@/courses')).deliverCompleted(account),
   'exam.': async (account) => (await import('@/exams')).deliverKept(account),
   'payment.': async () => (await import('@/payments')).resumePayments(),
 };

@@ -1,4 +1,5 @@
 import { assignmentRoutes } from '@/assignments/routes';
+import { learningRoutes } from '@/courses/learning/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { feeRoutes } from '@/fees/routes';
@@ -37,6 +38,7 @@ export const routes: Route[] = [
   ...parentHomeRoutes,
   ...profileRoutes,
   ...settingsRoutes,
+  ...learningRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

@@ -1,7 +1,7 @@
 export { Attachments } from './attachments/Attachments';
 export { chooseFiles, type FileRules, type Judged, usualRules } from './attachments/chooseFiles';
 export { downloadFile } from './attachments/downloadFile';
-export { FilePreview, type ShownFile } from './attachments/FilePreview';
+export { FilePreview, FileView, type ShownFile } from './attachments/FilePreview';
 export { FilesField, pickedOf } from './attachments/FilesField';
 export { endingOf, fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
@@ -45,6 +45,7 @@ export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields
 export type { Option } from './fields/Options';
 export { RadioButton } from './fields/RadioButton';
 export { SearchField } from './fields/SearchField';
+export { Stars } from './fields/Stars';
 export { Switch } from './fields/Switch';
 export { TextField, type TextFieldProps } from './fields/TextField';
 export { TickList, type TickListProps } from './fields/TickList';
@@ -74,6 +75,7 @@ export { useScrollTo } from './page/Scroller';
 export { Section, type SectionProps } from './page/Section';
 export { Skeleton, type SkeletonProps } from './page/Skeleton';
 export { Spinner } from './page/Spinner';
+export { Steps, type StepsProps } from './page/Steps';
 export { TabBar, Tabs } from './page/Tabs';
 export { useInsets } from './page/useInsets';
 export { useKeyboard, useKeyboardStatus } from './page/useKeyboard';

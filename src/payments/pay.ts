@@ -30,9 +30,10 @@ async function start(
   const adapter = gatewayOf(gateway.company);
   const before = confirmed.now();
   const wanted = payment.order(gateway);
-  const answer = await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), {
-    mayRepeat: true,
-  });
+  const answer =
+    'ordered' in wanted
+      ? wanted.ordered
+      : await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), { mayRepeat: true });
   const read = adapter?.order(answer, gateway);
   if (!adapter || !read?.id) {
     show(words.failed());

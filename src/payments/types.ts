@@ -71,8 +71,8 @@ export interface Payment {
   title: string;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
-  /** Has the portal make an order at the chosen account. */
-  order(gateway: GatewayAccount): PortalRequest;
+  /** Has the portal make an order at the chosen account; or its answer, where only the order tells what is due. */
+  order(gateway: GatewayAccount): PortalRequest | { ordered: Reply };
   /**
    * Adds the portal's record of the attempt, or gives its id where the order has brought one. No gateway opens before
    * the id has come.

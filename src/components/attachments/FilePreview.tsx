@@ -33,21 +33,28 @@ export const FilePreview = ({ file, onClose }: Props) => (
   </FullPage>
 );
 
-/** What has no known ending is taken for a picture. */
 function Content({ name, uri }: ShownFile) {
-  const shownAs = fileKind(name)?.shownAs ?? 'picture';
   const download = () => void downloadFile(uri, name);
-  const canDownload = shownAs === 'document' && isStored({ name, uri });
+  const canDownload = shownAs(name) === 'document' && isStored({ name, uri });
   return (
     <Screen
       ownScroll
       footer={canDownload && <Button full kind="tint" icon="download" label="Download" onPress={download} />}
     >
-      {shownAs === 'picture' && <ZoomPicture source={uri} label={name} style={styles.fill} />}
-      {shownAs === 'drawing' && <Drawing name={name} uri={uri} />}
-      {shownAs === 'document' && <PdfScreen pdfUrl={uri} style={styles.fill} />}
+      <FileView name={name} uri={uri} />
     </Screen>
   );
+}
+
+/** What has no known ending is taken for a picture. */
+const shownAs = (name: string) => fileKind(name)?.shownAs ?? 'picture';
+
+/** A picture or document where it stands; it fills a place with a height of its own. */
+export function FileView({ name, uri }: ShownFile) {
+  const kind = shownAs(name);
+  if (kind === 'drawing') return <Drawing name={name} uri={uri} />;
+  if (kind === 'document') return <PdfScreen pdfUrl={uri} style={styles.fill} />;
+  return <ZoomPicture source={uri} label={name} style={styles.fill} />;
 }
 
 function Drawing(file: ShownFile) {

@@ -5,6 +5,7 @@ import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { colors, space } from '../theme';
 import {
+  type DialogButton,
   DialogButtons,
   type DialogButtonsProps,
   DialogContent,
@@ -56,11 +57,13 @@ export interface ResultDialogProps {
   text?: string;
   /** Milliseconds after which it closes by itself. */
   closeAfter?: number;
+  /** What to do about it. */
+  action?: DialogButton;
   onClose: () => void;
 }
 
 /** Says how something ended, with a big mark. */
-export function ResultDialog({ open, failed, title, text, closeAfter, onClose }: ResultDialogProps) {
+export function ResultDialog({ open, failed, title, text, closeAfter, action, onClose }: ResultDialogProps) {
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (!open || !closeAfter) return;
@@ -77,6 +80,7 @@ export function ResultDialog({ open, failed, title, text, closeAfter, onClose }:
       label={title || text}
       style={dialogStyles.panel}
       contentStyle={dialogStyles.content}
+      footer={action && <DialogButtons action={action} />}
     >
       <View style={styles.result}>
         <Icon

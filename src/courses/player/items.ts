@@ -4,6 +4,7 @@ import type { CourseTest, CourseUnit } from '../content';
 export interface CourseItem {
   /** Under which the portal notes it as completed: the id of the sub-unit, or of an older unit. */
   id: string;
+  unitId: string;
   unitName: string;
   /** Empty for the item that an older unit carries itself. */
   name: string;
@@ -12,6 +13,8 @@ export interface CourseItem {
   /** Where the file lies, or the link. */
   address: string;
   fileName: string;
+  /** Where the author has said how long it takes. */
+  minutes?: number;
   test?: CourseTest;
   /** How many days after the item before it a learner gets it; none when it comes with its unit. */
   delay?: number;
@@ -31,6 +34,7 @@ function ownItemOf({ unitId, unitName, ownItem }: CourseUnit, { linksFor }: Read
   const { unitMediatype, unitAttachmentFile, unitAttachmentName, unitDelay, test } = ownItem;
   const item = {
     id: unitId,
+    unitId,
     unitName,
     name: '',
     kind: unitMediatype,
@@ -46,14 +50,19 @@ function ownItemOf({ unitId, unitName, ownItem }: CourseUnit, { linksFor }: Read
 export const itemsOf = (units: CourseUnit[], reading: Reading): CourseItem[] =>
   units.flatMap((unit) => [
     ...(reading.ownItems ? ownItemOf(unit, reading) : []),
-    ...unit.subUnits.map(({ subUnitId, Name, SubUnitType, attachmentFile, attachmentName, delay, test }) => ({
-      id: subUnitId,
-      unitName: unit.unitName,
-      name: Name,
-      kind: SubUnitType,
-      address: SubUnitType === 'URL' && reading.linksFor === 'learner' ? attachmentName : attachmentFile,
-      fileName: attachmentName,
-      test,
-      delay: unit.ownItem ? undefined : delay,
-    })),
+    ...unit.subUnits.map((subUnit) => {
+      const { SubUnitType: kind, attachmentName, attachmentFile } = subUnit;
+      return {
+        id: subUnit.subUnitId,
+        unitId: unit.unitId,
+        unitName: unit.unitName,
+        name: subUnit.Name,
+        kind,
+        address: kind === 'URL' && reading.linksFor === 'learner' ? attachmentName : attachmentFile,
+        fileName: attachmentName,
+        minutes: subUnit.approximateLearningTime,
+        test: subUnit.test,
+        delay: unit.ownItem ? undefined : subUnit.delay,
+      };
+    }),
   ]);

@@ -11,6 +11,7 @@ import {
   QuestionView,
   Screen,
   Spinner,
+  Steps,
   space,
   Text,
   touchSize,
@@ -93,25 +94,14 @@ export function ExamPage(props: ExamPageProps) {
         // Each question starts at its top.
         key={id}
         footer={
-          <View style={styles.foot}>
-            <View style={styles.side}>
-              {at > 0 && <Button full kind="tint" label="Prev" onPress={() => setAt(at - 1)} />}
-            </View>
-            <Pressable
-              role="button"
-              aria-label={`${at + 1} of ${questions.length}, all questions`}
-              onPress={() => setPanelOpen(true)}
-              style={styles.place}
-            >
-              <Text kind="strong" tone="blue">{`${at + 1} of ${questions.length}`}</Text>
-              <Icon name="th" size={14} color={colors.blue} />
-            </Pressable>
-            <View style={styles.side}>
-              {at < questions.length - 1 && (
-                <Button full kind={over ? 'tint' : 'filled'} label="Next" onPress={() => setAt(at + 1)} />
-              )}
-            </View>
-          </View>
+          <Steps
+            at={at}
+            count={questions.length}
+            onMove={setAt}
+            all="all questions"
+            onAll={() => setPanelOpen(true)}
+            nextKind={over ? 'tint' : 'filled'}
+          />
         }
       >
         <QuestionView
@@ -241,15 +231,6 @@ const styles = StyleSheet.create({
   sending: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.small },
   clock: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   time: { flex: 1, fontVariant: ['tabular-nums'] },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-  side: { flex: 1 },
-  place: {
-    minHeight: touchSize,
-    paddingHorizontal: space.small,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.small,
-  },
   note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   flag: { width: touchSize, height: touchSize, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -1,0 +1,1 @@
+export { deliverCompleted } from './progress';

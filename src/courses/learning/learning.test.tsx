@@ -1,0 +1,118 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { allCourses, type Course, type Enrolment, enrolmentOf } from '#portal/features/courses/courseData';
+import { reattemptPayments } from '#portal/features/courses/reattempts';
+import type { Portal } from '#portal/portal';
+import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import { standInSound } from '@/platform/sound';
+import { phoneCheckout } from '@/testing/atGateway';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+
+const courseOf = (portal: Portal, id: string) =>
+  allCourses(portal.world).find((one) => one.id === id) as Course;
+const standingOf = (portal: Portal, id: string) => enrolmentOf(courseOf(portal, id), '4117') as Enrolment;
+const sent = (portal: Portal, wanted: string) => portal.log.filter(({ action }) => action === wanted);
+
+afterEach(() => {
+  razorpayCheckout.open = undefined;
+});
+
+const study = (itemId: string, courseId = '2101') =>
+  openApp({ as: 'learner', at: 'CourseStudy', params: { courseId, itemId } });
+
+/** Answers so many of the four questions rightly, and hands them in. */
+async function takeTest(right: number) {
+  const answers = [
+    [['read_csv', 'radio']],
+    [
+      ['Numbers', 'checkbox'],
+      ['Dates', 'checkbox'],
+    ],
+    [['False', 'radio']],
+    [['2', 'radio']],
+  ] as const;
+  await press('Start Test');
+  for (const [at, ticks] of answers.slice(0, right).entries()) {
+    for (const [name, role] of ticks) await press(name, role);
+    if (at < right - 1) await press('Next');
+  }
+  await press('Submit Test');
+  await press('Yes');
+}
+
+test('items are completed by opening them; one opened without a connection is told later', async () => {
+  const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
+  await screen.findByText('33.33% Completed');
+  await press('The library at a glance');
+  await screen.findByText('Completed');
+  portal.switches.offline();
+  await press('Next');
+  await screen.findByRole('heading', { name: 'How an analyst looks at a table' });
+  await press('Play');
+  expect(standInSound.address).toMatch(/lesson\.mp3$/);
+  await pass(20_000);
+  expect(screen.queryByText('Completed')).toBeNull();
+  expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102', '4103']);
+
+  await press('Prev');
+  expect(standInSound.address).toBe('');
+  portal.switches.offline(false);
+  await reopenApp();
+  await pass(3000);
+  expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102', '4103', '4104']);
+});
+
+test('a test is passed with 75%, also when the portal doesn’t hear of it at once', async () => {
+  const portal = await study('4106');
+  portal.switches.once('lms_updateLearnerCourseProgress', 'fail', 4);
+  await takeTest(3);
+  await screen.findByText('Test successful!');
+  await pass(10_000);
+  expect(standingOf(portal, '2101')).toMatchObject({
+    tests: { 4106: { percentage: 75 } },
+    progress: expect.arrayContaining(['4106']),
+  });
+  expect(screen.queryByText('Not passed')).toBeNull();
+});
+
+test('a failed test is taken again, and its answers stay its own', async () => {
+  const portal = await study('4106');
+  await takeTest(2);
+  await screen.findByText('Test unsuccessful!');
+  await press('Close');
+  await screen.findByText('Not passed');
+  await press('Re-attempt');
+  await press('Start Test');
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  expect(standingOf(portal, '2101').tests).toEqual({});
+});
+
+test('a paid re-attempt whose report is lost is paid once and opens the test', async () => {
+  const portal = await study('4112', '2102');
+  phoneCheckout(portal, 'paid');
+  portal.switches.once('updateTransactionHistoryForLMSCourse', 'lose');
+  await press('Pay Re-attempt Fee');
+  await pass(20_000);
+  await screen.findByText('Transaction Successful.');
+  await press('Go Back');
+  await screen.findByRole('button', { name: 'Start Test' });
+  expect(reattemptPayments(portal.world)).toMatchObject([{ status: 'success', amount: 25_000 }]);
+  expect(sent(portal, 'updateTransactionHistoryForLMSCourse')).toHaveLength(1);
+});
+
+test('a reply goes in the learner’s own name, and one not yet sent stays with its question', async () => {
+  const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
+  await press('Q&A', 'tab');
+  const write = (text: string) =>
+    act(async () => fireEvent.changeText(screen.getByPlaceholderText('Write a reply'), text));
+  await press('1 replies');
+  await write('Which one do you use?');
+  const [back] = screen.getAllByRole('button', { name: 'Back' }).slice(-1);
+  await act(async () => void (back && fireEvent.press(back)));
+  await press('0 replies');
+  expect(screen.getByPlaceholderText('Write a reply').props.value).toBe('');
+  await write('On the first page.');
+  await press('Send');
+  await screen.findByText('1. On the first page.');
+  expect(courseOf(portal, '2101').threads[1]?.replies).toMatchObject([{ userId: '4117' }]);
+});

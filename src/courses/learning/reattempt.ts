@@ -1,0 +1,62 @@
+import { makeApiCall, type Reply } from '@/api';
+import { formatDate } from '@/basics';
+import type { GatewayAccount, Payment } from '@/payments';
+import type { Account } from '@/storage';
+import type { TestOf } from './requests';
+
+const path = 'api-app/lms/lmsPaymentGateway.php';
+
+/** The order alone tells what a re-attempt costs. */
+export const orderReattempt = ({ kind, instituteId }: Account) =>
+  makeApiCall[kind](path, 'getOrderIdForLMSCourse', { iid: instituteId });
+
+/** The order brings its own key. */
+export const reattemptGateway: GatewayAccount = { id: '', company: 'RazorPay' };
+
+/** Another attempt at a failed test: the portal opens it with the confirmed payment. */
+export function reattemptPayment(account: Account, test: TestOf, ordered: Reply): Payment {
+  const { amount } = ordered.data ?? {};
+  const place = { institute_id: account.instituteId };
+  return {
+    due: Number(amount),
+    title: 'Re-attempt Fee',
+    backTo: 'CourseStudy',
+    order: () => ({ ordered }),
+    record: ({ id, gatewayId }) => ({
+      path,
+      action: 'addTransactionHistoryForLMSCourse',
+      payload: {
+        ...place,
+        lms_userCoursesUniqueId: test.course.learnerUid,
+        entryFrom: 'exam_re_attempt',
+        gatewayOrderId: gatewayId,
+        examUniqueId: test.testId,
+        student_id: account.userId,
+        courseId: test.courseId,
+        userRole: 'learner',
+        order_id: id,
+        amount,
+        addedOn: formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
+      },
+    }),
+    reports: ({ status, response }, { id }, recordId) => [
+      {
+        path,
+        action: 'updateTransactionHistoryForLMSCourse',
+        payload: {
+          ...place,
+          unique_id: recordId,
+          amount,
+          transaction_id: status === 'success' ? response.razorpay_payment_id : id,
+          gateway_response: response,
+          transaction_status: status,
+        },
+      },
+    ],
+    enquiry: (_order, recordId) => ({
+      path,
+      action: 'checkStatusForLMS',
+      payload: { ...place, unique_id: recordId },
+    }),
+  };
+}

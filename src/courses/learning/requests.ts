@@ -1,0 +1,110 @@
+import { checkConnectivity, makeApiCall } from '@/api';
+import { toast } from '@/basics';
+import type { Answers, Question } from '@/components';
+import type { Account } from '@/storage';
+import { type CourseContents, readCourse } from '../content';
+import { deliverCompleted } from '../progress';
+import { askLms, lmsLoad } from '../requests';
+
+const script = 'api-app/lms/lmsStudentAccount.php';
+
+/** The words of everything around a learner's own course. */
+export const studyWords = {
+  ...checkConnectivity,
+  failed: toast('Something went wrong while updating the data, please try again later'),
+};
+
+export const myCourseAction = 'lms_getCourseDetailsForLearnerToPreview';
+
+/** A course with the learner's standing in it. What the portal doesn't know yet of that is told first. */
+export function getMyCourse(account: Account, courseId: string) {
+  const load = lmsLoad(
+    account,
+    myCourseAction,
+    {
+      institute_id: account.instituteId,
+      course_id: courseId,
+      user_id: account.userId,
+      user_role: 'learner',
+      is_instructorDetailsRequired: 'true',
+      isInstituteURLReq: 'true',
+    },
+    ({ data }) => readCourse(data),
+    { words: studyWords },
+  );
+  return {
+    ...load,
+    async ask() {
+      await deliverCompleted(account).catch(() => {});
+      return load.ask();
+    },
+  };
+}
+
+/** A question counts as answered once something was chosen; of several options all may be taken back again. */
+const testData = (questions: Question[], answers: Answers) =>
+  questions.flatMap(({ id, kind }) => {
+    const chosen = answers[id];
+    return chosen && (chosen.length > 0 || kind === 'several') ? [{ q: id, a: chosen }] : [];
+  });
+
+export interface TestOf {
+  courseId: string;
+  course: CourseContents;
+  testId: string;
+}
+
+export const submitTest = (
+  account: Account,
+  { courseId, course, testId }: TestOf,
+  questions: Question[],
+  answers: Answers,
+) =>
+  askLms(account, 'lms_submitUserTest', {
+    course_id: courseId,
+    institute_id: account.instituteId,
+    test_id: testId,
+    learner_unique_id: course.learnerUid,
+    user_role: 'learner',
+    test_data: JSON.stringify(testData(questions, answers)),
+  });
+
+/** Opens a failed test again where that costs nothing. */
+export const removeTestAnswers = (account: Account, { courseId, course, testId }: TestOf) =>
+  makeApiCall[account.kind](script, 'removeTestUserAnswers', {
+    learner_unique_id: course.learnerUid,
+    exam_unique_id: testId,
+    institute_id: account.instituteId,
+    course_id: courseId,
+    user_id: account.userId,
+    user_role: 'learner',
+  });
+
+export const threadsAction = 'lms_getCourseQnADetails';
+
+/** A question to the teacher; with `thread` a reply to it. Both go in the writer's own name. */
+export const postComment = (account: Account, courseId: string, comment: string, thread = '') =>
+  askLms(account, 'lms_postCourseQuestionAnswers', {
+    course_id: courseId,
+    comment,
+    parent_uid: thread,
+    learner_unique_id: account.userId,
+    course_creator_id: '',
+    iid: account.instituteId,
+  });
+
+interface CourseRating {
+  courseId: string;
+  learnerUid: string;
+  /** Of five. */
+  rating: number;
+  comment: string;
+}
+
+export const rateCourse = (account: Account, { courseId, learnerUid, rating, comment }: CourseRating) =>
+  askLms(account, 'lms_updateCourseRating', {
+    course_id: courseId,
+    learner_uid: learnerUid,
+    rating,
+    learner_comment: comment,
+  });

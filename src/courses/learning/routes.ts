@@ -1,0 +1,15 @@
+import type { Route } from '@/navigation';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      MyCourseDetails: { courseId: string };
+      CourseStudy: { courseId: string; itemId: string };
+    }
+  }
+}
+
+export const learningRoutes: Route[] = [
+  { name: 'MyCourseDetails', title: 'My Course', load: () => import('./MyCourseDetails') },
+  { name: 'CourseStudy', title: 'My Course', load: () => import('./CourseStudy') },
+];

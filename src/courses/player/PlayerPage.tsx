@@ -1,0 +1,121 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { colors, Icon, Screen, SlidingSheet, Status, Steps, space, Text, touchSize } from '@/components';
+import { fillsPage, ItemView } from './ItemView';
+import type { CourseItem } from './items';
+import { SoundCard } from './SoundCard';
+import { useSound } from './useSound';
+
+interface Props {
+  items: CourseItem[];
+  at: number;
+  /** `back` only looks at an earlier item; the other moves take one up. */
+  onMove: (at: number, how: 'back' | 'next' | 'chosen') => void;
+  isCompleted?: (item: CourseItem) => boolean;
+  renderTest: (item: CourseItem) => ReactNode;
+  onOpenLink?: (link: string) => void;
+  /** A sound plays on while the next item is shown. */
+  soundGoesOn?: boolean;
+}
+
+const titleOf = ({ name, unitName }: CourseItem) => name || unitName;
+
+/** A course item by item: each where it stands, with the way to the others at the foot. */
+export function PlayerPage({ items, at, onMove, isCompleted, renderTest, onOpenLink, soundGoesOn }: Props) {
+  const [listOpen, setListOpen] = useState(false);
+  const sound = useSound();
+  const item = items[at];
+  if (!item) return null;
+
+  const step = (next: number) => {
+    const how = next > at ? 'next' : 'back';
+    if (how === 'back' || !soundGoesOn) sound.stop();
+    onMove(next, how);
+  };
+  const choose = (next: number) => {
+    if (!soundGoesOn) sound.stop();
+    setListOpen(false);
+    onMove(next, 'chosen');
+  };
+  const heard = sound.now?.item;
+  const content = (
+    <>
+      <View style={styles.head}>
+        {!!item.name && (
+          <Text kind="note" tone="quiet">
+            {item.unitName}
+          </Text>
+        )}
+        <Text kind="title" role="heading">
+          {titleOf(item)}
+        </Text>
+        {isCompleted?.(item) && <Status word="Completed" tone="green" icon="check" />}
+      </View>
+      {heard && heard.id !== item.id && <SoundCard item={heard} sound={sound} />}
+      {item.kind === 'TEST' ? (
+        renderTest(item)
+      ) : (
+        <ItemView item={item} sound={sound} onOpenLink={onOpenLink} />
+      )}
+    </>
+  );
+  const fills = fillsPage(item);
+  return (
+    <>
+      <Screen
+        // Each item starts at its top.
+        key={item.id}
+        ownScroll={fills}
+        footer={
+          <Steps
+            at={at}
+            count={items.length}
+            onMove={step}
+            all="course contents"
+            onAll={() => setListOpen(true)}
+            nextKind={item.kind === 'TEST' ? 'tint' : 'filled'}
+          />
+        }
+      >
+        {fills ? <View style={styles.filled}>{content}</View> : content}
+      </Screen>
+      <SlidingSheet
+        open={listOpen}
+        onClose={() => setListOpen(false)}
+        closeOnPressMask
+        draggable
+        label="Course Contents"
+      >
+        <ScrollView contentContainerStyle={styles.list}>
+          {items.map((one, place) => (
+            <Pressable
+              key={one.id}
+              role="button"
+              aria-label={`${titleOf(one)}${isCompleted?.(one) ? ', completed' : ''}`}
+              aria-current={place === at ? 'step' : undefined}
+              onPress={() => choose(place)}
+              style={styles.entry}
+            >
+              <Text
+                kind={place === at ? 'strong' : 'text'}
+                tone={place === at ? 'plain' : 'blue'}
+                style={styles.name}
+              >
+                {titleOf(one)}
+              </Text>
+              {isCompleted?.(one) && <Icon name="check-circle" size={16} color={colors.green} />}
+            </Pressable>
+          ))}
+        </ScrollView>
+      </SlidingSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: space.tiny },
+  filled: { flex: 1, padding: space.page, gap: space.medium },
+  list: { paddingHorizontal: space.page, paddingBottom: space.page },
+  entry: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.small },
+  name: { flex: 1 },
+});

@@ -1,0 +1,126 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/basics';
+import {
+  type Answers,
+  colors,
+  EmptyState,
+  FullPage,
+  isAnswered,
+  type Question,
+  QuestionPanel,
+  QuestionView,
+  Screen,
+  Steps,
+  space,
+  Text,
+} from '@/components';
+
+interface Props {
+  open: boolean;
+  title: string;
+  onClose: () => void;
+  questions: Question[];
+  answers: Answers;
+  /** Without it the test can only be read. */
+  onAnswer?: (questionId: string, given: string[]) => void;
+  /** Whether the one chosen option can be taken back. */
+  clearable?: boolean;
+  /** With the right answers and their explanations. */
+  solved?: boolean;
+  /** Above the questions: marks, a clock, the way to hand in. */
+  head?: ReactNode;
+}
+
+/** Nothing can be changed after it. */
+export async function mayBeSubmitted(questions: Question[], answers: Answers) {
+  const open = questions.filter((question) => !isAnswered(question, answers)).length;
+  return confirm({
+    title: 'Submit Test',
+    message: [
+      open > 0 && `${open} of ${questions.length} questions are not answered yet.`,
+      'Are you sure you want to submit this test?',
+    ]
+      .filter(Boolean)
+      .join('\n'),
+    yes: 'Yes',
+    no: 'No',
+  });
+}
+
+/** A test on a page of its own, question by question. */
+export const TestPage = ({ open, title, onClose, ...test }: Props) => (
+  <FullPage open={open} title={title} onClose={onClose}>
+    {open && <Questions {...test} />}
+  </FullPage>
+);
+
+function Questions({
+  questions,
+  answers,
+  onAnswer,
+  clearable,
+  solved,
+  head,
+}: Omit<Props, 'open' | 'title' | 'onClose'>) {
+  const [at, setAt] = useState(0);
+  const [panelOpen, setPanelOpen] = useState(false);
+  const question = questions[at];
+  return (
+    <View style={styles.page}>
+      {head && <View style={styles.head}>{head}</View>}
+      <Screen
+        key={question?.id}
+        footer={
+          questions.length > 1 && (
+            <Steps
+              at={at}
+              count={questions.length}
+              onMove={setAt}
+              all="all questions"
+              onAll={() => setPanelOpen(true)}
+              nextKind={onAnswer ? 'filled' : 'tint'}
+            />
+          )
+        }
+      >
+        {question ? (
+          <QuestionView
+            question={question}
+            number={`${at + 1}.`}
+            note={
+              <Text kind="note" tone="quiet">
+                {question.kindLabel}
+              </Text>
+            }
+            answer={answers[question.id] ?? []}
+            onAnswer={onAnswer && ((given) => onAnswer(question.id, given))}
+            clearable={clearable}
+            solved={solved}
+          />
+        ) : (
+          <EmptyState text="Question are not available for this Test." />
+        )}
+      </Screen>
+      <QuestionPanel
+        open={panelOpen}
+        onClose={() => setPanelOpen(false)}
+        questions={questions.map((one) => ({ answered: isAnswered(one, answers) }))}
+        current={at}
+        onChoose={setAt}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  head: {
+    gap: space.small,
+    paddingHorizontal: space.page,
+    paddingVertical: space.small,
+    backgroundColor: colors.card,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+  },
+});

@@ -1,0 +1,15 @@
+import { type Notice, show, toast } from '@/basics';
+import { links } from '@/platform/links';
+
+/** Links are kept as they were typed, with or without "https://". */
+export const addressOf = (link: string) => {
+  const typed = link.trim();
+  return !typed || /^https?:\/\//i.test(typed) ? typed : `https://${typed}`;
+};
+
+const cannotOpen = toast('Something went wrong opening the link, please try again later');
+
+export async function openLink(link: string, problem: Notice = cannotOpen) {
+  const address = addressOf(link);
+  if (!address || !(await links.open(address))) show(problem);
+}

@@ -1,0 +1,46 @@
+import { ask, Problem } from '@/api';
+import { type Account, kept } from '@/storage';
+import { askLms } from './requests';
+
+interface Completion {
+  courseId: string;
+  /** The enrolment in the course. */
+  learnerUid: string;
+  itemId: string;
+}
+
+/** The start of the application looks for names that begin so. */
+const place = 'courseProgress.';
+
+/**
+ * Tells the portal that an item is completed, and answers whether it agrees. What can't be told now stays on the device
+ * until it can; told twice, it counts once.
+ */
+export async function noteCompleted(account: Account, completion: Completion): Promise<boolean> {
+  const { courseId, learnerUid, itemId } = completion;
+  const name = `${place}${courseId}.${itemId}`;
+  await kept.write(account, name, completion);
+  let agreed = false;
+  try {
+    const reply = await ask(
+      () =>
+        askLms(account, 'lms_updateLearnerCourseProgress', {
+          course_id: courseId,
+          content_ids: itemId,
+          learner_uid: learnerUid,
+        }),
+      { mayRepeat: true },
+    );
+    agreed = reply.status === 'success';
+  } catch (problem) {
+    if (!(problem instanceof Problem) || problem.kind !== 'refused') throw problem;
+  }
+  await kept.remove(account, name);
+  return agreed;
+}
+
+/** Tells what was left to tell. */
+export async function deliverCompleted(account: Account) {
+  for (const completion of Object.values(await kept.all<Completion>(account, place)))
+    await noteCompleted(account, completion);
+}
