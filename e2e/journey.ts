@@ -64,3 +64,12 @@ export async function scrollTo(page: Page, row: Locator) {
   await page.mouse.move(width / 2, height / 2);
   while (!(await row.isVisible())) await page.mouse.wheel(0, height / 2);
 }
+
+/** The portal needs a few enquiries until the gateway has decided. */
+export async function until(page: Page, text: string) {
+  const found = page.getByText(text);
+  while (!(await found.isVisible())) {
+    await page.clock.fastForward(7000);
+    await page.waitForTimeout(300);
+  }
+}

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { balance } from '#portal/institute/transactions';
 import type { World } from '#portal/world';
-import { enter, journey, passLogo } from './journey';
+import { enter, journey, passLogo, until } from './journey';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const atGateway = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name });
@@ -15,15 +15,6 @@ async function goToGateway(page: Page, company: string) {
   await button(page, 'Pay (₹ 18000/-)').click();
   await button(page, company).click();
   await page.frameLocator('iframe').getByText('18000.00').waitFor();
-}
-
-/** The portal needs a few enquiries until the gateway has decided. */
-async function until(page: Page, text: string) {
-  const found = page.getByText(text);
-  while (!(await found.isVisible())) {
-    await page.clock.fastForward(7000);
-    await page.waitForTimeout(300);
-  }
 }
 
 const isBooked = (world: World) => assert.deepEqual(balance(world), { taken: 1_800_000, booked: 1_800_000 });

@@ -32,8 +32,8 @@ export function ExamFees({ form, view }: { form: ExamFormItem; view: FormView })
           ) : (
             <Card style={{ gap: space.medium }}>
               <Row label="Fee Head" value={<Text tone="quiet">Amount</Text>} />
-              {heads.map(({ name, amount }) => (
-                <Row key={name} label={name} value={money(amount)} />
+              {heads.map(({ id, name, amount }) => (
+                <Row key={id} label={name} value={money(amount)} />
               ))}
               <View style={styles.total}>
                 <Row label="Total" value={money(total)} />

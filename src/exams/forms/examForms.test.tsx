@@ -2,7 +2,7 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { examFormOf } from '#portal/features/exams/examFormData';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { documents } from '@/platform/documents';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, screen } from '@/testing/openApp';
@@ -28,8 +28,10 @@ const closePage = () =>
     if (uppermost) fireEvent.press(uppermost);
   });
 
-async function openCopies() {
-  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+async function openCopies(gatewayAccountId = '8') {
+  const portal = createPortal();
+  Object.assign(examFormOf(portal.world, '903') ?? {}, { gatewayAccountId });
+  await openApp({ as: 'learner', at: 'ExamFormDashboard', portal });
   await press(copies);
   await said('Photocopy Fee');
   return portal;
@@ -114,16 +116,20 @@ test('what nobody confirms in ten minutes has not failed, and is not offered aga
 });
 
 test.each([
-  ['cancelled', 'The payment was cancelled.'],
-  ['failed', 'The bank has declined the payment.'],
-] as const)('a payment that was %s is no success', async (end, message) => {
-  const portal = await openCopies();
-  await pay('Easebuzz');
-  await atGateway(portal, end);
-  await said('Transaction Failed.');
-  expect(screen.getByText(message)).toBeTruthy();
-  expect(stateOf(portal, '903')).toBe('Payment Configured');
-});
+  ['Easebuzz', '8', 'cancelled', 'The payment was cancelled.'],
+  ['CCAvenue', '9', 'cancelled', 'The payment was cancelled.'],
+  ['CCAvenue', '9', 'failed', 'The bank has declined the payment.'],
+] as const)(
+  'a payment by %s (account %s) that was %s is no success',
+  async (company, account, end, message) => {
+    const portal = await openCopies(account);
+    await pay(company);
+    await atGateway(portal, end);
+    await said('Transaction Failed.');
+    expect(screen.getByText(message)).toBeTruthy();
+    expect(stateOf(portal, '903')).toBe('Payment Configured');
+  },
+);
 
 test('a form that arrived counts as sent though its answer got lost; one that did not stays as it was filled in', async () => {
   for (const mishap of ['lose', 'fail'] as const) {

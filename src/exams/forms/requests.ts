@@ -228,6 +228,7 @@ export const offeredTypes = (types: AssessmentType[], { assessmentTypes }: ExamF
   types.filter(({ id }) => assessmentTypes.includes(id));
 
 export interface ExamFeeHead {
+  id: string;
   name: string;
   amount: Paise;
 }
@@ -239,7 +240,8 @@ export const getExamFees = (account: Account, form: ExamFormItem) =>
     'assessment_GetAssignExamFeeHeadsToStudent',
     { iid: instituteOf(account, form), formId: form.formId, studentId: account.learnerId },
     ({ data }): ExamFeeHead[] =>
-      Object.values<Reply>(data ?? {}).map(({ headName, amount }) => ({
+      Object.entries<Reply>(data ?? {}).map(([id, { headName, amount }]) => ({
+        id,
         name: headName ?? '',
         amount: toPaise(amount),
       })),

@@ -10,7 +10,7 @@ import {
 import type { SubjectChoice } from '../subjectChoice';
 
 const style = `
-body { font: 12px Arial, sans-serif; margin: 24px; }
+body { font: 12px Arial, sans-serif; margin: 12px; }
 h1, h2 { color: #125496; text-align: center; }
 h1 { font-size: 18px; }
 h2 { font-size: 14px; }
@@ -18,6 +18,7 @@ table { width: 100%; border-collapse: collapse; }
 th, td { border: 1px solid #ccc; padding: 6px; text-align: left; }
 th { background: #f2f2f2; }
 img { max-width: 150px; }
+input { pointer-events: none; }
 .fees { width: 350px; margin: 0 auto; }`;
 
 const cells: Record<string, keyof ExamSubject> = {
@@ -59,7 +60,7 @@ export function examFormHtml({ details, types, fees, values, choice }: ExamFormC
       ...details.columns.map((column) => documentText(cells[column] && subject[cells[column]])),
       ...offered.map(({ id }) => {
         const on = choice.subjectData[subject.subjectid]?.includes(id);
-        return `<input type="checkbox" disabled${on ? ' checked' : ''}>`;
+        return `<input type="checkbox"${on ? ' checked' : ''}>`;
       }),
     ]),
   );
