@@ -25,7 +25,18 @@ export interface LeaveApproval {
   reason?: string;
 }
 
-export const approvalsOf = (reply: Reply) => orderedRecords<LeaveApproval>(reply, 'sorted_ids');
+const blank = {
+  studentFirstName: '',
+  studentLastName: '',
+  fromDate: '',
+  toDate: '',
+  approvalStatus: '',
+  dayType: '',
+  leaveTypeName: '',
+};
+
+export const approvalsOf = (reply: Reply): LeaveApproval[] =>
+  orderedRecords<LeaveApproval>(reply, 'sorted_ids').map((leave) => ({ ...blank, ...leave }));
 
 /** Approved or rejected at one level, it may still wait for the next. */
 export const isDecided = ({ approvalStatus }: LeaveApproval) => /^(approved|rejected)$/i.test(approvalStatus);

@@ -1,0 +1,139 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import type { Lack } from '#portal/incomplete';
+import { createPortal } from '#portal/portal';
+import { routes } from '@/app/allRoutes';
+import { type RouteName, type RouteParams, resetTo } from '@/navigation';
+import { approvalsOf } from '@/planning/staff/leave/leaveApprovals';
+import { leavesOf } from '@/planning/student/leave/leaveRecords';
+import { crashReports } from '@/platform/crashReports';
+import { type AccountKind, accountOf, store } from '@/storage';
+import { openApp, screen, signInAs } from '@/testing/openApp';
+import { pass } from '@/testing/press';
+
+// `npm run screens` opens every screen with answers in which values are missing. A new screen is among them by itself;
+// one that can't open without parameters needs a line here, where rows may be as incomplete as in the answers.
+type Part<T> = T extends (infer Row)[]
+  ? Part<Row>[]
+  : T extends object
+    ? { [Name in keyof T]?: Part<T[Name]> }
+    : T;
+type NeedsParams = { [Name in RouteName]: undefined extends RouteParams[Name] ? never : Name }[RouteName];
+
+const course = { subjectChoice: '' };
+
+const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
+  AppUpdateScreen: {},
+  AssignmentGrading: { setDetails: { assignment: {}, set: {} } },
+  AttendanceQrScreen: { item: { course } },
+  AverageAttendance: { subjectList: [{}] },
+  BlockAppAccess: { userName: 'Asha' },
+  CourseSessionList: { items: course },
+  CreateNewSession: { items: { course, sessionType: 'Session' } },
+  editAssignees: { noticeId: '1' },
+  editBasicDetails: { notice: {} },
+  ExamPerformanceScreen: { examId: 1 },
+  FacultyStudentDetailsScreen: { groupId: '501' },
+  LeaveRequestDetails: { requestDetails: leavesOf({ sorted_ids: [1], data: { 1: {} } })[0] },
+  LectureList: { items: course },
+  NoticeDetails: { noticeId: '1' },
+  OfflineExamList: { itemValue: {} },
+  OfflineExamListForParent: { itemValue: {} },
+  ParentFeeStructurePayment: { feeStructure: {} },
+  ParentsClassList: { subject: {} },
+  PaymentCancelledScreen: { response: {} },
+  PaymentSuccessScreen: { response: {} },
+  PerformanceTabNavigator: { itemValue: {} },
+  PracticalSubjectScreen: { streamId: '51', semesterId: '501' },
+  SessionListScreen: { itemValue: {}, selectedSemister: {} },
+  StartOnlineExamScreen: { itemValue: {}, examId: 1 },
+  StudentLeaveDetailScreen: { requestDetails: approvalsOf({ sorted_ids: [1], data: { 1: {} } })[0] },
+  SubjectSelection: { items: { sessionType: 'Session' } },
+  SubjectWiseSessionList: { itemValue: {}, selectedSemister: {} },
+  SubmitParentFeedback: { item: {}, account: {} },
+  TypeAViewAssignment: { item: {} },
+  TypeBViewAssignment: { item: {} },
+  TypeCViewAssignment: { item: {} },
+  UpdateAttendence: { item: { course } },
+  UpdateCompletionDetails: { sessionid: '1', stored: {} },
+  UpdateProposedDetails: { sessionid: '1', stored: {} },
+  UpdateSessionScreen: { item: { course } },
+  viewcategory: { category: {} },
+  ViewCourseOutcome: { item: course },
+  viewnotice: { noticeId: '1' },
+  ViewParentFeedback: { item: {}, account: {} },
+  ViewSyllabusScreen: { item: course },
+  ViewUnitOutcomeScreen: { item: course },
+  viewUserDetails: { userDetails: {} },
+};
+
+const kinds: AccountKind[] = ['learner', 'faculty', 'parent'];
+/** Each value is missing once; whether it is null or left out is the same to the screens. */
+const lacks: Lack[] = [0, 1, 2, 'bare', 'null'];
+
+/** Words that only a programmer should read. */
+const slips = /\b(undefined|null|NaN|Invalid Date)\b|\[object /;
+
+const textsOf = (node: unknown): string[] => {
+  if (typeof node === 'string') return [node];
+  const children = Array.isArray(node) ? node : (node as { children?: unknown[] } | null)?.children;
+  return (children ?? []).flatMap(textsOf);
+};
+
+/** Opens one screen with all its tabs, and tells what went wrong. */
+async function faultsOf(name: RouteName, wait: number): Promise<string[]> {
+  const reported = jest.mocked(crashReports.error);
+  reported.mockClear();
+  await act(() => resetTo({ name, params: params[name as NeedsParams] }));
+  await pass(wait);
+  const texts = textsOf(screen.toJSON());
+  const tabs = [...screen.queryAllByRole('button', { name: /, tab, / }), ...screen.queryAllByRole('tab')];
+  for (const tab of tabs) {
+    await act(async () => void fireEvent.press(tab));
+    await pass(wait);
+    texts.push(...textsOf(screen.toJSON()));
+  }
+  const problems = reported.mock.calls.map(
+    ([error]) => (error as Error).stack?.split('\n').slice(0, 3).join('\n') ?? String(error),
+  );
+  const words = texts.filter((text) => slips.test(text)).map((text) => `shows "${text}"`);
+  return [...new Set([...problems, ...words])].map((fault) => `${name}: ${fault}`);
+}
+
+/** A morning with lessons: on another day other values would be missing. */
+const now = new Date('2027-01-06T10:15');
+
+const opened = new Set<RouteName>();
+
+test.each(kinds)(
+  'what answers to a %s lack leaves no screen blank',
+  async (as) => {
+    jest.spyOn(console, 'error').mockReturnValue();
+    jest.spyOn(crashReports, 'error').mockReturnValue();
+    jest.useFakeTimers({ now });
+    const portal = createPortal({ unchecked: true });
+    await openApp({ as, portal, now });
+    // A screen of another account kind asks nothing, or can't be drawn with whole answers either.
+    const own: RouteName[] = [];
+    for (const { name } of routes) {
+      if (!accountOf(store.now())) await act(() => signInAs(as));
+      const asked = portal.log.length;
+      const faults = await faultsOf(name, 1000);
+      if (faults.length === 0) opened.add(name);
+      if (faults.length === 0 && portal.log.length > asked) own.push(name);
+    }
+    const found = new Set<string>();
+    for (const lack of lacks) {
+      portal.switches.incomplete(typeof lack === 'number' ? lack : 0);
+      await act(() => signInAs(as));
+      portal.switches.incomplete(lack);
+      for (const name of own)
+        for (const fault of await faultsOf(name, lack === 'null' ? 4000 : 1000)) found.add(fault);
+    }
+    expect([...found]).toEqual([]);
+  },
+  300_000,
+);
+
+test('every screen opens for somebody', () => {
+  expect(routes.map(({ name }) => name).filter((name) => !opened.has(name))).toEqual([]);
+});
