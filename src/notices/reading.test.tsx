@@ -10,7 +10,7 @@ import { links } from '@/platform/links';
 import { accountOf, store } from '@/storage';
 import { freshDevice, openApp, screen } from '@/testing/openApp';
 import { press } from '@/testing/press';
-import { type NoticeFilter, noFilter } from './filter';
+import { type NoticeFilter, noFilter, written } from './filter';
 import { getNotices, noteChange } from './requests';
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -126,6 +126,18 @@ test('filters are sent as each account kind writes them, and "ALL" ends them', a
   expect(screen.queryByText('Scholarship forms')).toBeNull();
   await press('ALL', 'radio');
   await screen.findByText('Scholarship forms');
+});
+
+test.each([
+  ['learner', '2027-03-05'],
+  ['parent', '2027-03-05T00:00:00.000Z'],
+] as const)('a day of the filter as a %s sends it', async (kind, day) => {
+  await freshDevice({ as: kind });
+  const account = accountOf(store.now());
+  expect(account && written(account, { ...noFilter, filter_from_date: '2027-03-05' })).toMatchObject({
+    filter_from_date: day,
+    filter_to_date: '',
+  });
 });
 
 test('who lacks a right is told so only when it is known, and can ask for it', async () => {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { useAction } from '@/api';
+import { formatDate } from '@/basics';
 import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
 import { said, tell } from '../words';
 import { Assignees } from './Assignees';
 import { BasicDetails } from './BasicDetails';
-import { type NoticeDetails, postNotice } from './requests';
+import { findPosted, type NoticeDetails, postNotice } from './requests';
 import { Steps } from './Steps';
 
 const empty: NoticeDetails = {
@@ -18,6 +19,12 @@ const empty: NoticeDetails = {
   notifyOnApp: false,
 };
 
+interface Posting {
+  details: NoticeDetails;
+  /** Of the notice, with the time of day. */
+  date: string;
+}
+
 const steps = ['Basic Details', 'Assignees'];
 
 /** Posts a notice, then names those who get it. */
@@ -25,15 +32,19 @@ export default function NewNotice() {
   const account = useAccount();
   const [posted, setPosted] = useState<{ noticeId: Id; details: NoticeDetails }>();
   const posting = useAction({
-    ask: (details: NoticeDetails) => postNotice(account, details),
+    ask: ({ details, date }: Posting) => postNotice(account, details, date),
+    arrived: ({ details, date }) => findPosted(account, details.title, date),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
-    done: ({ noticeId, message }, details) => {
+    done: ({ noticeId, message }, { details }) => {
       tell(message);
       setPosted({ noticeId, details });
     },
     words: said('list'),
   });
+
+  const send = (details: NoticeDetails) =>
+    posting.run({ details, date: `${details.date} ${formatDate(new Date(), 'HH:mm:ss')}` });
 
   if (posted) {
     return (
@@ -43,7 +54,7 @@ export default function NewNotice() {
     );
   }
   return (
-    <BasicDetails start={empty} action="Next" running={posting.running} send={posting.run}>
+    <BasicDetails start={empty} action="Next" running={posting.running} send={send}>
       <Steps names={steps} reached={1} />
     </BasicDetails>
   );

@@ -5,11 +5,7 @@ import { colors, space, Text } from '@/components';
 export const Steps = ({ names, reached }: { names: string[]; reached: number }) => (
   <View style={styles.all}>
     {names.map((name, at) => (
-      <View
-        key={name}
-        style={styles.step}
-        aria-label={`Step ${at + 1}, ${name}${at < reached ? '' : ', not reached yet'}`}
-      >
+      <View key={name} style={styles.step}>
         <View style={[styles.badge, at < reached && { backgroundColor: colors.blue }]}>
           <Text kind="strong" style={{ color: at < reached ? colors.white : colors.blue }}>
             {at + 1}

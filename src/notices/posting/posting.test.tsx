@@ -172,7 +172,7 @@ test('a notice is deleted only when that is meant', async () => {
   expect(screen.queryByText('Timetable of the internal tests')).toBeNull();
 });
 
-test('who has no category yet adds one while writing, and leaves no notice without readers unasked', async () => {
+test('who has no category yet adds one while writing; a lost answer posts nothing twice, and no notice stays without readers unasked', async () => {
   const portal = createPortal();
   portal.switches.grant('faculty', ...rights);
   await openApp({ as: 'faculty', at: 'addNewNotice', portal });
@@ -194,8 +194,10 @@ test('who has no category yet adds one while writing, and leaves no notice witho
   fireEvent.changeText(screen.getByLabelText('Description'), 'Come.');
   await pickDay('Date', '2027-03-05');
   await choose(/^Academic Year/, '2026-27');
+  portal.switches.once('postNotice', 'lose');
   await press('Next');
   await screen.findByText(/^You have 0 selected/);
+  expect(sent(portal, 'postNotice')).toHaveLength(1);
   await act(async () => void goBack());
   await press('Stay');
   expect(navigationRef.getCurrentRoute()?.name).toBe('addNewNotice');

@@ -1,8 +1,8 @@
-import { CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { formatDate, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import { type Account, filled, type Id, store } from '@/storage';
-import { type NoticeFilter, written } from '../filter';
+import { type NoticeFilter, noFilter, written } from '../filter';
 import type { NoticeItem } from '../notice';
 import { errorToast } from '../readers';
 import {
@@ -155,7 +155,12 @@ export interface NoticeDetails {
 const withFiles = (action: string, payload: object, files: ShownFile[]) =>
   CommonServerAPI.makeApiCall(noticeScript, action, payload, { isFile: true, data: toSend(files) }, false);
 
-export const postNotice = ({ userId, instituteId }: Account, details: NoticeDetails) =>
+export const postNotice = (
+  { userId, instituteId }: Account,
+  details: NoticeDetails,
+  /** "YYYY-MM-DD HH:mm:ss" */
+  date: string,
+) =>
   withFiles(
     'postNotice',
     {
@@ -165,7 +170,7 @@ export const postNotice = ({ userId, instituteId }: Account, details: NoticeDeta
       category_id: details.category?.uniqueId,
       categorySeries: details.category?.categorySeries,
       department_array: details.department,
-      date: `${details.date} ${formatDate(new Date(), 'HH:mm:ss')}`,
+      date,
       aca_yr: details.academicYear?.uniqueId,
       display_on_website: details.websiteLink === true,
       posted_by: userId,
@@ -174,6 +179,14 @@ export const postNotice = ({ userId, instituteId }: Account, details: NoticeDeta
     },
     details.files,
   );
+
+/** After a lost answer: the notice if it was posted after all. Its moment tells it from others with its title. */
+export async function findPosted(account: Account, title: string, date: string): Promise<Reply | undefined> {
+  const list = getOwnNotices(account, { ...noFilter, filter_title: title });
+  const reply = await ask(() => list.ask(0, []), { mayRepeat: true });
+  const notice = list.rows(reply).find(({ noticeDate }) => noticeDate === date);
+  return notice && { noticeId: notice.noticeId };
+}
 
 export const updateNotice = (
   { userId, instituteId }: Account,
