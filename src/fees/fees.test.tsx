@@ -142,6 +142,7 @@ test('a bank transfer is told once; what was typed stays until the office has it
   await pressOne('Pay', 0);
   await screen.findByText('The portal refused this request.');
   expect(screen.getByLabelText('UTR Number').props.value).toBe('4417');
+  portal.switches.once('feesAddPaymentRequests', 'lose');
   await pressOne('Pay', 0);
 
   await screen.findByText('Requested Fees - ₹ 18000.00');

@@ -1,8 +1,8 @@
-import { makeApiCall, send, toLoad } from '@/api';
+import { ask, makeApiCall, type Reply, send, toLoad } from '@/api';
 import { readDay, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
-import { feeWords } from '../requests';
+import { feeWords, getFacilityFees } from '../requests';
 import type { Facility } from '../sections/sections';
 import type { BankRequest, Draft } from './forms';
 
@@ -18,6 +18,20 @@ export const getNumberUse = ({ kind, instituteId }: Account, transactionId: stri
     ({ status }) => status === 'fail',
     { words: feeWords, onReturn: false },
   );
+
+/** After a lost answer: whether the accounts office has been told after all. */
+export async function findRequest(
+  account: Account,
+  facility: Facility,
+  { number }: Draft,
+): Promise<Reply | undefined> {
+  const fees = getFacilityFees(account, facility);
+  const { requests } = fees.read(await ask(fees.ask, { mayRepeat: true }));
+  const isThere = requests.some((one) =>
+    [one.UTR_number, one.cheque_dd_number].some((known) => String(known) === number),
+  );
+  return isThere ? { message: 'Your payment request has been sent.' } : undefined;
+}
 
 /** At local midnight a day would be the one before in UTC. */
 function noonOf(day: string) {

@@ -77,7 +77,14 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
             amount={entries.total}
             onEnter={enter((text) => enterTotal(rules, entries, text))}
           />
-          {hasExcess && <ExcessEntry rules={rules} entries={entries} onChange={setEntries} />}
+          {hasExcess && (
+            <ExcessEntry
+              key={fees.previousExcessAmount}
+              rules={rules}
+              entries={entries}
+              onChange={setEntries}
+            />
+          )}
           {choosesMethod && (
             <Filters label="Payment Method" options={offered} value={chosen} onChange={setMethod} />
           )}
