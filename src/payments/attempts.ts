@@ -1,4 +1,5 @@
 import type { Paise } from '@/basics';
+import { crashReports } from '@/platform/crashReports';
 import { type Account, accountOf, type Id, kept, store } from '@/storage';
 import type { Enquiry, Order, Payment, Report } from './types';
 
@@ -36,6 +37,8 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
 });
 
 export const keep = (attempt: Attempt) => kept.write(attempt.account, place + attempt.orderId, attempt);
+/** Once somebody has paid, the portal is told even where the device has no room left to note it. */
+export const keepIfPossible = (attempt: Attempt) => keep(attempt).catch(crashReports.error);
 export const forget = ({ account, orderId }: Attempt) => kept.remove(account, place + orderId);
 
 /** The account's attempts of which the portal doesn't know the end yet, the oldest first. */

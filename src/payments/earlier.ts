@@ -1,6 +1,7 @@
 import { confirm, rupeesText, show, snackbar } from '@/basics';
 import { type Attempt, forget, openAttempts } from './attempts';
 import { follow, isFollowed, settleOnce } from './follow';
+import { progress } from './progress';
 import type { Outcome } from './types';
 
 const dayLength = 86_400_000;
@@ -15,10 +16,16 @@ function tell({ due, said }: Attempt, { state }: Outcome) {
 export const followQuietly = (attempt: Attempt) =>
   void follow(attempt).then((outcome) => tell(attempt, outcome));
 
+/** Whoever is still at the gateway has neither paid nor failed to. */
+const isUnderWay = ({ orderId }: Attempt) => {
+  const { stage, attempt } = progress.now() ?? {};
+  return attempt?.orderId === orderId && stage !== 'ended';
+};
+
 /** Takes up what an earlier run of the application or a lost connection has left open. */
 export async function resumePayments() {
   for (const attempt of await openAttempts()) {
-    if (isFollowed(attempt)) continue;
+    if (isFollowed(attempt) || isUnderWay(attempt)) continue;
     // After a day there is nothing to wait for; the transaction history still offers to ask.
     if (attempt.reports.length > 0 || Date.now() - attempt.at < dayLength) followQuietly(attempt);
     else await forget(attempt);

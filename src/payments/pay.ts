@@ -2,7 +2,7 @@ import { ask, makeApiCall, type Reply, sayProblem } from '@/api';
 import { show, snackbar } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
-import { type Attempt, keep, newAttempt } from './attempts';
+import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
 import { followQuietly, nothingLeftOpen, seeWhatIsLeft } from './earlier';
 import { confirmed, follow, settleOnce } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
@@ -77,7 +77,7 @@ async function conclude(
   if (end === 'cancelled' || end === 'left') {
     if (end === 'cancelled') {
       attempt.said = 'cancelled';
-      await keep(attempt);
+      await keepIfPossible(attempt);
       show(snackbar('Transaction Cancelled.', 'long'));
     }
     followQuietly(attempt);
@@ -86,7 +86,7 @@ async function conclude(
   if (end !== 'unanswered') {
     const reports = payment.reports(end, order, recordId);
     Object.assign(attempt, { said: end.status, words: end.message, reports });
-    await keep(attempt);
+    await keepIfPossible(attempt);
   }
   const left = new Promise<undefined>((resolve) => {
     const stage = end === 'unanswered' ? 'confirming' : 'reporting';
@@ -125,6 +125,7 @@ export async function pay(
     if (!started) return undefined;
     const attempt = newAttempt(account, payment, started.order, started.recordId);
     await keep(attempt);
+    move({ attempt });
     onOpen?.();
     return await conclude(await atGateway(started, payment, attempt), started, payment, attempt);
   } catch (error) {

@@ -154,6 +154,24 @@ describe('what a gateway has answered', () => {
   );
 });
 
+test('what the gateway says is kept before it is sent, and nobody asks while the payer is still there', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const paid = payBy('CCAvenue');
+  await pass(1000);
+  await offline();
+  await offline(false);
+  await pass(15_000);
+  expect(sent(portal, 'transactionStatusEnquiry')).toBe(0);
+  await offline();
+  await atGateway(portal, 'paid');
+  await act(() => store.clear());
+  expect(await settled(paid)).toBeTruthy();
+  await offline(false);
+  await act(() => signInAs('learner'));
+  await pass(30_000);
+  expect([balance(portal.world), sent(portal, 'updateTransactionHistory')]).toEqual([once, 1]);
+});
+
 test('a payment that nobody confirms in time has not failed, and its status can be asked', async () => {
   const portal = await openApp({ as: 'learner' });
   const patience = gatewayPatience(portal.world);

@@ -1,6 +1,6 @@
 import { ask, makeApiCall, Problem, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
-import { type Attempt, forget, keep } from './attempts';
+import { type Attempt, forget, keepIfPossible } from './attempts';
 import type { Outcome, PortalRequest } from './types';
 import { verdictOf } from './verdict';
 
@@ -51,13 +51,13 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
       const reply = await ask(async () => {
         // Kept before it goes: once it has gone, only the portal knows whether it arrived.
         waiting.sent = true;
-        await keep(attempt);
+        await keepIfPossible(attempt);
         return send(attempt, waiting);
       });
       first ??= reply;
     }
     attempt.reports.splice(attempt.reports.indexOf(waiting), 1);
-    await keep(attempt);
+    await keepIfPossible(attempt);
   }
   const message = first?.message || undefined;
   if (attempt.said !== 'success') return { state: 'failed', message };
