@@ -32,7 +32,7 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   expect(sent(portal, 'submitQueBasedAssignment')).toHaveLength(1);
 
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
-  await press('Normal forms, Set 1');
+  fireEvent.press((await screen.findAllByRole('button', { name: 'Set 1' }))[0] as never);
   await screen.findByText('4 / 6');
   const fields = await screen.findAllByLabelText('Obtained Marks');
   fireEvent.changeText(fields[2] as never, '1.5');

@@ -8,6 +8,7 @@ export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
 export { Menu, type MenuItem } from './buttons/Menu';
 export { CustomOptionsMenu, PopupMenu } from './buttons/OptionsMenus';
+export { pressedState } from './buttons/pressedState';
 export { Donut, type DonutProps } from './charts/Donut';
 export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figures';
 export { Ring, type RingProps, type Slice } from './charts/Ring';

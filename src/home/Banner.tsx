@@ -14,7 +14,7 @@ interface Props {
 /** Words on the left, a picture on the right. */
 export function Banner({ title, text, picture, onPress, children }: Props) {
   return (
-    <Card onPress={onPress} label={`${title} ${text}`}>
+    <Card onPress={onPress}>
       <View style={styles.row}>
         <View style={styles.words}>
           <Text kind="heading">{title}</Text>

@@ -20,3 +20,14 @@ export const pickDay = (label: string, day: string) =>
 
 /** Lets time go by. */
 export const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+/** What a screen reader calls it: its label, or all the words in it. */
+export function nameOf({ props, children }: typeof screen.UNSAFE_root): string {
+  if (props['aria-hidden']) return '';
+  const label = props.accessibilityLabel ?? props['aria-label'];
+  if (label) return label;
+  return children
+    .map((child: typeof screen.UNSAFE_root | string) => (typeof child === 'string' ? child : nameOf(child)))
+    .filter(Boolean)
+    .join(' ');
+}

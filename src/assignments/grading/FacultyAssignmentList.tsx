@@ -137,7 +137,6 @@ function SetRow({ assignment, set }: { assignment: FacultyAssignmentItem; set: A
   const text = students > 0 ? count(students, 'Student') : 'Not yet assigned to students.';
   return (
     <Card
-      label={`${assignment.title}, ${set.title}`}
       onPress={() => void go('AssignmentGrading', { setDetails: { assignment, set } })}
       style={styles.set}
     >

@@ -123,7 +123,7 @@ function AssignmentCard({ item }: { item: AssignmentItem }) {
   const days = `${dayOf(item.displayStartDate)} to ${dayOf(item.displayEndDate)}`;
   const expired = windowStatus(item, now) === 'Expired';
   return (
-    <Card label={`${titleLine(item)}, ${status.word}`} onPress={() => open(item)}>
+    <Card onPress={() => open(item)}>
       <View style={styles.top}>
         <Text kind="heading" style={[styles.title, expired && styles.expired]}>
           {titleLine(item)}

@@ -112,15 +112,13 @@ export function OverlayFrame({
       navigationBarTranslucent
       animationType={animationType}
       onRequestClose={() => onClose?.()}
+      aria-label={label}
     >
       <View style={styles.shade}>
         <View style={[styles.frame, room]}>
           <Animated.View
-            role="dialog"
-            aria-modal
             // A browser puts the focus on the first thing in here that can take it.
             tabIndex={-1}
-            aria-label={label}
             style={[
               styles.panel,
               atBottom && !keyboardHeight && { paddingBottom: insets.bottom },

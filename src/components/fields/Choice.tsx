@@ -54,6 +54,7 @@ export function Choice<Value extends string | number | boolean>(props: ChoicePro
       >
         <OptionList
           {...options}
+          choiceOf={label || placeholder}
           renderOption={(option) => {
             const isChosen = String(option.value) === String(chosen?.value);
             return (

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, type Role, StyleSheet, View } from 'react-native';
+import { device } from '@/platform/device';
 import { End, type ListState, NoRows } from '../lists/ListEnds';
 import { Avatar } from '../pictures/Avatar';
 import { Text } from '../text/Text';
@@ -54,7 +55,13 @@ interface ListProps<Value> extends OptionsProps<Value> {
   renderOption: (option: Option<Value>) => ReactElement;
   /** Above the options, given those that were found and the text they were searched by. */
   head?: (found: readonly Option<Value>[], search: string) => ReactNode;
+  /** What one of them is chosen for. */
+  choiceOf?: string;
 }
+
+/** Only browsers have such a role. */
+const listbox = (label: string) =>
+  device.isAndroid || device.isIos ? {} : { role: 'listbox' as Role, 'aria-label': label };
 
 /** The options that are found, in a place of its own that they scroll in. */
 export function OptionList<Value>({
@@ -63,6 +70,7 @@ export function OptionList<Value>({
   searchLabel,
   renderOption,
   head,
+  choiceOf,
   more,
   ...state
 }: ListProps<Value>) {
@@ -93,12 +101,13 @@ export function OptionList<Value>({
       )}
       {head?.(found, search)}
       <FlatList
+        {...(choiceOf && listbox(choiceOf))}
         data={found}
         keyExtractor={(option) => String(option.value)}
         renderItem={({ item, index }) => (
           <>
             {!!item.under && item.under !== found[index - 1]?.under && (
-              <Text kind="strong" role="heading" style={styles.heading}>
+              <Text kind="strong" role={choiceOf ? undefined : 'heading'} style={styles.heading}>
                 {item.under}
               </Text>
             )}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { pressedState } from '../buttons/pressedState';
 import { Text } from '../text/Text';
 import { touchSize } from '../theme';
 
@@ -31,9 +32,7 @@ export function Chips({
     <Pressable
       role="button"
       aria-label={caption}
-      aria-selected={!!isSelected}
-      // What a browser says of a chosen button.
-      {...{ 'aria-pressed': isSelected }}
+      {...pressedState(!!isSelected)}
       aria-disabled={!!disabled}
       disabled={!!disabled}
       onPress={() => onPress?.()}

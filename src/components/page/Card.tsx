@@ -12,19 +12,17 @@ import { colors, corners, space, touchSize } from '../theme';
 
 export interface CardProps {
   children?: ReactNode;
-  /** Makes the whole card one button; give it a `label` that says what opens. */
+  /** Makes the whole card one button, which screen readers call by all its words. */
   onPress?: () => void;
-  label?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Card({ children, onPress, label, disabled, style }: CardProps) {
+export function Card({ children, onPress, disabled, style }: CardProps) {
   if (!onPress) return <View style={[styles.card, style]}>{children}</View>;
   return (
     <Pressable
       role="button"
-      aria-label={label}
       aria-disabled={!!disabled}
       disabled={!!disabled}
       onPress={() => onPress()}

@@ -2,15 +2,15 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '../theme';
 import { frameIcons } from './frameIcons';
-import { findIcon, type IconProps, iconBox } from './iconNames';
+import { findIcon, type IconProps, iconBox, iconRole } from './iconNames';
 
 export type { IconName, IconProps } from './iconNames';
 
-export function Icon({ name, size = 20, color = colors.ink }: IconProps) {
+export function Icon({ name, size = 20, color = colors.ink, label }: IconProps) {
   const icon = findIcon(name);
   const drawn = !icon.outlined && Object.hasOwn(frameIcons, icon.name) && frameIcons[icon.name];
   return (
-    <View style={iconBox(size)} aria-hidden>
+    <View style={iconBox(size)} {...iconRole(label)}>
       {drawn ? (
         <svg height={size} viewBox={`0 0 ${drawn[0]} 512`} fill={color} aria-hidden>
           <path d={drawn[1]} />
@@ -27,7 +27,12 @@ function FontIcon({
   outlined,
   size,
   color,
-}: { name: string; outlined: boolean } & Required<IconProps>) {
+}: {
+  name: string;
+  outlined: boolean;
+  size: number;
+  color: string;
+}) {
   const [glyph, setGlyph] = useState<{ text: string; fontFamily: string }>();
   useEffect(() => {
     import('./iconFont').then((font) => font.loadGlyph(name, outlined)).then(setGlyph, () => {});

@@ -110,7 +110,12 @@ export interface IconProps {
   name: IconName;
   size?: number;
   color?: string;
+  /** What it says where no word beside it does. */
+  label?: string;
 }
+
+export const iconRole = (label?: string) =>
+  label ? ({ role: 'img', 'aria-label': label } as const) : { 'aria-hidden': true };
 
 /** Icons differ in width; all of them get the room of the widest, so that labels line up. */
 export const iconBox = (size: number) =>

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { pressedState } from '../buttons/pressedState';
 import { SlidingSheet } from '../dialogs/SlidingSheet';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
@@ -31,7 +32,7 @@ export function QuestionPanel({ open, onClose, questions, current, onChoose }: P
             <Pressable
               role="button"
               aria-label={`Question ${label ?? at + 1}, ${answered ? 'answered' : 'not answered'}${flagged ? ', flagged' : ''}`}
-              aria-selected={at === current}
+              {...pressedState(at === current)}
               onPress={() => {
                 onClose();
                 onChoose(at);

@@ -2,18 +2,19 @@ import { View } from 'react-native';
 import { colors } from '../theme';
 import { Text } from './Text';
 
-/** How many new things wait behind a button; the button's own name says the number too. */
-export function Badge({
-  count,
-  zero,
-}: {
-  count: number /** Says in green that nothing waits. */;
+interface Props {
+  count: number;
+  /** Says in green that nothing waits. */
   zero?: boolean;
-}) {
+}
+
+/** How many new things wait behind a button. */
+export function Badge({ count, zero }: Props) {
   if (!(count > 0) && !zero) return null;
   return (
     <View
-      aria-hidden
+      role="img"
+      aria-label={`${count} unread`}
       style={{
         minWidth: 20,
         paddingHorizontal: 5,

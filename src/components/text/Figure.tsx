@@ -23,7 +23,7 @@ export function Figure({ value, failed, kind = 'amount', tone, light }: Props) {
   }
   const { lineHeight } = type[kind];
   return (
-    <View aria-label="Loading" style={{ height: lineHeight, justifyContent: 'center' }}>
+    <View role="progressbar" aria-label="Loading" style={{ height: lineHeight, justifyContent: 'center' }}>
       <View
         style={{
           width: lineHeight * 1.5,

@@ -119,7 +119,7 @@ function Summary({ withExcess }: { withExcess: boolean }) {
 }
 
 const Link = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Card onPress={onPress} label={label} style={styles.link}>
+  <Card onPress={onPress} style={styles.link}>
     <Icon name={icon} size={20} color={colors.blue} />
     <Text kind="strong" style={{ flex: 1 }}>
       {label}

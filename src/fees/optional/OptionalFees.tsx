@@ -27,7 +27,6 @@ function Cards() {
               {heads.map((head) => (
                 <Card
                   key={`${head.feeStructureId}/${head.typeId}`}
-                  label={head.feeHeadName}
                   onPress={() => setChosen(head)}
                   style={styles.card}
                 >

@@ -66,7 +66,7 @@ function Heading({ section, fees, open, onPress }: HeadingProps) {
   const balance = fees && addUp(fees.templates.map(({ templateBalance }) => templateBalance));
   const word = balance ? `${rupees(toRupees(balance))} to pay` : fees?.templates.length ? 'Paid' : 'No fees';
   return (
-    <Card onPress={onPress} label={section.title} style={styles.heading}>
+    <Card onPress={onPress} style={styles.heading}>
       <View style={{ flex: 1 }}>
         <Text kind="heading">{section.title}</Text>
         <Text tone={balance ? 'amber' : fees?.templates.length ? 'green' : 'quiet'}>{fees ? word : ' '}</Text>

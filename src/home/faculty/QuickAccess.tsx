@@ -23,7 +23,7 @@ export const QuickAccess = () => (
   <Section title="Quick Access">
     <View style={styles.tiles}>
       {tasks.map(({ label, picture, screenName }) => (
-        <Card key={label} label={label} onPress={() => openModule(screenName)} style={styles.tile}>
+        <Card key={label} onPress={() => openModule(screenName)} style={styles.tile}>
           <Image source={picture} style={styles.picture} />
           <Text center>{label}</Text>
         </Card>

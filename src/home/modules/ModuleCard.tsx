@@ -5,11 +5,7 @@ import type { Module } from './modules';
 
 export function ModuleCard({ moduleName, icon, description, unreadItems = 0, screen, options }: Module) {
   return (
-    <Card
-      label={unreadItems > 0 ? `${moduleName}, ${unreadItems} unread` : moduleName}
-      onPress={() => openModule(screen, options)}
-      style={{ flex: 1 }}
-    >
+    <Card onPress={() => openModule(screen, options)} style={{ flex: 1 }}>
       <View style={styles.head}>
         <View style={styles.icon}>
           <Icon name={icon || 'th-large'} color={colors.blue} />

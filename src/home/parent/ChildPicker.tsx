@@ -19,7 +19,6 @@ export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
     <Card>
       <Pressable
         role="button"
-        aria-label={['Child', chosen && kidName(chosen)].filter(Boolean).join(', ')}
         aria-expanded={open}
         disabled={choosing}
         onPress={() => setOpen(!open)}
@@ -38,7 +37,6 @@ export function ChildPicker({ kids, chosen, choosing, onChoose }: Props) {
             <Pressable
               key={kid.userId}
               role="radio"
-              aria-label={kidName(kid)}
               aria-checked={kid === chosen}
               onPress={() => {
                 setOpen(false);

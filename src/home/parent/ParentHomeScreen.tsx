@@ -79,7 +79,7 @@ function ChildBanner({ parent }: { parent: ParentData }) {
     >
       <BannerChip
         text={[academicYearLabel(stored), 'Change'].filter(Boolean).join(' · ')}
-        label="Change child or academic year"
+        label={`${academicYearLabel(stored) ?? ''} Change child or academic year`.trim()}
         onPress={openProfile}
       />
     </PersonBanner>

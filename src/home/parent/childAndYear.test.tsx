@@ -15,7 +15,7 @@ async function openProfile() {
 }
 
 async function choose(child: string) {
-  await press(/^Child, /);
+  await press('Asha Kulkarni');
   await press(child, 'radio');
 }
 

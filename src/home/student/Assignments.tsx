@@ -9,10 +9,10 @@ import type { HomeData } from './useHomeData';
 export const Assignments = ({ assignments: { value, failed } }: Pick<HomeData, 'assignments'>) => (
   <Section title="Assignments">
     <View style={styles.tiles}>
-      <Tile which="Total" count={value?.total} picture={white}>
+      <Tile which="Total" picture={white}>
         <Figure value={value?.total} failed={failed} />
       </Tile>
-      <Tile which="Pending" count={value?.pending} picture={blue}>
+      <Tile which="Pending" picture={blue}>
         <Figure value={value?.pending} failed={failed} light />
       </Tile>
       <Tile which="View Your" picture={white}>
@@ -24,18 +24,13 @@ export const Assignments = ({ assignments: { value, failed } }: Pick<HomeData, '
 
 interface TileProps {
   which: string;
-  count?: string | number;
   picture: ImageSourcePropType;
   /** Stands on the picture. */
   children: ReactNode;
 }
 
-const Tile = ({ which, count = '', picture, children }: TileProps) => (
-  <Card
-    label={`${which} Assignments ${count}`.trim()}
-    onPress={() => void go('StudentAssignments')}
-    style={styles.tile}
-  >
+const Tile = ({ which, picture, children }: TileProps) => (
+  <Card onPress={() => void go('StudentAssignments')} style={styles.tile}>
     <View style={styles.mark}>
       <Image source={picture} style={styles.picture} />
       {children}

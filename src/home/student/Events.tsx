@@ -32,11 +32,7 @@ export function Events({ events: { value, failed } }: Pick<HomeData, 'events'>) 
 }
 
 const Tile = ({ uniqueId, facultyName, bannerImage, eventTitle, startDateReadable }: Event) => (
-  <Card
-    label={`${eventTitle}, ${startDateReadable}`}
-    onPress={() => openEventDescriptionScreen(uniqueId, facultyName)}
-    style={styles.tile}
-  >
+  <Card onPress={() => openEventDescriptionScreen(uniqueId, facultyName)} style={styles.tile}>
     <Picture source={bannerImage} fallback={defaultBanner} width="100%" height={100} />
     <View style={styles.words}>
       <Text kind="strong" style={styles.title}>

@@ -6,7 +6,7 @@ import type { HomeData } from './useHomeData';
 
 export const LeaderboardPoints = ({ credits: { value, failed } }: Pick<HomeData, 'credits'>) => (
   <Section title="Leader Board">
-    <Card label={`My Leaderboard Points ${value ?? ''}`} onPress={() => void go('LeaderBoardDashBoard')}>
+    <Card onPress={() => void go('LeaderBoardDashBoard')}>
       <View style={styles.row}>
         <Image source={trophy} resizeMode="contain" style={styles.trophy} />
         <Text kind="strong" style={styles.words}>

@@ -11,13 +11,13 @@ interface Props {
 /** The last tile of a strip. */
 export function MoreTile({ of, picture, onPress }: Props) {
   return (
-    <Card onPress={onPress} label={`View All ${of}`} style={styles.tile}>
+    <Card onPress={onPress} style={styles.tile}>
       {picture && <Image source={picture} resizeMode="contain" style={styles.picture} />}
       <View style={styles.line}>
         <Text kind="strong" tone="blue">
           View All
         </Text>
-        <Icon name="arrow-right" size={14} color={colors.blue} />
+        <Icon name="arrow-right" size={14} color={colors.blue} label={of} />
       </View>
     </Card>
   );

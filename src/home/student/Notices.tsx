@@ -28,7 +28,6 @@ export function Notices({ notices: { value, failed } }: Pick<HomeData, 'notices'
 
 const Tile = ({ notice }: { notice: Notice }) => (
   <Card
-    label={`${notice.title}, ${notice.formattedNoticeDate}`}
     onPress={() => void go('viewnotice', { notice, admin: false, noticeId: notice.noticeId })}
     style={styles.tile}
   >

@@ -7,6 +7,7 @@ import { pressBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { nameOf } from '@/testing/press';
 
 const chain = [
   'lms_getInstructorCourseCountsForDashboard',
@@ -33,7 +34,7 @@ test('everything is there, asked one after another, and stays while it is asked 
     await screen.findAllByText(text);
   for (const text of ['2 : 3', '340', 'Vikram Joshi', 'Coding Marathon', 'Timetable of the internal tests'])
     await screen.findAllByText(text);
-  expect(screen.getByLabelText('Pending Assignments 4')).toBeTruthy();
+  expect(screen.getAllByRole('button').map(nameOf)).toContain('4 Pending\nAssignments');
   expect(asked(portal)).toEqual(chain);
   expect(store.now()).toMatchObject({ requestForChangeOpeningCount: '1' });
 

@@ -42,7 +42,7 @@ function CategoryCard({ category }: { category: NoticeCategory }) {
   const name = `${plainText(title)} (${noticecount})`;
   const mark = statusMark(status);
   return (
-    <Card label={`${name}, ${mark.word}`} onPress={() => void go('viewcategory', { category })}>
+    <Card onPress={() => void go('viewcategory', { category })}>
       <View style={styles.row}>
         <Text kind="heading" style={styles.name}>
           {name}

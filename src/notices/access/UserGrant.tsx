@@ -17,10 +17,7 @@ export default function UserGrant() {
         {...list}
         header={<SearchField placeholder="Search User" value={search} onChange={setSearch} />}
         renderRow={(user) => (
-          <Card
-            label={`${plainText(user.facultyName ?? '')}, Notices ${postedBy(user)}`}
-            onPress={() => void go('viewUserDetails', { userDetails: user })}
-          >
+          <Card onPress={() => void go('viewUserDetails', { userDetails: user })}>
             <UserLine user={user} />
           </Card>
         )}

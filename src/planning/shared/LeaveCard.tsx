@@ -18,7 +18,7 @@ export interface LeaveCardProps {
 export function LeaveCard({ title, status, time, details, reason, note, onPress }: LeaveCardProps) {
   const mark = statusMark(status);
   return (
-    <Card onPress={onPress} label={[title, time, mark.word].join(', ')}>
+    <Card onPress={onPress}>
       <View style={styles.head}>
         <Text kind="heading" style={{ flex: 1 }}>
           {title}

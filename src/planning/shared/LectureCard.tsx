@@ -16,7 +16,7 @@ interface Action {
 
 export interface LectureCardProps {
   /** Makes what stands above the marks one button. */
-  open?: { label: string; onPress: () => void };
+  open?: () => void;
   heading: string;
   title?: string;
   lines: Line[];
@@ -54,9 +54,6 @@ export function LectureCard({
   end,
 }: LectureCardProps) {
   const only = actions.length === 1 && !open ? actions[0] : undefined;
-  const spoken = [(only ?? open)?.label, title, heading, ...[...marks, state].map((mark) => mark?.word)]
-    .filter(Boolean)
-    .join(', ');
   const words = (
     <>
       <View style={styles.head}>
@@ -80,9 +77,9 @@ export function LectureCard({
     </>
   );
   return (
-    <Card onPress={only?.onPress} label={spoken} style={[styles.card, marked && styles.marked]}>
+    <Card onPress={only?.onPress} style={[styles.card, marked && styles.marked]}>
       {open ? (
-        <Pressable role="button" aria-label={spoken} onPress={open.onPress} style={styles.words}>
+        <Pressable role="button" onPress={open} style={styles.words}>
           {words}
         </Pressable>
       ) : (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { monthOf, readDay, weekdayOf, writeDay } from '@/basics';
-import { colors, corners, DayPicker, space, Text, touchSize } from '@/components';
+import { colors, corners, DayPicker, pressedState, space, Text, touchSize } from '@/components';
 
 import { IconButton } from './IconButton';
 
@@ -50,8 +50,8 @@ export function WeekStrip({ day, today, onChange }: Props) {
             <Pressable
               key={one}
               role="button"
-              aria-label={`${weekdayOf(one)} ${dayAndMonth(one)}`}
-              aria-selected={chosen}
+              aria-label={`${weekdayOf(one)?.slice(0, 3)} ${dayAndMonth(one)}`}
+              {...pressedState(chosen)}
               onPress={() => onChange(one)}
               style={[styles.day, chosen && styles.chosen]}
             >

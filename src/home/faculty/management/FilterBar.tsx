@@ -35,9 +35,9 @@ export function FilterBar({ title, summary, institutes, years, value, onChange, 
   };
   return (
     <>
-      <Card label={`Filter, ${summary}`} onPress={() => setOpen(true)} style={styles.bar}>
+      <Card onPress={() => setOpen(true)} style={styles.bar}>
         <Text style={{ flex: 1 }}>{summary}</Text>
-        <Icon name="filter" size={16} color={colors.blue} />
+        <Icon name="filter" size={16} color={colors.blue} label="Filter" />
       </Card>
       <SlidingSheet open={open} onClose={() => setOpen(false)} closeOnPressMask label={title}>
         <View style={styles.sheet}>

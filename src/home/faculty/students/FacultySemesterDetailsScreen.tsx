@@ -67,7 +67,6 @@ function SemesterCard({ semester, streamId }: { semester: Semester; streamId?: I
   const students = `Students: ${TotalSemesterStudent}`;
   return (
     <Card
-      label={`${SemesterName}, ${students}`}
       onPress={() =>
         go('FacultyStudentDetailsScreen', {
           groupId: SemesterId,

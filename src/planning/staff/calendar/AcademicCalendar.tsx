@@ -97,11 +97,7 @@ function EventCard({ event }: { event: CalendarEvent }) {
   const { EventOf = '', startDate, endDate, EventTitle, EventDescription } = event;
   const tint = EventOf === 'custom' || EventOf === 'Faculty_post' ? eventTints[EventOf] : eventTints.other;
   return (
-    <Card
-      label={EventTitle}
-      onPress={EventDescription ? () => setWhole(!whole) : undefined}
-      style={{ backgroundColor: tint }}
-    >
+    <Card onPress={EventDescription ? () => setWhole(!whole) : undefined} style={{ backgroundColor: tint }}>
       <View style={styles.line}>
         <Icon name="calendar-alt" size={14} />
         <Text style={{ flex: 1 }}>

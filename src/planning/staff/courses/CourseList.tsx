@@ -53,11 +53,7 @@ function CourseCard({ course, onPress }: { course: AssignedCourse; onPress: () =
     .filter(Boolean)
     .join(' | ');
   return (
-    <Card
-      label={[courseCode, subjectName, kind, semesterName].filter(Boolean).join(', ')}
-      onPress={onPress}
-      style={styles.card}
-    >
+    <Card onPress={onPress} style={styles.card}>
       <View style={[styles.badge, practical && { backgroundColor: colors.amberTint }]}>
         <Icon
           name={practical ? 'flask' : 'book-open'}

@@ -50,10 +50,7 @@ export function SessionCard({ session, unsaved, edit, changes, transfer }: Props
 
   return (
     <LectureCard
-      open={{
-        label: 'Open course',
-        onPress: () => void go('LectureList', { items: course, sessionId: session.sessionId }),
-      }}
+      open={() => void go('LectureList', { items: course, sessionId: session.sessionId })}
       heading={times}
       title={subjectType && subjectName}
       lines={[

@@ -4,7 +4,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { goBack, navigationRef } from '@/navigation';
 import { push } from '@/platform/push';
 import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { nameOf, press } from '@/testing/press';
 
 /** Noon, so that it is the same day here and at the institute. */
 const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
@@ -72,7 +72,11 @@ test('cancelling, linking and deleting change the session that was chosen, once 
   expect(sent(portal, 'cancelAcademicPlanningSession')).toMatchObject([
     { sessionid_array: [id], groupid: '601', status: 'cancel' },
   ]);
-  await screen.findByRole('button', { name: /Engineering Drawing, 9:00 AM.*, Canceled$/ });
+  await waitFor(() =>
+    expect(screen.getAllByRole('button').map(nameOf)).toContainEqual(
+      expect.stringMatching(/^9:00 AM.* Canceled Engineering Drawing/),
+    ),
+  );
   await choose('9:00 AM', 'Cancel Session');
   await said('Session is already cancelled.');
 

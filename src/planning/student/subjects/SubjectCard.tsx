@@ -19,7 +19,7 @@ export function SubjectCard({ subject, displayed, onPress }: Props) {
   const { subject_name, subject_type, subject_choice } = subject;
   const choice = subject_choice.charAt(0).toUpperCase() + subject_choice.slice(1);
   return (
-    <Card onPress={onPress} label={subject_name} style={styles.card}>
+    <Card onPress={onPress} style={styles.card}>
       <View style={styles.texts}>
         <Text kind="heading">{subject_name}</Text>
         <Text tone="quiet">{`${subject_type} | ${choice}`}</Text>
