@@ -38,18 +38,18 @@ journey("the browser's back button acts like a phone's", async ({ page }) => {
 });
 
 journey('a screen whose code got lost opens at Retry, above what was open before', async ({ page }) => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   await enter(page, 'learner');
   await page.getByRole('tab', { name: 'Modules' }).click();
   const code = '**/SettingsScreen-*.js';
   await page.route(code, (route) => route.fulfill({ status: 404 }));
-  await button('Setting').click();
+  await button(/^Setting/).click();
   await button('Retry').waitFor();
   await page.unroute(code);
   await button('Retry').click();
   await button('Academic Year, 2026-27').waitFor();
   await button('Back').click();
-  await button('Setting').waitFor();
+  await button(/^Setting/).waitFor();
 });
 
 journey('a sign-out in one tab ends the account in the other', async ({ page, context, portal }) => {

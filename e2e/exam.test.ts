@@ -8,7 +8,7 @@ const choose = (page: Page, name: string) => page.getByRole('radio', { name }).c
 
 async function openExams(page: Page) {
   await page.getByRole('tab', { name: 'Modules' }).click();
-  await tap(page, 'Online Exam');
+  await tap(page, /^Online Exam/);
   await tap(page, /^Semester 5/);
   await tap(page, /^Database Management Systems/);
   await page.getByText('Unit test 1: the relational model').waitFor();

@@ -37,13 +37,13 @@ journey('a teacher changes to the school and reads a class to its end', async ({
   nameStreamsAlike(portal.world);
   await enter(page, 'faculty');
   await page.getByRole('tab', { name: 'Modules' }).click();
-  await button(page, 'Setting').click();
+  await button(page, /^Setting/).click();
   await choose(page, /^Stream, /, 'Computer Engineering | VSHS');
   await page.getByText('Stream Updated Successfully').waitFor();
   await back(page);
   await page.getByRole('tab', { name: 'Home' }).click();
-  await button(page, 'Student Details').click();
-  await button(page, 'Coding Club, Students: 34').click();
+  await button(page, /^Student Details/).click();
+  await button(page, /^Coding Club/).click();
 
   await page.getByText('1 - Member1 Sawant').waitFor();
   portal.switches.once('studentDetailsGetStudentsAssignedToGroup', 'refuse');
@@ -81,7 +81,7 @@ journey(
     await passLogo(page);
     await page.getByText('Dr. Vikram Joshi-Rao').waitFor();
     await page.getByRole('tab', { name: 'Modules' }).click();
-    await button(page, 'ID Card').click();
+    await button(page, /^ID Card/).click();
     const photo = page.getByRole('img', { name: 'Dr. Vikram Joshi-Rao' });
     const member = portal.world.accountNamed('faculty');
     assert.equal(await photo.getAttribute('src'), portal.world.photoUrl(member?.picture ?? ''));
@@ -92,12 +92,12 @@ journey(
 journey('a manager compares the institutes, then reads one of them tab by tab', async ({ page }) => {
   await enter(page, 'faculty');
   await page.getByRole('tab', { name: 'Modules' }).click();
-  await button(page, 'Management Dashboard').click();
-  await button(page, 'Filter, All Institutes').click();
+  await button(page, /^Management Dashboard/).click();
+  await button(page, 'All Institutes Filter').click();
   await choose(page, /^Institute, /, 'Vidya Sagar High School');
   await choose(page, /^Academic Year, /, '2026-27');
   await button(page, 'Apply').click();
-  await button(page, 'Filter, Vidya Sagar High School · 2026-27').waitFor();
+  await button(page, 'Vidya Sagar High School · 2026-27 Filter').waitFor();
   await page.getByText('42', { exact: true }).waitFor();
   const other = page.getByText('Sahyadri Institute of Technology').locator('visible=true');
   assert.equal(await other.count(), 0);

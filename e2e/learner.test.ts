@@ -39,7 +39,7 @@ journey('a new photo shows on the home, the profile and the ID card, and stays',
     await openTab(page, 'Profile');
     await button(page, 'Change photo').locator(photo).waitFor();
     await openTab(page, 'Modules');
-    await button(page, 'ID Card').click();
+    await button(page, /^ID Card/).click();
     await page.getByRole('img', { name: 'Asha Kulkarni' }).and(photo).waitFor();
   };
   await showsEverywhere();

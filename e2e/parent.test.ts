@@ -29,7 +29,7 @@ journey('the chosen child and year hold everywhere, and after a new start', asyn
   await enter(page, 'parent');
   await page.getByText('Asha Kulkarni').waitFor();
   await tap(page, 'Change child or academic year');
-  await tap(page, /^Child, Asha/);
+  await tap(page, /^Asha Kulkarni/);
   await page.getByRole('radio', { name: 'Tara Kulkarni' }).click();
   await page.getByText('tara.kulkarni@sahyadri.example').waitFor();
   await tap(page, /^Academic Year/);

@@ -61,7 +61,7 @@ journey(
     await enter(page, 'learner');
     await button(page, 'Pay Fees Now').click();
     await page.getByRole('tab', { name: 'Pay' }).click();
-    await button(page, 'Transport Fees').click();
+    await button(page, /^Transport Fees/).click();
     await button(page, 'Pay Installment 2').click();
     await button(page, 'Pay (₹ 1700/-)').click();
     await button(page, 'RazorPay').click();

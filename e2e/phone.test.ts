@@ -55,7 +55,8 @@ describe('a phone', { concurrency: true, timeout: 120_000 }, () => {
         [['note.pdf', 'application/pdf']],
       );
 
-      const request = phone.buttons().find((name) => name.endsWith(', Pending')) ?? assert.fail();
+      const request =
+        phone.buttons().find((name) => name.startsWith('Medical leave Pending')) ?? assert.fail();
       await press(request, 'More', 'Delete');
       await phone.see('Do you want to delete this leave request?');
       await press('Delete');

@@ -95,7 +95,7 @@ journey('a leave applied for here is seen decided here', async ({ page, portal }
   const leave = studentLeaves(portal.world).at(-1);
   assert(leave);
   const request = (status: string) =>
-    page.getByRole('button', { name: `Medical leave, ${dateText(leave.fromDate)}, ${status}` });
+    page.getByRole('button', { name: `Medical leave ${status} ${dateText(leave.fromDate)}` });
   await request('Pending').waitFor();
   decideLeave(portal.world, leave, 'approved');
   decideLeave(portal.world, leave, 'approved');

@@ -13,11 +13,11 @@ const wordsOf = ({ name, props, children }: Drawn): string =>
   name === 'RCTRawText' ? props.text.replace(/\p{Co}/gu, '') : children.map(wordsOf).join('');
 
 /** An iPhone's tabs also say where they stand. */
-const nameOf = (drawn: Drawn): string =>
-  (drawn.props.accessibilityLabel ?? drawn.props['aria-label'] ?? wordsOf(drawn)).replace(
-    /, tab, \d of \d$/,
-    '',
-  );
+function nameOf(drawn: Drawn): string {
+  const label = drawn.props.accessibilityLabel ?? drawn.props['aria-label'];
+  if (label) return label.replace(/, tab, \d of \d$/, '');
+  return isText(drawn) ? wordsOf(drawn).trim() : drawn.children.map(nameOf).filter(Boolean).join(' ');
+}
 
 /** What a user of the phone sees and does. */
 export function takePhone(system: System, ...application: [bundle: string, server: Server]) {

@@ -57,13 +57,16 @@ export function NoticeCard({ notice, onOpen, onBookmark, menu }: Props) {
       )}
       <Pressable
         role="button"
-        aria-label={onBookmark ? `${title}, ${read ? 'read' : 'unread'}` : title}
         onPress={onOpen}
         style={({ pressed }) => [styles.body, pressed && { opacity: 0.7 }]}
       >
         {onBookmark && (
           <View style={styles.marker}>
-            {read ? <Icon name="check" size={14} color={colors.green} /> : <View style={styles.unread} />}
+            {read ? (
+              <Icon name="check" size={14} color={colors.green} label="Read" />
+            ) : (
+              <View role="img" aria-label="Unread" style={styles.unread} />
+            )}
           </View>
         )}
         <View style={{ flex: 1, gap: space.tiny }}>

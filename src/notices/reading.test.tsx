@@ -99,7 +99,7 @@ test.each([
   const notice = byId(allNotices(portal.world), '731');
   if (notice) notice.description = 'Fees & fines:\nbring both';
   await openApp({ as, at, portal });
-  await press('Timetable of the internal tests, unread');
+  await press('Timetable of the internal tests');
   await screen.findByText('Notice marked as read.');
   expect(notice?.readBy.has(reader)).toBe(true);
   expect(await screen.findByText('Fees & fines:\nbring both')).toBeTruthy();
@@ -109,7 +109,7 @@ test.each([
   expect(links.standIn.shared.at(-1)).toMatch(/notice\/731$/);
 
   await act(async () => void goBack());
-  await press('Timetable of the internal tests, read');
+  await press('Timetable of the internal tests');
   await screen.findByRole('switch', { name: 'Bookmark', checked: true });
   expect(sent(portal, 'updateNoticeReadStatus')).toHaveLength(1);
 });

@@ -35,7 +35,7 @@ test('a category is added, changed, and deleted unless it holds notices', async 
   await screen.findByText('The category has been added.');
   await press('Close');
 
-  await press('Hostel (0), Active');
+  await press('Hostel (0)');
   await press('Change the category');
   await press('Make Inactive', 'menuitem');
   await waitFor(() => expect(category('Hostel')?.status).toBe('Inactive'));
@@ -49,7 +49,7 @@ test('a category is added, changed, and deleted unless it holds notices', async 
   await press('Delete');
   await waitFor(() => expect(category('Hostels')).toBeUndefined());
 
-  await press('Library (1), Active');
+  await press('Library (1)');
   await press('Change the category');
   await press('Delete', 'menuitem');
   await press('Delete');
@@ -58,7 +58,7 @@ test('a category is added, changed, and deleted unless it holds notices', async 
 
 test('access is granted and taken away for one department of one person only', async () => {
   const portal = await openCategories();
-  await press('Library (1), Active');
+  await press('Library (1)');
   await press('Grant Access');
   await press('Farhan Qureshi', 'checkbox');
   await press('Mechanical Engineering', 'checkbox');
@@ -83,7 +83,7 @@ test('what could take more away than is seen is not offered', async () => {
   portal.switches.once('getIndividualNoticeCategoryAccessDetails', {
     reply: { success: 'true', data: { 1: record } },
   });
-  await press('Library (1), Active');
+  await press('Library (1)');
   await screen.findByText('Sunita Rao');
   expect(screen.queryByRole('button', { name: 'Remove' })).toBeNull();
 });
@@ -91,7 +91,7 @@ test('what could take more away than is seen is not offered', async () => {
 test('a member of staff loses access to every category at once', async () => {
   const portal = await openCategories();
   await press('User', 'tab');
-  await press('Sunita Rao, Notices 2');
+  await press('Sunita Rao');
   await screen.findByText('Mechanical Engineering');
   await press('Remove User Category Access');
   await press('Remove');

@@ -1,4 +1,4 @@
-import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, waitFor, within } from '@testing-library/react-native';
 import { categoryAccess } from '#portal/features/notices/noticeCategories';
 import { allNotices, isFor } from '#portal/features/notices/noticeData';
 import { studentsOf } from '#portal/institute/roll';
@@ -79,10 +79,11 @@ test('who gets the right and a category posts to one semester, and nobody else r
   await screen.findByText('Drawing test');
 
   await openApp({ as: 'parent', at: 'ParentNotice', portal });
-  await press('Drawing test, unread');
+  await press('Drawing test');
   await screen.findByText('Notice marked as read.');
   await openApp({ as: 'learner', at: 'NoticeDashboardLearnerScreen', portal });
-  await screen.findByRole('button', { name: 'Drawing test, read' });
+  const row = await screen.findByRole('button', { name: 'Drawing test' });
+  within(row).getByLabelText('Read');
   expect(notice && isFor(notice, '4302')).toBe(false);
 
   await openApp({ as: 'faculty', at: 'facultyNotices', portal });

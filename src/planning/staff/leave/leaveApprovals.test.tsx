@@ -38,14 +38,14 @@ test('a request goes through both levels, and its learner reads how it ended', a
   expect(screen.getByLabelText('Remark').props.value).toBe('Get well soon');
   await decide('Approve');
   await said('Leave request has been approved.');
-  await screen.findByRole('button', { name: /^Asha Kulkarni, .*, Inprogress$/ });
+  await screen.findByRole('button', { name: 'Inprogress' });
   expect(leave.levels[0]).toMatchObject({ status: 'approved', remark: 'Get well soon' });
   // The message has done its work: the list shows all requests, with its filters.
   expect(asked(portal)[0]).toMatchObject({ reqId: leave.id, page: 1, limit: 1 });
   expect(asked(portal).at(-1)).toMatchObject({ reqId: '', limit: 10 });
 
   await openList(portal, 'sunita');
-  await press(/^Asha Kulkarni, .*, Inprogress$/);
+  await press('Inprogress');
   await decide('Reject');
   await screen.findByLabelText('Remark');
   await decide('Reject');
