@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, renderHook, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, waitFor, within } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { allNotices, assign, newNotice } from '#portal/features/notices/noticeData';
 import { byId } from '#portal/lists';
@@ -109,6 +109,8 @@ test.each([
   expect(links.standIn.shared.at(-1)).toMatch(/notice\/731$/);
 
   await act(async () => void goBack());
+  const row = await screen.findByRole('button', { name: 'Timetable of the internal tests' });
+  await within(row).findByLabelText('Read');
   await press('Timetable of the internal tests');
   await screen.findByRole('switch', { name: 'Bookmark', checked: true });
   expect(sent(portal, 'updateNoticeReadStatus')).toHaveLength(1);
