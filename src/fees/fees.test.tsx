@@ -52,7 +52,7 @@ test('an installment with its fine is paid, partly from the excess, which is off
   await press(/^Use previous excess amount/, 'checkbox');
   await type('Excess amount to use', '300.5');
   await press('Apply');
-  await press('Pay (₹ 1399.5/-)');
+  await press('Pay (₹ 1399.50/-)');
   await press('RazorPay');
   await payAtGateway(portal);
 
@@ -90,11 +90,11 @@ test('an amount is typed in peace, and judged when its field is left or somebody
   await press('Pay Whole Fees');
   const total = 'Total Amount (in Rs.)';
   await type(total, '9000.50');
-  await screen.findByRole('button', { name: 'Pay (₹ 9000.5/-)' });
+  await screen.findByRole('button', { name: 'Pay (₹ 9000.50/-)' });
 
   await type(total, '70', { leave: false });
   expect(screen.getByLabelText(total).props.value).toBe('70');
-  await press('Pay (₹ 9000.5/-)');
+  await press('Pay (₹ 9000.50/-)');
   await screen.findByText('Amount can not be less than 8000.');
   expect(screen.queryByText('Select Payment Gateway')).toBeNull();
 
@@ -166,7 +166,7 @@ test('where fees are collected head by head, the button takes what was entered a
   await press('Pay (₹ 250/-)');
   expect(await screen.findAllByText('Kindly enter an amount greater than 5124.88.')).toHaveLength(2);
   await act(async () => void fireEvent.changeText(fields[0], '99999'));
-  await press('Pay (₹ 17649.5/-)');
+  await press('Pay (₹ 17649.50/-)');
   await press('CCAvenue');
   await payAtGateway(portal);
   expect(balance(portal.world)).toEqual({ taken: 1_764_950, booked: 1_764_950 });

@@ -3,7 +3,7 @@ import { Button, Card, Text } from '@/components';
 import { goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getInprogressTransactionsCount } from '../requests';
-import { feeTabs } from './feeTabs';
+import { feeTabsOf } from './feeTabs';
 
 /** Reminds of payments that may still go through, before somebody pays again. */
 export function InProgress() {
@@ -20,7 +20,7 @@ export function InProgress() {
         kind="plain"
         label="Check Status"
         onPress={() =>
-          void goToTab(feeTabs[account.kind === 'parent' ? 'parent' : 'learner'].transactions, {
+          void goToTab(feeTabsOf(account).transactions, {
             status: 'others',
           })
         }

@@ -1,3 +1,5 @@
+import type { Account } from '@/storage';
+
 /** The names of the tabs, by account kind: the same four screens under names of their own. */
 export const feeTabs = {
   learner: {
@@ -13,3 +15,6 @@ export const feeTabs = {
     transactions: 'ParentTransactionHistoryScreen',
   },
 } as const;
+
+export const feeTabsOf = ({ kind }: Pick<Account, 'kind'>) =>
+  feeTabs[kind === 'parent' ? 'parent' : 'learner'];

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { type Paise, toPaise, toRupees } from '@/basics';
+import { toPaise, toRupees } from '@/basics';
 import {
   Button,
   Card,
@@ -23,13 +23,12 @@ import { go, goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { FeePage } from '../area/FeePage';
 import { FeesGate } from '../area/FeesGate';
-import { feeTabs } from '../area/feeTabs';
+import { feeTabsOf } from '../area/feeTabs';
+import { money } from '../money';
 import { type FeesConfiguration, getFeeStructures, getFeeSummary } from '../requests';
 import type { FeeInstallment } from '../sections/amountDue';
 import { HeadPayment, type PayableNow } from './HeadPayment';
 import { StructureSummary } from './StructureSummary';
-
-const money = (amount: Paise) => `${rupees(toRupees(amount))}/-`;
 
 export default function FeeDashboard() {
   return <FeesGate>{(configuration) => <Dashboard configuration={configuration} />}</FeesGate>;
@@ -87,7 +86,7 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
 function Summary({ withExcess }: { withExcess: boolean }) {
   const account = useAccount();
   const load = useLoad(getFeeSummary(account));
-  const { pay } = feeTabs[account.kind === 'parent' ? 'parent' : 'learner'];
+  const { pay } = feeTabsOf(account);
   return (
     <Loaded load={load} count={1} height={248}>
       {({ installment, total, paid, balance, dueDate, excess }) => (

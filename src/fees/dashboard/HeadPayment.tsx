@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
 import { type Paise, readRupees, show, snackbar, toRupees } from '@/basics';
-import { Button, Dialog, Row, rupees } from '@/components';
+import { Button, Dialog, Row } from '@/components';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
+import { money, payLabel } from '../money';
 import { contactOf, directPayment } from '../payments';
 import { getAssignedStreams } from '../requests';
 import { AmountField } from '../sections/AmountField';
@@ -95,9 +96,9 @@ function Amount({ balance, modifiable, onPay }: AmountProps) {
   const pay = () => (unsettled ? show(snackbar(unsettled, 'long')) : onPay(amount));
   return (
     <>
-      <Row label="Balance" value={`${rupees(toRupees(balance))}/-`} />
+      <Row label="Balance" value={money(balance)} />
       <AmountField label="Amount to pay" amount={amount} disabled={!modifiable} onEnter={enter} />
-      <Button full label={`Pay (₹ ${toRupees(amount)}/-)`} onPress={pay} />
+      <Button full label={payLabel(amount)} onPress={pay} />
     </>
   );
 }

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Reply, useLoad } from '@/api';
-import { addUp, type Paise, toRupees } from '@/basics';
-import { Button, Card, colors, ErrorState, Row, rupees, Screen, space, Text } from '@/components';
+import { addUp, toRupees } from '@/basics';
+import { Button, Card, colors, ErrorState, Row, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { GatewayChoice, type Payment } from '@/payments';
 import { useAccount, useStored } from '@/storage';
+import { money, payLabel } from '../money';
 import { contactOf, structurePayment } from '../payments';
 import { getFeeStructures } from '../requests';
 import { createFeeHeadObject } from '../sections/feeHeads';
@@ -16,8 +17,6 @@ export interface StructureToPay {
   feeStructure: Reply;
   feeStructureId: string;
 }
-
-const money = (amount: Paise) => `${rupees(toRupees(amount))}/-`;
 
 /** A parent pays all that one fee structure of the child still asks. */
 export default function ParentFeeStructurePayment() {
@@ -59,12 +58,7 @@ export default function ParentFeeStructurePayment() {
     <Screen
       footer={
         fees.failed ? undefined : (
-          <Button
-            full
-            label={`Pay (₹ ${toRupees(due)}/-)`}
-            disabled={due === 0 || fees.asking}
-            onPress={pay}
-          />
+          <Button full label={payLabel(due)} disabled={due === 0 || fees.asking} onPress={pay} />
         )
       }
     >

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Reply } from '@/api';
-import { type Paise, toRupees } from '@/basics';
-import { Button, Card, colors, Row, rupees, Status, space, Text } from '@/components';
+import { Button, Card, colors, Row, Status, space, Text } from '@/components';
+import { money } from '../money';
 import { createFeeHeadObject, type PayableFeeHead, type PayableTemplate } from '../sections/feeHeads';
-
-const money = (amount: Paise) => `${rupees(toRupees(amount))}/-`;
 
 export interface HeadOfStructure {
   head: PayableFeeHead;

@@ -2,23 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { dateText, readRupees, show, snackbar, toPaise, toRupees } from '@/basics';
-import {
-  Button,
-  Card,
-  colors,
-  ErrorState,
-  Row,
-  rupees,
-  Section,
-  Status,
-  space,
-  Text,
-  TextField,
-} from '@/components';
+import { Button, Card, colors, ErrorState, Row, Section, Status, space, Text, TextField } from '@/components';
 import { GatewayChoice, type Payment } from '@/payments';
 import { useRatingPrompt } from '@/rating';
-import { type Id, useAccount, useStored } from '@/storage';
+import { useAccount, useStored } from '@/storage';
 import { FeePage } from '../area/FeePage';
+import { moneyOf, payLabel } from '../money';
 import { headWisePayment } from '../payments';
 import type { FeesConfiguration } from '../requests';
 import { useGateways } from '../useGateways';
@@ -33,8 +22,6 @@ import {
   type PayableHead,
   payableFees,
 } from './headWise';
-
-const money = (amount?: Id) => `${rupees(toRupees(toPaise(amount)))}/-`;
 
 interface Props {
   configuration: FeesConfiguration;
@@ -86,7 +73,7 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
         load.failed ? undefined : (
           <Button
             full
-            label={`Pay (₹ ${toRupees(fees.total)}/-)`}
+            label={payLabel(fees.total)}
             disabled={fees.total === 0 || load.asking}
             onPress={pay}
           />
@@ -109,8 +96,8 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
             {heads.map((payable) => (
               <View key={payable.key} style={styles.head}>
                 <Row label="Fee Head" value={payable.head.headName} />
-                <Row label="Total Amount" value={money(payable.head.amount)} />
-                <Row label="Balance Amount" value={money(payable.head.balanceAmount)} />
+                <Row label="Total Amount" value={moneyOf(payable.head.amount)} />
+                <Row label="Balance Amount" value={moneyOf(payable.head.balanceAmount)} />
                 <HeadAmount {...fieldOf(payable)} />
               </View>
             ))}
@@ -148,8 +135,8 @@ function Installment({ number, installment, heads, problem, fine, fieldOf }: Ins
       {heads.map((payable) => (
         <View key={payable.key} style={styles.head}>
           <Row label="Fee Head" value={payable.head.headName} />
-          <Row label="Installment Amount" value={money(payable.head.installmentAmount)} />
-          <Row label="Installment Balance Amount" value={money(payable.head.installmentBalanceAmount)} />
+          <Row label="Installment Amount" value={moneyOf(payable.head.installmentAmount)} />
+          <Row label="Installment Balance Amount" value={moneyOf(payable.head.installmentBalanceAmount)} />
           <HeadAmount {...fieldOf(payable)} />
         </View>
       ))}
@@ -187,7 +174,7 @@ function Fine({ fine, dueDate }: { fine: InstallmentFine; dueDate?: string }) {
   return (
     <View style={styles.head}>
       <Text tone="quiet">{`Due Date : ${dateText(dueDate) ?? '-'} | Exceeded Days : ${dueDaysCount ?? '-'}`}</Text>
-      <Text tone={toPaise(payableFine) > 0 ? 'red' : 'quiet'}>{`Fine Amount : ${money(payableFine)}`}</Text>
+      <Text tone={toPaise(payableFine) > 0 ? 'red' : 'quiet'}>{`Fine Amount : ${moneyOf(payableFine)}`}</Text>
       {Object.values(dueDateObj).map(({ startDay, endDay, fineAmount }, at) => (
         <Text key={at} kind="note" tone="quiet">
           {`From Day ${startDay ?? '-'} To Day ${endDay ?? '-'}, ${perRange} ${fineAmount ?? '-'}`}

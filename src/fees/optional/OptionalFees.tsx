@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLoad } from '@/api';
-import { toPaise, toRupees } from '@/basics';
-import { Card, EmptyState, Grid, Loaded, rupees, Screen, Text } from '@/components';
+import { Card, EmptyState, Grid, Loaded, Screen, Text } from '@/components';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
+import { moneyOf } from '../money';
 import { getOptionalFees, type OptionalFeeHead } from '../requests';
 import { OptionalPayment } from './OptionalPayment';
 
@@ -31,7 +31,7 @@ function Cards() {
                   style={styles.card}
                 >
                   {!!head.feeHeadName && <Text kind="strong">{head.feeHeadName.trim()}</Text>}
-                  <Text kind="amount">{`${rupees(toRupees(toPaise(head.amount)))}/-`}</Text>
+                  <Text kind="amount">{moneyOf(head.amount)}</Text>
                 </Card>
               ))}
             </Grid>

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/api';
-import { toRupees } from '@/basics';
 import { Button, Choice, FullPage, Row, rupees, Screen, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { GatewayChoice, type Payment } from '@/payments';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
+import { payLabel } from '../money';
 import { optionalFeeDue, optionalPayment } from '../payments';
 import { type AssignedStreamGroup, getAssignedStreams, type OptionalFeeHead } from '../requests';
 import { useGateways } from '../useGateways';
@@ -62,9 +62,7 @@ export function OptionalPayment({ head, onClose }: Props) {
     <>
       <FullPage open={head !== undefined} title={head?.feeHeadName ?? 'Optional Fees'} onClose={onClose}>
         {head && (
-          <Screen
-            footer={<Button full label={`Pay (₹ ${toRupees(due)}/-)`} onPress={() => form.submit(pay)} />}
-          >
+          <Screen footer={<Button full label={payLabel(due)} onPress={() => form.submit(pay)} />}>
             <Row label="Amount" value={`${rupees(head.amount)}/-`} />
             <Choice
               label="Department and group"

@@ -21,7 +21,7 @@ import {
 import { goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
-import { feeTabs } from '../area/feeTabs';
+import { feeTabsOf } from '../area/feeTabs';
 import { getReceiptHtml, getReceipts, type Receipt } from '../requests';
 import { noPeriod } from './periods';
 import { RecordFilter } from './RecordFilter';
@@ -35,7 +35,7 @@ function ReceiptList() {
   const [period, setPeriod] = useState(noPeriod);
   const [shown, setShown] = useState<string>();
   const list = usePagedList(getReceipts(account, period));
-  const transactions = feeTabs[account.kind === 'parent' ? 'parent' : 'learner'].transactions;
+  const transactions = feeTabsOf(account).transactions;
 
   return (
     <Screen ownScroll>

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { readRupees, toPaise, toRupees } from '@/basics';
-import { Button, Card, ProgressBar, Row, rupees, Status, space, Text } from '@/components';
+import { Button, Card, ProgressBar, Row, Status, space, Text } from '@/components';
 import type { Id } from '@/storage';
+import { moneyOf } from '../money';
 import type { FeeInstallment } from './amountDue';
-
-const money = (amount?: Id) => `${rupees(toRupees(toPaise(amount)))}/-`;
 
 /** Its amount comes as `status`, which for some fees is a word instead. */
 const wholeOf = ({ status, paidAmount, balance }: FeeInstallment) =>
@@ -47,10 +46,10 @@ function Installment({ installment, onPay }: Pick<Props, 'onPay'> & { installmen
         {!open && <Status word="Paid" tone="green" icon="check" />}
         {open && !!installmentDateReadable && <Status word={`Due ${installmentDateReadable}`} tone="amber" />}
       </View>
-      <Row label="Installment Amount" value={money(toRupees(whole))} />
-      <Row label="Paid" value={money(paidAmount)} />
-      <Row label="Balance" value={money(balance)} />
-      {toPaise(balanceFineAmount) > 0 && <Row label="Fine" value={money(balanceFineAmount)} />}
+      <Row label="Installment Amount" value={moneyOf(toRupees(whole))} />
+      <Row label="Paid" value={moneyOf(paidAmount)} />
+      <Row label="Balance" value={moneyOf(balance)} />
+      {toPaise(balanceFineAmount) > 0 && <Row label="Fine" value={moneyOf(balanceFineAmount)} />}
       <ProgressBar
         value={whole > 0 ? toPaise(paidAmount) / whole : 0}
         tone="green"

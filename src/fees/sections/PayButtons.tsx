@@ -8,6 +8,7 @@ import { useRatingPrompt } from '@/rating';
 import { useAccount, useStored } from '@/storage';
 import { BankRequestForm } from '../bankRequests/BankRequestForm';
 import type { BankRequest } from '../bankRequests/forms';
+import { payLabel } from '../money';
 import { contactOf, facilityPayment, payFromExcess } from '../payments';
 import { type FacilityFees, feeLoads } from '../requests';
 import { type AmountDue, amountDue } from './amountDue';
@@ -102,7 +103,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
               <Row label="From previous excess amount" value={`- ${rupees(toRupees(due.excess))}`} />
             )}
             <ButtonComponent
-              label={due.due === 0 ? 'Confirm' : `Pay (₹ ${toRupees(due.due)}/-)`}
+              label={due.due === 0 ? 'Confirm' : payLabel(due.due)}
               btnColor={colors[group.bankId]}
               labelColor={theme.white}
               loading={fromExcess.running}

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { commonFunction, type Paise, toRupees } from '@/basics';
-import { Card, Row, rupees, space, Text, colors as theme } from '@/components';
+import { commonFunction } from '@/basics';
+import { Card, Row, space, Text, colors as theme } from '@/components';
 import type { Id } from '@/storage';
+import { money } from '../money';
 import { AmountField } from './AmountField';
 import { bankOf, type PayableFeeHead, type PayableTemplate } from './feeHeads';
 import type { Payer } from './sections';
-
-const money = (amount: Paise) => `${rupees(toRupees(amount))}/-`;
 
 interface Props {
   template: PayableTemplate;
