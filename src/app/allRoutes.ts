@@ -1,5 +1,6 @@
 import { assignmentRoutes } from '@/assignments/routes';
 import { learningRoutes } from '@/courses/learning/routes';
+import { playerRoutes } from '@/courses/player/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { feeRoutes } from '@/fees/routes';
@@ -39,6 +40,7 @@ export const routes: Route[] = [
   ...profileRoutes,
   ...settingsRoutes,
   ...learningRoutes,
+  ...playerRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

@@ -1,4 +1,4 @@
-import { ask, Problem } from '@/api';
+import { ask, Problem, type ToLoad } from '@/api';
 import { type Account, kept } from '@/storage';
 import { askLms } from './requests';
 
@@ -12,6 +12,8 @@ interface Completion {
 /** The start of the application looks for names that begin so. */
 const place = 'courseProgress.';
 
+const isRefusal = (problem: unknown) => problem instanceof Problem && problem.kind === 'refused';
+
 /**
  * Tells the portal that an item is completed, and answers whether it agrees. What can't be told now stays on the device
  * until it can; told twice, it counts once.
@@ -20,9 +22,8 @@ export async function noteCompleted(account: Account, completion: Completion): P
   const { courseId, learnerUid, itemId } = completion;
   const name = `${place}${courseId}.${itemId}`;
   await kept.write(account, name, completion);
-  let agreed = false;
   try {
-    const reply = await ask(
+    const { status } = await ask(
       () =>
         askLms(account, 'lms_updateLearnerCourseProgress', {
           course_id: courseId,
@@ -31,16 +32,27 @@ export async function noteCompleted(account: Account, completion: Completion): P
         }),
       { mayRepeat: true },
     );
-    agreed = reply.status === 'success';
+    await kept.remove(account, name);
+    return status === 'success';
   } catch (problem) {
-    if (!(problem instanceof Problem) || problem.kind !== 'refused') throw problem;
+    if (isRefusal(problem)) await kept.remove(account, name);
+    throw problem;
   }
-  await kept.remove(account, name);
-  return agreed;
 }
 
 /** Tells what was left to tell. */
 export async function deliverCompleted(account: Account) {
   for (const completion of Object.values(await kept.all<Completion>(account, place)))
-    await noteCompleted(account, completion);
+    await noteCompleted(account, completion).catch((problem) => {
+      if (!isRefusal(problem)) throw problem;
+    });
 }
+
+/** For a course with the standing in it: what the portal doesn't know yet of that is told first. */
+export const afterCompleted = <T>(account: Account, load: ToLoad<T>): ToLoad<T> => ({
+  ...load,
+  async ask() {
+    await deliverCompleted(account).catch(() => {});
+    return load.ask();
+  },
+});

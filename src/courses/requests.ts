@@ -12,6 +12,9 @@ export const courseWords = {
 export const askLms = ({ kind }: Pick<Account, 'kind'>, action: string, payload: object) =>
   (kind === 'learner' ? LMSApiCallLearner : LMSApiCall).makeLMSApiCall(action, payload);
 
+/** How the portal calls whoever takes a course. */
+export const userRole = ({ kind }: Pick<Account, 'kind'>) => (kind === 'learner' ? 'learner' : 'instructor');
+
 /** `toLoad` for the courses' script. */
 export const lmsLoad = <T>(
   account: Account,

@@ -15,7 +15,7 @@ import { itemIn, learnerRecord, mapOf, namesOf, timeText } from './courseRecords
 
 const isRight = ({ questions }: Item, { q, a }: TestResult['answers'][number]) => {
   const right = byId(questions, q)?.options.filter((option) => option.right) ?? [];
-  return right.length === a.length && right.every(({ id }) => a.includes(id));
+  return right.length > 0 && right.length === a.length && right.every(({ id }) => a.includes(id));
 };
 
 function score(test: Item, answers: TestResult['answers']): TestResult {

@@ -22,12 +22,13 @@ import { go, useParams } from '@/navigation';
 import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../content';
+import { percentText } from '../percentText';
 import { type CourseItem, itemsOf } from '../player/items';
 import { openLink } from '../player/links';
 import { QuestionThreads } from './QuestionThreads';
 import { RatingDialog } from './RatingDialog';
 import { getMyCourse } from './requests';
-import { completionOf, isCompleted, percentText } from './standing';
+import { completionOf, isCompleted } from './standing';
 
 type CourseLoad = Load<CourseContents>;
 

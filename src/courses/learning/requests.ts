@@ -3,7 +3,7 @@ import { toast } from '@/basics';
 import type { Answers, Question } from '@/components';
 import type { Account } from '@/storage';
 import { type CourseContents, readCourse } from '../content';
-import { deliverCompleted } from '../progress';
+import { afterCompleted } from '../progress';
 import { askLms, lmsLoad } from '../requests';
 
 const script = 'api-app/lms/lmsStudentAccount.php';
@@ -16,30 +16,25 @@ export const studyWords = {
 
 export const myCourseAction = 'lms_getCourseDetailsForLearnerToPreview';
 
-/** A course with the learner's standing in it. What the portal doesn't know yet of that is told first. */
-export function getMyCourse(account: Account, courseId: string) {
-  const load = lmsLoad(
+/** A course with the learner's standing in it. */
+export const getMyCourse = (account: Account, courseId: string) =>
+  afterCompleted(
     account,
-    myCourseAction,
-    {
-      institute_id: account.instituteId,
-      course_id: courseId,
-      user_id: account.userId,
-      user_role: 'learner',
-      is_instructorDetailsRequired: 'true',
-      isInstituteURLReq: 'true',
-    },
-    ({ data }) => readCourse(data),
-    { words: studyWords },
+    lmsLoad(
+      account,
+      myCourseAction,
+      {
+        institute_id: account.instituteId,
+        course_id: courseId,
+        user_id: account.userId,
+        user_role: 'learner',
+        is_instructorDetailsRequired: 'true',
+        isInstituteURLReq: 'true',
+      },
+      ({ data }) => readCourse(data),
+      { words: studyWords },
+    ),
   );
-  return {
-    ...load,
-    async ask() {
-      await deliverCompleted(account).catch(() => {});
-      return load.ask();
-    },
-  };
-}
 
 /** A question counts as answered once something was chosen; of several options all may be taken back again. */
 const testData = (questions: Question[], answers: Answers) =>

@@ -18,9 +18,6 @@ export function completionOf({ learnerProgress, units }: CourseContents) {
   return count > 0 ? (learnerProgress.length / count) * 100 : 0;
 }
 
-/** "50", but "33.33". */
-export const percentText = (value: number) => (Number.isInteger(value) ? String(value) : value.toFixed(2));
-
 /** How a learner stands in a test. */
 export function standingIn(course: CourseContents, item: CourseItem): 'open' | 'passed' | 'failed' {
   if (isCompleted(course, item)) return 'passed';

@@ -1,6 +1,18 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { colors, Icon, Screen, SlidingSheet, Status, Steps, space, Text, touchSize } from '@/components';
+import {
+  colors,
+  Icon,
+  ProgressBar,
+  Screen,
+  SlidingSheet,
+  Status,
+  Steps,
+  space,
+  Text,
+  touchSize,
+} from '@/components';
+import { percentText } from '../percentText';
 import { fillsPage, ItemView } from './ItemView';
 import type { CourseItem } from './items';
 import { SoundCard } from './SoundCard';
@@ -14,6 +26,8 @@ interface Props {
   isCompleted?: (item: CourseItem) => boolean;
   renderTest: (item: CourseItem) => ReactNode;
   onOpenLink?: (link: string) => void;
+  /** How much of the course is completed, in per cent. */
+  completion?: number;
   /** A sound plays on while the next item is shown. */
   soundGoesOn?: boolean;
 }
@@ -21,7 +35,16 @@ interface Props {
 const titleOf = ({ name, unitName }: CourseItem) => name || unitName;
 
 /** A course item by item: each where it stands, with the way to the others at the foot. */
-export function PlayerPage({ items, at, onMove, isCompleted, renderTest, onOpenLink, soundGoesOn }: Props) {
+export function PlayerPage({
+  items,
+  at,
+  onMove,
+  isCompleted,
+  renderTest,
+  onOpenLink,
+  completion,
+  soundGoesOn,
+}: Props) {
   const [listOpen, setListOpen] = useState(false);
   const sound = useSound();
   const item = items[at];
@@ -40,6 +63,12 @@ export function PlayerPage({ items, at, onMove, isCompleted, renderTest, onOpenL
   const heard = sound.now?.item;
   const content = (
     <>
+      {completion !== undefined && (
+        <View style={styles.head}>
+          <Text kind="note" tone="quiet">{`${percentText(completion)}% Completed`}</Text>
+          <ProgressBar value={completion / 100} label="Your Progress" />
+        </View>
+      )}
       <View style={styles.head}>
         {!!item.name && (
           <Text kind="note" tone="quiet">

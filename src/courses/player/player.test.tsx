@@ -1,0 +1,115 @@
+import { allCourses, enrolmentOf } from '#portal/features/courses/courseData';
+import { createPortal, type Portal } from '#portal/portal';
+import { standInSound } from '@/platform/sound';
+import { openApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+import { readCourse } from '../content';
+import { itemsOf } from './items';
+import { progressPercent, released } from './released';
+import { readTestResult } from './requests';
+
+const enrolment = (portal: Portal, id = '2101') => {
+  const course = allCourses(portal.world).find((one) => one.id === id);
+  return course && enrolmentOf(course, '4117');
+};
+const submissions = (portal: Portal) => portal.log.filter(({ action }) => action === 'lms_submitUserTest');
+
+const study = (courseId = '2101', portal?: Portal) =>
+  openApp({ as: 'learner', at: 'LearningPreviewDisplayLearnerScreen', params: { courseId }, portal });
+
+async function openTest() {
+  await press('1 of 6, course contents');
+  await press('What have you learnt?');
+  await press('Start Test');
+}
+
+const files = (...delays: number[]) =>
+  Object.fromEntries(delays.map((delay, at) => [at + 1, { SubUnitType: 'FILE', delay }]));
+const course = readCourse({
+  learnerAddedOnDate: '2027-01-10 18:30:00',
+  learnerProgress: ['1', '2', '5'],
+  contentsDetails: {
+    5: { unitContent: 'new', subUnitDetails: files(0, 1, 0) },
+    6: { unitContent: 'old', unitMediatype: 'FILE', unitDelay: 1, subUnitDetails: files(9) },
+  },
+});
+
+test.each([
+  ['the day of the enrolment', '2027-01-10T23:59', ['5/1', '6/1']],
+  ['the morning after', '2027-01-11T00:01', ['5/1', '5/2', '5/3', '6/1']],
+  ['the day when all is there', '2027-01-12T08:00', ['5/1', '5/2', '5/3', '6/6', '6/1']],
+])('%s brings its items, and those of an older unit come at once', (_day, now, ids) => {
+  const items = itemsOf(course.units, { linksFor: 'learner', ownItems: true });
+  expect(released(items, course, new Date(now)).map(({ unitId, id }) => `${unitId}/${id}`)).toEqual(ids);
+});
+
+test('progress counts an older unit as one', () => {
+  expect(progressPercent(course)).toBe(75);
+  expect(progressPercent(readCourse({ learnerProgress: ['1'] }))).toBe(100);
+  expect(progressPercent(readCourse({}))).toBe(0);
+});
+
+test.each([
+  [7.5, '7.0'],
+  ['8', '8.0'],
+  ['', '0'],
+])('%s marks read %s', (marksObtained, marks) => {
+  expect(readTestResult({ marksObtained }).marks).toBe(marks);
+});
+
+test('when its time is over a test is handed in once, and can then be looked at', async () => {
+  const portal = await study();
+  await openTest();
+  await press('read_csv', 'radio');
+  portal.switches.once('lms_submitUserTest', { slow: 500 });
+  await pass(30 * 60_000);
+  expect(submissions(portal)).toHaveLength(1);
+  await screen.findByText('You have scored 25%.');
+  await pass(3000);
+  expect(screen.queryByText('You have scored 25%.')).toBeNull();
+  // It doesn't count, so it is open again.
+  await press('Start Test');
+  for (const name of ['Next', 'Next', 'Next']) await press(name);
+  await press('Submit Test');
+  await press('No');
+  expect(submissions(portal)).toHaveLength(1);
+});
+
+test('a test that counts is completed, and shows its answers beside the right ones', async () => {
+  const portal = createPortal();
+  allCourses(portal.world)[0]?.units[1]?.items[2]?.questions.splice(1);
+  await study('2101', portal);
+  await openTest();
+  await press('read_csv', 'radio');
+  await press('Submit Test');
+  await press('Yes');
+  await press('Review Answers');
+  await screen.findByText('Marks Scored: 20.0');
+  screen.getByText('Correct answer');
+  expect(enrolment(portal)?.progress).toContain('4106');
+});
+
+test('what comes with delays is there after them, and a sound plays on beside the next item', async () => {
+  const portal = createPortal();
+  portal.switches.enrolledDaysAgo('learner', 1);
+  await study('2103', portal);
+  await screen.findByText('1 of 2');
+  await press('Play');
+  await press('Next');
+  await screen.findByRole('heading', { name: 'A bandage that holds' });
+  expect(standInSound.address).toMatch(/lesson\.mp3$/);
+  await press('Pause');
+});
+
+test('authors see every item and the solutions, and learn of links that lead nowhere', async () => {
+  await openApp({ as: 'faculty', at: 'PreviewDisplayScreen', params: { courseId: '2101' } });
+  await press('Next');
+  await press('Next');
+  await press('Open Link');
+  await screen.findByText('The URL added here, is incorrect/incomplete.');
+  await press('OK');
+  await press('3 of 6, course contents');
+  await press('What have you learnt?');
+  await press('Show Questions');
+  expect(await screen.findByRole('radio', { name: 'read_csv', checked: true })).toBeDisabled();
+});
