@@ -120,9 +120,10 @@ test('the excess can pay a group wholly, without a gateway', async () => {
 
 test('a bank transfer is told once; what was typed stays until the office has it', async () => {
   const portal = await openTab('InstallmentScreen');
+  await press('Transport Fees');
   await press('Pay Installment 2');
   await press('NEFT/RTGS', 'radio');
-  await press('Pay (₹ 18000/-)');
+  await press('Pay (₹ 1700/-)');
   await pressOne('Pay', 0);
   await screen.findByText('Kindly enter UTR Number.');
   await screen.findByText('Kindly select transaction date.');
@@ -145,16 +146,17 @@ test('a bank transfer is told once; what was typed stays until the office has it
   portal.switches.once('feesAddPaymentRequests', 'lose');
   await pressOne('Pay', 0);
 
-  await screen.findByText('Requested Fees - ₹ 18000.00');
+  await screen.findByText('Requested Fees - ₹ 1700.00');
   expect(sentPaymentRequests(portal.world)).toHaveLength(1);
   expect(sentPaymentRequests(portal.world)[0]?.record).toMatchObject({
-    amount: 18_000,
+    amount: 1_700,
+    applicableFineAmount: 200,
     payment_mode: 'rtgs',
     installment_no: 2,
     transaction_date: expect.stringMatching(/^2027-01-15T/),
   });
   portal.switches.decidePaymentRequests();
-  expect(balanceOf(portal, '81001')).toBe(4_000);
+  expect(balanceOf(portal, '81308')).toBe(0);
 });
 
 test('where fees are collected head by head, the button takes what was entered and its fine', async () => {

@@ -167,7 +167,10 @@ const excessUsed = (record: Payload) =>
 
 /** Why a record can't be taken, before anybody pays for it. */
 export function problemOf(world: World, record: Payload): string | undefined {
-  if (itemsOf(world, record).some(({ head, amount }) => head && amount > balanceOf(head)))
+  const items = itemsOf(world, record);
+  if (record.facility && items.some(({ facility }) => facility && facility !== record.facility))
+    return 'Some of these fees belong to another facility.';
+  if (items.some(({ head, amount }) => head && amount > balanceOf(head)))
     return 'Some of these fees have been paid already. Please load your fees again.';
   if (excessUsed(record) > (excessAmounts(world).get(String(record.student_id)) ?? 0))
     return 'The previous excess amount has been used already. Please load your fees again.';
