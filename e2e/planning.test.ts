@@ -127,3 +127,38 @@ journey('a class marked without a connection is saved when it returns', async ({
   await page.getByText('Attendance Updated Successfully!').waitFor();
   assert.deepEqual(lecture.absentIds?.toSorted(), ['4117', '5006', '5009']);
 });
+
+journey(
+  'a teacher hands a lecture to a colleague, who takes it into her own day',
+  async ({ page: teacher, context, portal }) => {
+    const lecture = lectureOfToday(portal);
+    await enter(teacher, 'faculty');
+    await openTab(teacher, 'Modules');
+    await tap(teacher, /^Academic Planning/);
+    await tap(teacher, /^More, Database Management Systems/);
+    await teacher.getByRole('menuitem', { name: 'Transfer Session' }).click();
+    await tap(teacher, /^Faculty/);
+    await teacher.getByPlaceholder('Search Faculty').fill('sunita');
+    await teacher.clock.runFor(1000);
+    await teacher.getByRole('option', { name: /^Sunita Rao/ }).click();
+    await tap(teacher, 'Transfer');
+    await tap(teacher, 'Okay');
+    await teacher.getByText('To : Prof. Sunita Rao').first().waitFor();
+
+    const colleague = await onAnotherPhone(context, teacher.url());
+    await enter(colleague, 'sunita');
+    await openTab(colleague, 'Modules');
+    await tap(colleague, /^Academic Planning/);
+    await openTab(colleague, 'Transfer');
+    await openTab(colleague, 'Received');
+    await colleague.getByRole('button', { name: 'Accept' }).first().click();
+    await tap(colleague, /^Subject/);
+    await colleague.getByRole('option', { name: /^Database Management Systems/ }).click();
+    await tap(colleague, 'Confirm');
+    await colleague.getByText('Session transfer request accepted').waitFor();
+    assert.equal(lecture.facultyId, '312');
+    await openTab(colleague, 'Lectures');
+    await colleague.getByRole('button', { name: /^Open course, Database Management Systems/ }).click();
+    await colleague.getByText('Created By: Prof. Sunita Rao').first().waitFor();
+  },
+);

@@ -17,6 +17,8 @@ export interface ListProps<Item> extends ListState {
   side?: number;
   gap?: number;
   ref?: Ref<FlashListRef<Item>>;
+  /** Told how far the list is scrolled, in points. */
+  onScroll?: (from: number) => void;
 }
 
 /** Rows with the same key, as where the portal left their ids out, would be taken for one. */
@@ -46,6 +48,7 @@ export function List<Item>(props: ListProps<Item>) {
   return (
     <FlashList
       ref={props.ref}
+      onScroll={props.onScroll && (({ nativeEvent }) => props.onScroll?.(nativeEvent.contentOffset.y))}
       data={rows}
       renderItem={({ item, index }) => renderRow(item, index)}
       keyExtractor={(_, index) => keys[index] ?? ''}

@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, useEffect, useRef } from 'react';
+import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { useLoad } from '@/api';
-import { EmptyState, List, ProgressDialog, Screen } from '@/components';
+import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { type Id, useAccount } from '@/storage';
 import { useEditGate } from '../changes/useEditGate';
 import { useSessionChanges } from '../changes/useSessionChanges';
@@ -27,6 +27,7 @@ export function SubjectDetails({ course, sessionId, place = 'courseLectures', he
   const changes = useSessionChanges(place);
   const adding = useNewSession(place);
 
+  const [scrolled, setScrolled] = useState(false);
   const list = useRef<FlashListRef<PlanningSession>>(null);
   const isNamed = (session: PlanningSession) => String(session.sessionId) === String(sessionId);
   const at = sessions.value?.findIndex(isNamed) ?? -1;
@@ -38,10 +39,23 @@ export function SubjectDetails({ course, sessionId, place = 'courseLectures', he
   return (
     <Screen
       ownScroll
-      footer={<AddLecture onChoose={(sessionType) => adding.createSession({ course, sessionType })} />}
+      footer={
+        <>
+          {scrolled && (
+            <Button
+              kind="plain"
+              icon="arrow-up"
+              label="Back To top"
+              onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+            />
+          )}
+          <AddLecture onChoose={(sessionType) => adding.createSession({ course, sessionType })} />
+        </>
+      }
     >
       <List
         ref={list}
+        onScroll={place === 'courseSessionList' ? (from) => setScrolled(from > 10) : undefined}
         rows={sessions.value ?? []}
         keyOf={(session) => String(session.sessionId)}
         renderRow={(session) => (

@@ -84,6 +84,11 @@ test('the list is narrowed by dates, place and name, and a failed one is not an 
   const [first] = await screen.findAllByRole('option');
   await act(async () => void fireEvent.press(first));
   await waitFor(() => expect(asked(portal).at(-1)?.programId).not.toEqual([]));
+  await press(/^Program/);
+  await press('Computer Engineering', 'option');
+  await press(/^Group/);
+  await press('Semester 5', 'option');
+  await waitFor(() => expect(asked(portal).at(-1)).toMatchObject({ programId: ['51'], groupId: '503' }));
   fireEvent.changeText(screen.getByPlaceholderText('Search student'), 'asha');
   await pass(1000);
   await waitFor(() => expect(asked(portal).at(-1)).toMatchObject({ studentSearch: 'asha', page: 1 }));

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { practicals } from '#portal/features/planning/practicalSubjects';
 import { byId } from '#portal/lists';
 import { createPortal } from '#portal/portal';
@@ -41,4 +41,32 @@ test('batches get teachers and lose them, and the semester gets subjects', async
   await press('Assign');
   await screen.findByRole('button', { name: 'Remove Web Technology Laboratory' });
   expect(byId(all, '7190')?.groupIds).toEqual(['503']);
+});
+
+test('the register of practicals is kept: added, renamed, taken over, removed', async () => {
+  const portal = createPortal();
+  const titles = () => practicals(portal.world).map(({ title }) => title);
+  const params = { streamId: '51', semesterId: '503', semesterName: 'Semester 5' };
+  await openApp({ as: 'faculty', at: 'PracticalSubjectScreen', params, portal });
+  await press('Add Subject');
+  await press('Save');
+  await screen.findByText('Subject name should not be empty.');
+  fireEvent.changeText(screen.getByLabelText('Subject name'), 'R&D = 1 + 1');
+  await press('Save');
+  await press('More, R&D = 1 + 1');
+  await press('Edit', 'menuitem');
+  fireEvent.changeText(await screen.findByDisplayValue('R&D = 1 + 1'), 'Compilers');
+  await press('Save');
+  await press('More, Compilers');
+  expect(titles()).toContain('Compilers');
+  await press('Delete', 'menuitem');
+  await press('Remove');
+  await waitFor(() => expect(titles()).not.toContain('Compilers'));
+
+  await press(/^Previous academic year/);
+  await press('Microprocessors Laboratory', 'checkbox');
+  await press('Add');
+  await press('More, Microprocessors Laboratory');
+  const taken = practicals(portal.world).filter(({ title }) => title === 'Microprocessors Laboratory');
+  expect(taken.map(({ yearId }) => yearId)).toEqual(['11', '12']);
 });
