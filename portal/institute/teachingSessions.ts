@@ -50,6 +50,8 @@ export interface TeachingSession {
   files: string[];
   /** Whether learners get the files. */
   filesShown: boolean;
+  /** Links to study material, as whoever added them wrote them down. */
+  materialLinks: object[];
   teachingMethodIds: string[];
   comment: string;
   beyondSyllabus: string;
@@ -101,6 +103,7 @@ const blankSession: Omit<TeachingSession, Planned> = {
   recordings: [],
   files: [],
   filesShown: true,
+  materialLinks: [],
   teachingMethodIds: [],
   comment: '',
   beyondSyllabus: '',
@@ -137,6 +140,7 @@ const theory: Plan[] = [
     topicsCompleted: ['811', '813'],
     recordings: [recording],
     files: ['Normal-forms.pdf', 'whiteboard.jpg'],
+    materialLinks: [{ title: 'Exercises', link: 'https://notes.sahyadri.example/normal-forms' }],
   },
   {
     on: 0,

@@ -136,7 +136,7 @@ function inFull(world: World, session: TeachingSession) {
     contentBeyondSyllabus: session.beyondSyllabus,
     linked_teaching_methods: session.teachingMethodIds.join(','),
     revision_tutorial_session_proposed_syllabus: session.topicsPlanned.join(','),
-    studyMaterialLinks: [],
+    studyMaterialLinks: session.materialLinks,
     attachment: session.files,
     attachmentPath: world.url(filesPath(session)),
     displayAttachmentToStudent: session.filesShown ? 1 : 0,
@@ -205,6 +205,7 @@ function update(session: TeachingSession, { payload, files, world }: Asked<Facul
     chosenIds: payload.selectedStudent === 'all' ? undefined : ids(payload.selectedStudent),
     files: [...(payload.storedAttachment ?? []), ...files.map(({ name }) => name)],
     filesShown: payload.displayToStudent,
+    materialLinks: payload.studyMaterialArr,
   } satisfies Partial<TeachingSession>);
   return ok({ message: 'Session updated successfully.' });
 }

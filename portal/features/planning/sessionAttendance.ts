@@ -58,6 +58,7 @@ export const sessionAttendance: Handlers = {
     }),
     updateSubjectSessionAttendanceMakeAPI: ofSession((session, { payload }) => {
       session.absentIds = payload.absentStudent.split(',').filter(Boolean);
+      session.remarks = JSON.parse(payload.attendanceRemark) ?? {};
       return ok();
     }),
     addSesionWiseAttendanceStatusMakeAPI: ofSession(mark),

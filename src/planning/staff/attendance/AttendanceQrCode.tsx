@@ -30,7 +30,6 @@ import type { PlanningSession } from '../model/sessions';
 import { sessionLists } from '../requests';
 import { getClassList } from './requests';
 import { type ClassToScan, saveScanned } from './saveScanned';
-import { keepRemarksOnly } from './unsavedMarks';
 import { useSources } from './useClass';
 import { useSessionCode } from './useSessionCode';
 
@@ -60,10 +59,9 @@ export default function AttendanceQrCode() {
     ask: (known) => saveScanned(account, item, known),
     mayRepeat: true,
     changes: sessionLists,
-    async done({ message }) {
+    done({ message }) {
       saved.current = true;
       show(toast(message || 'Attendance Updated Successfully!'));
-      await keepRemarksOnly(account, item.sessionId);
       const next = { ...params, hideButtons: true };
       if (!isOpen('UpdateAttendence')) return replaceScreen(key, 'UpdateAttendence', next);
       closeScreen('UpdateSessionScreen');

@@ -6,6 +6,7 @@ import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/
 test('who has scanned the code is present, and of the marks made before only the remarks stay', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
+  lecture.remarks = { 4118: { isLate: false, isExcused: true, remark: 'Sports day' } };
   await openDay(portal);
   await chooseFor(lecture, 'Update Lecture Details');
   await press('Save and Open Attendance');
@@ -32,6 +33,9 @@ test('who has scanned the code is present, and of the marks made before only the
   expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked();
   await screen.findByText('Late');
   await screen.findByText('Not saved yet');
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
+  expect(lecture.remarks).toMatchObject({ 4117: { isLate: true }, 4118: { remark: 'Sports day' } });
 });
 
 test('the code is left only after a question, and once saved the attendance takes its place', async () => {

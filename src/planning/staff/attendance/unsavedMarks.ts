@@ -29,13 +29,24 @@ export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefi
 /** Nothing while the portal has them all. */
 export const marksOf = (account: Account, sessionId: Id) => unsaved.now()[placeOf(account, sessionId)];
 
-/** The class was just marked in another way: of the marks only the remarks are still to be saved. */
-export async function keepRemarksOnly(account: Account, sessionId: Id) {
-  const onDevice = () => kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined);
-  const marks = marksOf(account, sessionId) ?? (await onDevice());
+const marksHere = async (account: Account, sessionId: Id) =>
+  marksOf(account, sessionId) ?? (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
+
+const unmarked: Marking = { taken: false, absentIds: [], remarks: {} };
+
+/** The portal is about to drop these remarks of its own: from now on they count as made here. */
+export async function holdRemarks(account: Account, sessionId: Id, stored: Marking['remarks']) {
+  const marks = (await marksHere(account, sessionId)) ?? { from: unmarked, to: unmarked };
+  const { remarks } = withMarks({ ...unmarked, remarks: stored }, marks);
+  keepMarks(account, sessionId, { from: { ...marks.from, remarks: {} }, to: { ...marks.to, remarks } });
+}
+
+/** The class was just marked in another way: of the marks only the remarks that the portal lacks are to be saved. */
+export async function keepRemarksOnly(account: Account, sessionId: Id, stored?: Marking['remarks']) {
+  const marks = await marksHere(account, sessionId);
   if (!marks) return;
-  const { from, to } = marks;
-  keepMarks(account, sessionId, marksBetween(from, { ...from, remarks: to.remarks }));
+  const from = { ...marks.from, remarks: stored ?? marks.from.remarks };
+  keepMarks(account, sessionId, marksBetween(from, { ...from, remarks: marks.to.remarks }));
 }
 
 /** The marks that the device kept when the application last ended. */

@@ -41,6 +41,8 @@ export function useClass(
   const codes = useLoad({ ...getScanned(useAccount(), opened.item, ids), when: ids.length > 0 });
   const scanned = codes.value ?? [];
   return {
+    /** Also those for whom the session isn't. */
+    everybody: load.value,
     /** Nothing while the record or the students are missing. */
     known: students && ({ students, sources: { ...sources, scanned } } satisfies Class),
     /** Whether the marks can't be judged yet. */

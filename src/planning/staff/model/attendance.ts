@@ -48,6 +48,18 @@ export function studentsChosen(students: AttendanceStudent[], selectedStudents: 
   return selectedStudents === 'all' ? students : students.filter(({ id }) => chosen.includes(id));
 }
 
+/** Who of a class is chosen, as ids. Those chosen before stay, though they aren't on the list any more. */
+export const idsChosen = (students: AttendanceStudent[], selectedStudents: string): string[] =>
+  selectedStudents === 'all' ? students.map(({ id }) => id) : idsIn(selectedStudents);
+
+/** As sessions hold the choice: "all", or ids in the order of the class. */
+export function chosenText(students: AttendanceStudent[], ids: string[]): string {
+  const listed = students.map(({ id }) => id);
+  if (listed.length > 0 && listed.every((id) => ids.includes(id))) return 'all';
+  const others = ids.filter((id) => !listed.includes(id));
+  return [...listed.filter((id) => ids.includes(id)), ...others].join(',');
+}
+
 /** By a part of the name, user name or PRN. */
 export function studentsFound(students: AttendanceStudent[], typed: string): AttendanceStudent[] {
   const wanted = typed.toLowerCase();

@@ -31,7 +31,9 @@ import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, getSubjectSyllabus, sessionLists } from '../requests';
 import { LinkFields } from './LinkFields';
 import { getInstituteTeachingMethods, getStudentListOfSubject } from './requests';
+import { MaterialLinks } from './MaterialLinks';
 import { SessionAttendance } from './SessionAttendance';
+import { StudentsField } from './StudentsField';
 import { SyllabusField } from './SyllabusField';
 import { errorsOf, formOf, noLink, type SessionForm, withTyped } from './sessionForm';
 
@@ -59,15 +61,17 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
   const syllabus = useLoad(getSubjectSyllabus(account, course));
   const methods = useLoad(getInstituteTeachingMethods(account));
   const [classWanted, setClassWanted] = useState(false);
-  const students = useClass(params, record, {
-    ...getStudentListOfSubject(account, course),
-    when: classWanted,
-  });
 
   const form = useForm({
     start: formOf(record),
     check: (values) => errorsOf(values, configurationRule),
   });
+  const { selectedStudents } = form.values;
+  const students = useClass(
+    params,
+    { ...record, selectedStudents },
+    { ...getStudentListOfSubject(account, course), when: classWanted },
+  );
   // A picked file counts as stored once the portal has taken it.
   const [uploaded, setUploaded] = useState<string[]>([]);
   const picked = pickedOf(form.values.files).filter(({ uri }) => !uploaded.includes(uri));
@@ -186,6 +190,11 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
             <TimeField required label="End Time" {...form.field('end')} />
           </View>
         </View>
+        <StudentsField
+          students={students}
+          onOpen={() => setClassWanted(true)}
+          {...form.field('selectedStudents')}
+        />
       </Section>
       <Section title="Links">
         <LinkFields label="Online class" {...form.field('onlineClass')} />
@@ -214,6 +223,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           rules={{ most: 5, largest: 10_000_000 }}
           {...form.field('files')}
         />
+        <MaterialLinks {...form.field('studyMaterialLinks')} />
         <Switch label="Show to students" {...form.field('displayToStudent')} />
       </Section>
       <ProgressDialog open={running} text="Updating Session" />

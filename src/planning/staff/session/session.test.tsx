@@ -105,6 +105,33 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
 });
 
+test('a session is for the students chosen, and keeps its links to study material until they are removed', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  const [notes, exercises] = ['notes', 'exercises'].map((name) => ({
+    title: name,
+    link: `https://x.example/${name}`,
+  }));
+  lecture.materialLinks = [notes, exercises] as object[];
+  await openDay(portal);
+  await chooseFor(lecture, 'Update Lecture Details');
+  await press('Remove https://x.example/notes');
+  await press('Choose Students');
+  await press('Select All', 'checkbox');
+  await press('Done');
+  await press('Update Session');
+  await screen.findAllByText('Selected students cannot be empty, please select atleast one student.');
+  await press('Choose Students');
+  for (const name of [/^Rohan Deshmukh/, /^Asha Kulkarni/]) await press(name, 'checkbox');
+  await press('Done');
+  await press('Mark Attendance');
+  expect(await screen.findAllByRole('switch', { name: /^(Asha|Rohan|Meera)/ })).toHaveLength(2);
+  await closePage();
+  await press('Update Session');
+  await isAt('Lectures');
+  expect(lecture).toMatchObject({ chosenIds: ['4117', '4118'], materialLinks: [exercises] });
+});
+
 test('where the rule asks for a topic, nothing is saved without one', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);

@@ -15,6 +15,8 @@ export interface SessionForm {
   date: string;
   start: string;
   end: string;
+  /** Ids, or "all". */
+  selectedStudents: string;
   completionDate: string;
   completionStart: string;
   completionEnd: string;
@@ -22,6 +24,7 @@ export interface SessionForm {
   recordings: ClassLink[];
   /** Stored ones, and those picked now. */
   files: ShownFile[];
+  studyMaterialLinks: unknown;
   displayToStudent: boolean;
   /** The class was marked here, so that saving takes its attendance too. */
   marked: boolean;
@@ -37,12 +40,14 @@ export const formOf = (session: SessionRecord): SessionForm => ({
   date: session.date,
   start: session.start,
   end: session.end,
+  selectedStudents: session.selectedStudents,
   completionDate: session.completion.date,
   completionStart: session.completion.start,
   completionEnd: session.completion.end,
   onlineClass: session.onlineClass ?? noLink,
   recordings: session.recordings,
   files: session.attachment.map((name) => ({ name, uri: `${session.attachmentPath}/${name}` })),
+  studyMaterialLinks: session.studyMaterialLinks,
   displayToStudent: session.displayToStudent,
   marked: false,
 });
@@ -82,5 +87,8 @@ export function errorsOf(form: SessionForm, rules?: PlanningConfigurationRules):
       start: form.completionStart,
       end: form.completionEnd,
     }),
+    selectedStudents: form.selectedStudents
+      ? undefined
+      : 'Selected students cannot be empty, please select atleast one student.',
   };
 }
