@@ -28,7 +28,9 @@ function readRecord(value: unknown): Record<string, unknown> {
 }
 
 const detailsOf = (items: unknown) =>
-  (Object.values(readRecord(items)) as LinkDetail[]).filter(({ title, value }) => title || value);
+  (Object.values(readRecord(items)).map(readRecord) as unknown as LinkDetail[]).filter(
+    ({ title, value }) => title || value,
+  );
 
 /** The session's own link, or that of its Zoom meeting. */
 export function onlineClass({ customvclinkjson, zoomMeeting }: LinkRecords): ClassLink | undefined {

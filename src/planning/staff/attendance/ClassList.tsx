@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { dateText, timeText } from '@/basics';
+import { dateText } from '@/basics';
 import { List, SearchField, space, Text } from '@/components';
 import {
   type Class,
@@ -12,7 +12,7 @@ import {
   studentsFound,
   toggled,
 } from '../model/attendance';
-import type { PlanningSession } from '../model/sessions';
+import { type PlanningSession, timesOf } from '../model/sessions';
 import { StudentRow } from './StudentRow';
 
 interface Props {
@@ -47,7 +47,7 @@ export function ClassList({ known, marking, mark, readOnly, session, children }:
             <View style={{ flex: 1 }}>
               <Text kind="heading">{session.course.subjectName}</Text>
               <Text kind="note" tone="quiet">
-                {dateText(session.date)} | {timeText(session.start)} to {timeText(session.end)}
+                {[dateText(session.date), timesOf(session)].filter(Boolean).join(' | ')}
               </Text>
             </View>
             {children}

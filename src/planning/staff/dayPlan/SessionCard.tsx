@@ -57,9 +57,9 @@ export function SessionCard({ session, unsaved, edit, changes, transfer }: Props
         { icon: 'tag', text: session.topics },
         { icon: 'users', text: [subjectType && semester, streamName].filter(Boolean).join(' | ') },
         { icon: 'user-check', text: absentStudents(attendance) },
-        { icon: 'exclamation-circle', text: unsaved ? 'Marks not saved yet' : undefined },
         { icon: 'book', text: kindLine(subjectChoice, subjectType, session.sessionType) },
       ]}
+      marks={unsaved ? [{ word: 'Marks not saved yet', tone: 'amber', icon: 'exclamation-circle' }] : []}
       state={completionMark(session)}
       actions={isCanceled(session) ? [] : [{ label: 'Attendance', icon: 'user-check', onPress: attend }]}
       end={

@@ -64,6 +64,9 @@ type Fields = Record<string, string | undefined>;
 
 const clock = (text = '') => formatDate(text, 'HH:mm') || text.slice(0, 5);
 
+/** Until a session is held the portal may give midnight for both times. */
+const timeHeld = (text = '') => (text.startsWith('00:00:00') ? '' : clock(text));
+
 const progress = ({ completionStatus = '', cancelstatus }: Fields) => ({
   completionStatus: completionStatus === 'complete' ? 'completed' : completionStatus,
   cancelstatus,
@@ -120,7 +123,9 @@ export const courseSession = (
   teachingMethods: record.linked_teaching_methods ?? '',
 });
 
-const listOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(String) : []);
+/** The portal writes a list with gaps as a record. What isn't read here would be wiped by the next save. */
+const listOf = (value: unknown): string[] =>
+  typeof value === 'object' && value ? Object.values(value).map(String) : [];
 
 function remarksOf(value: unknown): SessionRecord['remarks'] {
   if (!value || value === 'null' || value === 'undefined') return undefined;
@@ -146,8 +151,8 @@ export function sessionRecord(
     ...session,
     completion: {
       date: filled(record.completion_date) ? record.completion_date : session.date,
-      start: clock(record.CompletionStartTime) || session.start,
-      end: clock(record.CompletionEndTime) || session.end,
+      start: timeHeld(record.CompletionStartTime) || session.start,
+      end: timeHeld(record.CompletionEndTime) || session.end,
     },
     remarks: remarksOf(record.attendanceRemark),
     onlineClass: onlineClass({ customvclinkjson: record.customvclinkjson || record.custom_vc_link_json }),
