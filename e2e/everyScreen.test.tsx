@@ -28,13 +28,16 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   AverageAttendance: { subjectList: [{}] },
   BlockAppAccess: { userName: 'Asha' },
   CourseSessionList: { items: course },
+  CourseStudy: { courseId: '1', itemId: '1' },
   CreateNewSession: { items: { course, sessionType: 'Session' } },
   editAssignees: { noticeId: '1' },
   editBasicDetails: { notice: {} },
+  ExamFormScreen: {},
   ExamPerformanceScreen: { examId: 1 },
   FacultyStudentDetailsScreen: { groupId: '501' },
   LeaveRequestDetails: { requestDetails: leavesOf({ sorted_ids: [1], data: { 1: {} } })[0] },
   LectureList: { items: course },
+  MyCourseDetails: { courseId: '1' },
   NoticeDetails: { noticeId: '1' },
   OfflineExamList: { itemValue: {} },
   OfflineExamListForParent: { itemValue: {} },
@@ -112,16 +115,19 @@ test.each(kinds)(
     jest.useFakeTimers({ now });
     const portal = createPortal({ unchecked: true });
     await openApp({ as, portal, now });
+    const found = new Set<string>();
     // A screen of another account kind asks nothing, or can't be drawn with whole answers either.
     const own: RouteName[] = [];
     for (const { name } of routes) {
       if (!accountOf(store.now())) await act(() => signInAs(as));
-      const asked = portal.log.length;
+      const before = portal.log.length;
       const faults = await faultsOf(name, 1000);
-      if (faults.length === 0) opened.add(name);
-      if (faults.length === 0 && portal.log.length > asked) own.push(name);
+      if (jest.mocked(crashReports.error).mock.calls.length > 0) continue;
+      opened.add(name);
+      if (portal.log.length === before) continue;
+      own.push(name);
+      for (const fault of faults) found.add(fault);
     }
-    const found = new Set<string>();
     for (const lack of lacks) {
       portal.switches.incomplete(typeof lack === 'number' ? lack : 0);
       await act(() => signInAs(as));

@@ -17,22 +17,25 @@ export default function AverageAttendance() {
       ownScroll
       footer={
         value && (
-          <Row label="Average % of all Subjects" value={<Text kind="amount">{`${value.average} %`}</Text>} />
+          <Row
+            label="Average % of all Subjects"
+            value={<Text kind="amount">{`${value.average ?? '-'} %`}</Text>}
+          />
         )
       }
     >
       <List
         rows={value ? params.subjectList : []}
         keyOf={({ subjectid }) => String(subjectid)}
-        renderRow={({ subjectid, subject_name, subject_type }) => {
+        renderRow={({ subjectid, subject_name = '', subject_type }) => {
           const attendance = value?.bySubject[String(subjectid)];
           return (
             <Card>
               <Text kind="heading">{`${subject_name} ${subject_type === 'Theory' ? '(T)' : '(P)'}`}</Text>
               {attendance && (
                 <Row
-                  label={`Present sessions ${attendance.presentSessionsCount} out of ${attendance.totalsessions}`}
-                  value={`${attendance.percentage} %`}
+                  label={`Present sessions ${attendance.presentSessionsCount ?? '-'} out of ${attendance.totalsessions ?? '-'}`}
+                  value={`${attendance.percentage ?? '-'} %`}
                 />
               )}
             </Card>
