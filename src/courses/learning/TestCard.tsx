@@ -8,6 +8,7 @@ import type { CourseItem } from '../player/items';
 import { mayBeSubmitted, TestPage } from '../player/TestPage';
 import { noteCompleted } from '../progress';
 import { toQuestion } from '../testQuestions';
+import { PaymentHistory } from './PaymentHistory';
 import { orderReattempt, reattemptGateway, reattemptPayment } from './reattempt';
 import { myCourseAction, removeTestAnswers, studyWords, submitTest, type TestOf } from './requests';
 import { hasPassed, percentageOf, standingIn } from './standing';
@@ -129,6 +130,7 @@ export function TestCard({ item, ...test }: Props) {
             />
           </>
         )}
+        <PaymentHistory testId={testId} />
       </Card>
       <TestPage
         open={taking}

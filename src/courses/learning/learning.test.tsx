@@ -98,6 +98,23 @@ test('a paid re-attempt whose report is lost is paid once and opens the test', a
   await screen.findByRole('button', { name: 'Start Test' });
   expect(reattemptPayments(portal.world)).toMatchObject([{ status: 'success', amount: 25_000 }]);
   expect(sent(portal, 'updateTransactionHistoryForLMSCourse')).toHaveLength(1);
+  await press('Payment History');
+  await screen.findByText('₹ 250');
+  await press('View');
+  await screen.findByText('Receipt Details');
+});
+
+test('a payment that arrives late opens the test when its status is asked for', async () => {
+  const portal = await study('4112', '2102');
+  phoneCheckout(portal, 'paid');
+  portal.switches.once('updateTransactionHistoryForLMSCourse', 'refuse');
+  await press('Pay Re-attempt Fee');
+  await screen.findByText('Not confirmed yet');
+  await press('Go Back');
+  await press('Payment History');
+  await press('Check Status');
+  await screen.findByText('Your payment has been received.');
+  await press('Start Test');
 });
 
 test('a reply goes in the learner’s own name, and one not yet sent stays with its question', async () => {

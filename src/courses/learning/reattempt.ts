@@ -1,14 +1,27 @@
 import { makeApiCall, type Reply } from '@/api';
 import { formatDate } from '@/basics';
 import type { GatewayAccount, Payment } from '@/payments';
-import type { Account } from '@/storage';
+import type { Account, Id } from '@/storage';
 import type { TestOf } from './requests';
 
-const path = 'api-app/lms/lmsPaymentGateway.php';
+export const reattemptScript = 'api-app/lms/lmsPaymentGateway.php';
+const path = reattemptScript;
 
 /** The order alone tells what a re-attempt costs. */
 export const orderReattempt = ({ kind, instituteId }: Account) =>
   makeApiCall[kind](path, 'getOrderIdForLMSCourse', { iid: instituteId });
+
+const statusRequest = ({ instituteId }: Account, recordId: Id) => ({
+  path,
+  action: 'checkStatusForLMS',
+  payload: { institute_id: instituteId, unique_id: recordId },
+});
+
+/** Asks what became of an earlier payment. */
+export function askPaymentStatus(account: Account, recordId: Id) {
+  const { action, payload } = statusRequest(account, recordId);
+  return makeApiCall[account.kind](path, action, payload);
+}
 
 /** The order brings its own key. */
 export const reattemptGateway: GatewayAccount = { id: '', company: 'RazorPay' };
@@ -53,10 +66,6 @@ export function reattemptPayment(account: Account, test: TestOf, ordered: Reply)
         },
       },
     ],
-    enquiry: (_order, recordId) => ({
-      path,
-      action: 'checkStatusForLMS',
-      payload: { ...place, unique_id: recordId },
-    }),
+    enquiry: (_order, recordId) => statusRequest(account, recordId),
   };
 }
