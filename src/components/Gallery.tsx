@@ -7,6 +7,7 @@ import {
   Attachments,
   Avatar,
   Badge,
+  BarChart,
   BottomSheet,
   Button,
   ButtonComponent,
@@ -19,6 +20,7 @@ import {
   Choices,
   Countdown,
   chartColors,
+  colors,
   DateField,
   DecisionDialog,
   Dialog,
@@ -36,6 +38,7 @@ import {
   Icon,
   ImageContainer,
   KeyboardAwareInputBox,
+  LineChart,
   Menu,
   Picture,
   ProgressBar,
@@ -255,6 +258,26 @@ export default function Gallery() {
             <Ring total="0" caption="Students" slices={[]} />
           </Card>
         </Carousel>
+        <Card>
+          <LineChart
+            places={['28', '29', '30', '31', '01', '02', '03', '04', '05', '06']}
+            across="Days"
+            up="No of views"
+            top={34}
+            series={[
+              { label: 'Student', color: colors.blue, values: [2, 9, 14, 20, 22, 22, 25, 29, 30, 34] },
+              { label: 'Teaching', color: colors.green, values: [1, 4, 5, 5, 6, 6, 6, 7, 8, 8] },
+              { label: 'Non-teaching', color: colors.amber, values: [0, 0, 1, 1, 1, 2, 2, 2, 2, 3] },
+            ]}
+          />
+          <BarChart
+            places={['student', 'teaching', 'nonTeaching']}
+            series={[
+              { label: 'Assigned', color: colors.blue, values: [120, 12, 4] },
+              { label: 'View', color: colors.green, values: [86, 11, 0] },
+            ]}
+          />
+        </Card>
         <Card>
           <ShareBar text="35 Female Students" value={35} of="73" color={chartColors.female} />
           <Figures

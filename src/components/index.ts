@@ -9,8 +9,11 @@ export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComp
 export { Menu, type MenuItem } from './buttons/Menu';
 export { CustomOptionsMenu, PopupMenu } from './buttons/OptionsMenus';
 export { pressedState } from './buttons/pressedState';
+export { BarChart } from './charts/BarChart';
 export { Donut, type DonutProps } from './charts/Donut';
 export { type CaptionedFigure, Figures, type FiguresProps } from './charts/Figures';
+export { LineChart } from './charts/LineChart';
+export type { ChartProps, Series } from './charts/Plot';
 export { Ring, type RingProps, type Slice } from './charts/Ring';
 export { ShareBar, type ShareBarProps } from './charts/ShareBar';
 export { AlertDialog, type AlertDialogProps } from './dialogs/AlertDialog';

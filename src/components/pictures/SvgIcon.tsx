@@ -1,17 +1,21 @@
 import { Image } from 'react-native';
 import { type SvgIconName, SvgIconSet } from './SvgIconSet';
 
-export type SvgIconProps = { size: number } & ({ name: SvgIconName } | { xml: string });
+export type SvgIconProps = {
+  /** Its width, and its height where none is given. */
+  size: number;
+  height?: number;
+} & ({ name: SvgIconName } | { xml: string });
 
 /** The browser gets the document as a picture, so nothing inside it can run or reach the page. */
-export function SvgIcon({ size, ...icon }: SvgIconProps) {
+export function SvgIcon({ size, height = size, ...icon }: SvgIconProps) {
   const xml = 'name' in icon ? SvgIconSet[icon.name] : icon.xml;
   return (
     <Image
       aria-hidden
       source={{ uri: `data:image/svg+xml,${encodeURIComponent(xml)}` }}
       resizeMode="contain"
-      style={{ width: size, height: size }}
+      style={{ width: size, height }}
     />
   );
 }
