@@ -11,7 +11,7 @@ journey(
   async ({ page, portal }) => {
     await enter(page, 'learner');
     await page.getByRole('tab', { name: 'Modules' }).click();
-    await tap(page, 'Online Exam');
+    await tap(page, /^Online Exam/);
     await tap(page, 'Exam Forms');
     await openForm(page);
     for (const name of [/^CS501/, /^CS511/]) await page.getByRole('checkbox', { name }).click();
@@ -31,7 +31,7 @@ journey(
     assert.deepEqual(balance(portal.world), { taken: 145_050, booked: 145_050 });
 
     await page.getByRole('tab', { name: 'Modules' }).click();
-    await tap(page, 'Online Exam');
+    await tap(page, /^Online Exam/);
     await tap(page, 'Exam Forms');
     await openForm(page);
     await page.getByText('Payment Receipt').waitFor();

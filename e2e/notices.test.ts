@@ -47,7 +47,7 @@ journey('a notice with a document reaches the semester it is meant for', async (
   await button(page, 'Save').click();
   await page.getByText('The assignees have been added.').waitFor();
   await button(page, 'Close').click();
-  await button(page, 'Drawing test').click();
+  await button(page, /Drawing test/).click();
   await page.getByText('Bring a pencil.').last().waitFor();
   await button(page, 'Rules May.pdf').click();
   await button(page, 'Download').waitFor();

@@ -34,9 +34,10 @@ journey(
     const lecture = lectureOfToday(portal);
     const [asha] = portal.world.learners;
     assert(asha);
-    const parent = await onAnotherPhone(context, learner.url());
+    const address = learner.url();
     await enter(learner, 'learner');
     await tap(learner, 'Academic Planning');
+    const parent = await onAnotherPhone(context, address);
     await enter(parent, 'parent');
     await openTab(parent, 'Modules');
     await tap(parent, /^Academic Planning/);
@@ -158,7 +159,7 @@ journey(
     await colleague.getByText('Session transfer request accepted').waitFor();
     assert.equal(lecture.facultyId, '312');
     await openTab(colleague, 'Lectures');
-    await colleague.getByRole('button', { name: /^Open course, Database Management Systems/ }).click();
+    await colleague.getByText('Database Management Systems', { exact: true }).locator('visible=true').click();
     await colleague.getByText('Created By: Prof. Sunita Rao').first().waitFor();
   },
 );
