@@ -154,6 +154,16 @@ describe('what a gateway has answered', () => {
   );
 });
 
+test('what the gateway has taken is not called failed because the portal does not know of it', async () => {
+  const portal = await openApp({ as: 'learner' });
+  portal.switches.once('updateTransactionHistory', 'fail');
+  portal.switches.once('transactionStatusEnquiry', { reply: { success: 'true', status: 'failed' } });
+  const paid = payBy('CCAvenue');
+  await atGateway(portal, 'paid');
+  expect(await settled(paid)).toMatchObject({ state: 'paid' });
+  expect(balance(portal.world)).toEqual(once);
+});
+
 test('what the gateway says is kept before it is sent, and nobody asks while the payer is still there', async () => {
   const portal = await openApp({ as: 'learner' });
   const paid = payBy('CCAvenue');

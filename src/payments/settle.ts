@@ -35,7 +35,9 @@ async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   const { booking } = attempt.enquiry;
   try {
     const answer = await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
-    return booking ? await book(attempt, booking, answer) : verdictOf(answer);
+    const outcome = booking ? await book(attempt, booking, answer) : verdictOf(answer);
+    // The gateway has the money, whatever the portal knows so far.
+    return attempt.said === 'success' && outcome?.state === 'failed' ? undefined : outcome;
   } catch (problem) {
     // The portal says so when it has no final answer yet.
     if (problem instanceof Problem && problem.kind === 'refused') return undefined;
