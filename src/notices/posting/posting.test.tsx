@@ -88,6 +88,7 @@ test('who gets the right and a category posts to one semester, and nobody else r
 
   await openApp({ as: 'faculty', at: 'facultyNotices', portal });
   await press('Drawing test');
+  await screen.findByRole('img', { name: /^Assigned: Student 34, Teaching 0, .* View: Student 1,/ });
   await press('Notification', 'tab');
   await press('Notify Again');
   const unread = (readers?.length ?? 0) - 1;
