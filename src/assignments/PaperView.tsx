@@ -5,16 +5,17 @@ import type { PaperPart, PaperQuestion, SectionHead } from './paper';
 
 interface Props {
   parts: PaperPart[];
-  /** What the learner answered, by question; without them the paper shows no place for a text. */
+  /** What the learner answered, by question. */
   answers?: Record<string, string[]>;
-  /** Marks the right options. */
+  /** For the teacher: marks the right options. Else the paper shows no place for a text. */
   solved?: boolean;
   /** Under each question. */
   under?: (question: PaperQuestion) => ReactNode;
 }
 
+const isTyped = ({ kind }: PaperQuestion) => kind === 'word' || kind === 'text';
 const printed = (question: PaperQuestion): PaperQuestion =>
-  question.kind === 'word' || question.kind === 'text' ? { ...question, kind: 'one', options: [] } : question;
+  isTyped(question) ? { ...question, kind: 'one', options: [] } : question;
 
 /** A question paper to read, section by section. */
 export function Paper({ parts, answers, solved, under }: Props) {
@@ -27,17 +28,36 @@ export function Paper({ parts, answers, solved, under }: Props) {
     ) : (
       <QuestionView
         key={part.question.id}
-        question={answers ? part.question : printed(part.question)}
+        question={printed(part.question)}
         number={`${part.question.number}.`}
         note={<Text tone="quiet">{`Marks : ${part.question.marks}`}</Text>}
         answer={answers?.[part.question.id] ?? []}
         solved={solved}
       >
+        {solved && isTyped(part.question) && (
+          <TypedAnswer question={part.question} answer={answers && (answers[part.question.id]?.[0] ?? '')} />
+        )}
         {under?.(part.question)}
       </QuestionView>
     ),
   );
 }
+
+interface TypedAnswerProps {
+  question: PaperQuestion;
+  /** None where the answer is a file. */
+  answer?: string;
+}
+
+/** What would be right, and what the learner wrote. */
+const TypedAnswer = ({ question: { options }, answer }: TypedAnswerProps) => (
+  <View>
+    {options.length > 0 && (
+      <Text tone="green">{`Answer : ${options.map(({ text }) => text).join(', ')}`}</Text>
+    )}
+    {answer !== undefined && <Text>{`Submitted Answer: ${answer}`}</Text>}
+  </View>
+);
 
 export const SectionTitle = ({ section: { title, total, mandatory } }: { section: SectionHead }) => (
   <View>

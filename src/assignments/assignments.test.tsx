@@ -22,7 +22,7 @@ test('questions are answered, kept, handed in once, graded and read with the rig
 
   await press(/^Normal forms/);
   expect(await screen.findByRole('radio', { name: 'Second', checked: true })).toBeTruthy();
-  await press(/^1 \/ 4/);
+  await press(/^1 of 4/);
   await press('Question 2, not answered');
   fireEvent.changeText(await screen.findByPlaceholderText('Enter your answer...'), 'codd');
   portal.switches.once('submitQueBasedAssignment', 'lose');
@@ -75,4 +75,18 @@ test('a file is handed in, also after a refusal, and taken back', async () => {
   await press('Yes');
   await waitFor(() => expect(workOf(portal, '1206')).toBeUndefined());
   await screen.findByText('Upload your file (max 25 MB).');
+});
+
+test('marks are entered over those that the portal has now, not over those of an earlier visit', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'FacultyAssignment' });
+  const open = async () => {
+    await press('Subnets by hand, Set 1');
+    await press('Marks', 'tab' as never);
+  };
+  await open();
+  await screen.findByDisplayValue('7');
+  await press('Back');
+  Object.assign(workOf(portal, '1203') as object, { marks: '9' });
+  await open();
+  await screen.findByDisplayValue('9');
 });

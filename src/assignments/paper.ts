@@ -69,8 +69,8 @@ function questionOf(record: PaperRecord, number: string, section?: SectionHead):
   };
 }
 
-/** The paper as it stands: sections and questions, numbered 1, 1.1, 1.2, 2. */
-export function readPaper({ data }: Reply): PaperPart[] {
+/** The paper as it stands: sections and questions, numbered 1, 1.1, 1.2, 2; given a set, only what belongs to it. */
+export function readPaper({ data }: Reply, setId?: Id): PaperPart[] {
   const records = Object.values<PaperRecord>(data ?? {}).filter(
     (record) => typeof record === 'object' && record,
   );
@@ -93,7 +93,11 @@ export function readPaper({ data }: Reply): PaperPart[] {
         section: { ...head, id: text(record.unique_id), parts: parts(children, `${number}.`, head) },
       };
     });
-  return parts(records.filter(isTop), '');
+  const top = records.filter(isTop);
+  const belongs = ({ subassignment_id = setId }: PaperRecord) =>
+    setId === undefined || text(subassignment_id) === text(setId);
+  // What is left out keeps its number.
+  return parts(top, '').filter((_, at) => belongs(top[at] as PaperRecord));
 }
 
 /** The questions in the order in which one goes through them. */

@@ -58,6 +58,11 @@ test('questions carry the numbers of their sections', () => {
   ]);
 });
 
+test('records of another set keep their numbers to themselves', () => {
+  const data = { 1: { ...ask(1, 0, 'ONE-WORD', '1'), subassignment_id: 7 }, 2: ask(2, 0, 'ONE-WORD', '1') };
+  expect(questionsIn(readPaper({ data }, '8')).map(({ number }) => number)).toEqual(['2']);
+});
+
 test.each<[string, Answers, string | undefined]>([
   [
     'one of two mandatory answers',
@@ -88,8 +93,9 @@ test('sentences leave the total to the teacher', () => {
 });
 
 test('marks that were given automatically stay in the total', () => {
-  const marks = storedMarks('{"811":{"marks":2},"813":{"marks":0}}', questionsIn(paper));
-  expect(marks).toEqual({ 811: '2', 813: '', 814: '' });
+  const marks = storedMarks('{"811":{"marks":2},"813":{"marks":0},"814":{"marks":"0"}}', questionsIn(paper));
+  // The last one is the teacher's.
+  expect(marks).toEqual({ 811: '2', 813: '', 814: '0' });
   expect([totalOf('0', marks), totalOf('12', marks)]).toEqual(['2', '12']);
   expect([movedTotal('12', '3', '4.5'), movedTotal('12', '3', '')]).toEqual(['13.5', '9']);
 });
@@ -99,5 +105,6 @@ test.each([
   ['200', false, 'Entered marks is exceeding than the total score of 20'],
   ['21', true, 'Entered marks is exceeding than the marks of the question.'],
   ['-1', true, 'Only numbers are allowed.'],
+  ['.', true, 'Only numbers are allowed.'],
   ['', true, undefined],
 ])('marks of "%s"', (text, ofQuestion, said) => expect(marksProblem(text, '20.00', ofQuestion)).toBe(said));

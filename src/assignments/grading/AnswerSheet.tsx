@@ -5,6 +5,7 @@ import {
   downloadFile,
   EmptyState,
   endingOf,
+  FileView,
   fileKind,
   Screen,
   Text,
@@ -31,17 +32,23 @@ export function AnswerSheet({ performance: { performance: name, serverpath }, pa
     );
   }
   const file = { name, uri: `${serverpath}/${encodeURIComponent(name)}` };
+  const isShown = fileKind(name)?.shownAs !== undefined;
   const download = () => void downloadFile(file.uri, `assignment_${Date.now()}.${endingOf(name)}`);
   return (
-    <Screen footer={<Button full kind="tint" icon="download" label="Download" onPress={download} />}>
-      <Card>
-        <Attachments files={[file]} />
-        {!fileKind(name)?.shownAs && (
+    <Screen
+      ownScroll={isShown}
+      footer={<Button full kind="tint" icon="download" label="Download" onPress={download} />}
+    >
+      {isShown ? (
+        <FileView {...file} />
+      ) : (
+        <Card>
+          <Attachments files={[file]} />
           <Text tone="quiet">
             Preview isn’t available for this file. Click on the below button to download file.
           </Text>
-        )}
-      </Card>
+        </Card>
+      )}
     </Screen>
   );
 }

@@ -28,10 +28,14 @@ export default function AssignmentSetGradingTabs() {
   const { setDetails } = useParams<'AssignmentGrading'>();
   const performances = useLoad(getPerformances(setDetails));
   const students = useLoad(getStudents(setDetails));
+  // Marks are never entered over those of an earlier visit.
+  const isFresh = performances.endedAt > 0 && !performances.failed;
   const both = {
-    value: performances.value &&
-      students.value && { performances: performances.value, students: students.value },
-    loading: performances.loading || students.loading,
+    value:
+      isFresh && performances.value && students.value
+        ? { performances: performances.value, students: students.value }
+        : undefined,
+    loading: performances.asking || students.loading,
     failed: performances.failed || students.failed,
     refresh: () => Promise.all([performances.refresh(), students.refresh()]),
   };
@@ -113,14 +117,21 @@ function Learners({ learners, performances, onSaved }: Props) {
         <Card style={styles.learner}>
           <Avatar name={personName(learner.firstName, learner.lastName)} />
           <LearnerWords learner={learner} performance={performance} />
-          <Arrow icon="chevron-left" label="Previous" disabled={at === 0} onPress={() => void move(at - 1)} />
-          <Text>{`${at + 1} / ${learners.length}`}</Text>
-          <Arrow
-            icon="chevron-right"
-            label="Next"
-            disabled={at === learners.length - 1}
-            onPress={() => void move(at + 1)}
-          />
+          <View style={styles.arrows}>
+            <Arrow
+              icon="chevron-left"
+              label="Previous"
+              disabled={at === 0}
+              onPress={() => void move(at - 1)}
+            />
+            <Text>{`${at + 1} / ${learners.length}`}</Text>
+            <Arrow
+              icon="chevron-right"
+              label="Next"
+              disabled={at === learners.length - 1}
+              onPress={() => void move(at + 1)}
+            />
+          </View>
         </Card>
       </View>
       <Tabs
@@ -162,7 +173,17 @@ function LearnerWords({ learner, performance }: { learner: Student; performance:
 const styles = StyleSheet.create({
   all: { flex: 1 },
   head: { padding: space.page, gap: space.tiny },
-  learner: { flexDirection: 'row', alignItems: 'center', gap: space.small, marginTop: space.small },
-  words: { flex: 1, minWidth: 0 },
+  learner: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space.small,
+    rowGap: 0,
+    marginTop: space.small,
+    paddingVertical: space.small,
+  },
+  // The arrows go below a name that would be squeezed beside them.
+  words: { flex: 1, minWidth: 110 },
+  arrows: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   arrow: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

@@ -24,8 +24,9 @@ export function storedMarks(evaluation: string | undefined, questions: PaperQues
   }
   return Object.fromEntries(
     questions.map(({ id }) => {
-      const marks = plainNumber(stored[id]?.marks);
-      return [id, marks === '0' ? '' : marks];
+      const marks = stored[id]?.marks;
+      // Nothing was given automatically; a teacher's 0 is a text.
+      return [id, marks === 0 ? '' : plainNumber(marks)];
     }),
   );
 }
@@ -43,7 +44,7 @@ export const movedTotal = (total: string, before = '', after = '') =>
 /** Why what was typed can't be taken. */
 export function marksProblem(text: string, most: unknown, ofQuestion: boolean): string | undefined {
   if (text === '') return undefined;
-  if (!/^\d*\.?\d*$/.test(text)) return 'Only numbers are allowed.';
+  if (!/^(\d+\.?\d*|\.\d+)$/.test(text)) return 'Only numbers are allowed.';
   if (Number(text) <= (Number(most) || 0)) return undefined;
   return ofQuestion
     ? 'Entered marks is exceeding than the marks of the question.'

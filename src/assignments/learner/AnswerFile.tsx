@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAction, useServerTime } from '@/api';
 import { confirm, toast } from '@/basics';
 import { Attachments, Button, Card, EmptyState, ProgressDialog, type ShownFile, Text } from '@/components';
+import { useLeaveQuestion } from '@/navigation';
 import { files, type PickedFile } from '@/platform/files';
 import { useRatingPrompt } from '@/rating';
 import { filled, useAccount } from '@/storage';
@@ -14,6 +15,13 @@ You may refer following apps from play store to compress your file
  1) Compress File
  2) Smallpdf`;
 
+const leaveQuestion = {
+  title: 'Leave without uploading?',
+  message: 'The file you have chosen is not uploaded yet.',
+  yes: 'Leave',
+  no: 'Stay',
+};
+
 const offline = toast('Please Check Your Internet Connection', 'long');
 
 const storedFile = ({ learner_attachment_path: uri }: AssignmentItem): ShownFile | undefined =>
@@ -25,7 +33,10 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
   const now = useServerTime();
   const [handedIn, setHandedIn] = useState(storedFile(item));
   const [picked, setPicked] = useState<PickedFile>();
+  /** Only in the assignment's days and hours, and before it is evaluated. */
+  const canChange = isOpen(item, now) && !isEvaluated(item);
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt });
+  useLeaveQuestion(picked !== undefined && canChange, leaveQuestion);
 
   const upload = useAction({
     ask: (file: PickedFile) => uploadAssignment(account, item, file),
@@ -55,8 +66,7 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       else if (file) setPicked(file);
     },
     discard: () => setPicked(undefined),
-    /** Only in the assignment's days and hours, and before it is evaluated. */
-    canChange: isOpen(item, now) && !isEvaluated(item),
+    canChange,
     upload: () => picked && void upload.run(picked),
     remove: async () => {
       const question = { title: 'Remove', message: 'Do you want to remove the file you have handed in?' };

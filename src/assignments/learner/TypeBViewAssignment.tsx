@@ -1,6 +1,5 @@
-import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { EmptyState, Loaded, Screen, space, Tabs } from '@/components';
+import { EmptyState, Loaded, Screen, Tabs } from '@/components';
 import { useParams } from '@/navigation';
 import { Paper } from '../PaperView';
 import { AnswerButton, AnswerFile, useAnswerFile } from './AnswerFile';
@@ -13,36 +12,33 @@ export default function TypeBViewAssignment() {
   const paper = useLoad(getPaper(item));
   const answer = useAnswerFile(item);
   return (
-    <View style={{ flex: 1 }}>
-      <View style={{ padding: space.page }}>
-        <AssignmentHead item={item} />
-      </View>
-      <Tabs
-        tabs={[
-          {
-            name: 'question',
-            label: 'Question',
-            render: () => (
-              <Screen>
-                <Loaded load={paper}>
-                  {(parts) =>
-                    parts.length > 0 ? <Paper parts={parts} /> : <EmptyState text="There are no questions." />
-                  }
-                </Loaded>
-              </Screen>
-            ),
-          },
-          {
-            name: 'answers',
-            label: 'Answers',
-            render: () => (
-              <Screen footer={<AnswerButton {...answer} />}>
-                <AnswerFile {...answer} />
-              </Screen>
-            ),
-          },
-        ]}
-      />
-    </View>
+    <Tabs
+      tabs={[
+        {
+          name: 'question',
+          label: 'Question',
+          render: () => (
+            <Screen>
+              <AssignmentHead item={item} />
+              <Loaded load={paper}>
+                {(parts) =>
+                  parts.length > 0 ? <Paper parts={parts} /> : <EmptyState text="There are no questions." />
+                }
+              </Loaded>
+            </Screen>
+          ),
+        },
+        {
+          name: 'answers',
+          label: 'Answers',
+          render: () => (
+            <Screen footer={<AnswerButton {...answer} />}>
+              <AssignmentHead item={item} />
+              <AnswerFile {...answer} />
+            </Screen>
+          ),
+        },
+      ]}
+    />
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
@@ -12,6 +12,7 @@ import {
   QuestionPanel,
   QuestionView,
   Screen,
+  Steps,
   space,
   Text,
 } from '@/components';
@@ -33,7 +34,9 @@ export default function TypeCViewAssignment() {
   const { item } = useParams<'TypeCViewAssignment'>();
   const account = useAccount();
   const paper = useLoad(getPaper(item));
-  const earlier = useLoad({ ...getPerformance(account, item), when: isHandedIn(item) });
+  // Also for a row that is still pending: it may have been handed in on another device since.
+  const earlier = useLoad(getPerformance(account, item));
+  const handedIn = isHandedIn(item) || readAnswers(earlier.value, []) !== undefined;
   const load = isHandedIn(item) && earlier.value === undefined ? { ...earlier, value: undefined } : paper;
 
   return (
@@ -46,7 +49,7 @@ export default function TypeCViewAssignment() {
               <EmptyState text="There are no questions." />
             </Screen>
           );
-        if (!isHandedIn(item)) return <Answering item={item} paper={parts} />;
+        if (!handedIn) return <Answering item={item} paper={parts} />;
         return (
           <Questions
             item={item}
@@ -63,6 +66,7 @@ export default function TypeCViewAssignment() {
 function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }) {
   const account = useAccount();
   const answers = useKept<Answers>(account, keptName(item), {});
+  const [submitted, setSubmitted] = useState(false);
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
   const submit = useAction({
     ask: () => submitAssignment(account, item, submissionOf(paper, answers.value)),
@@ -73,6 +77,7 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
       return getPerformance(account, item).read(APIResult) ? { message: 'Submitted' } : undefined;
     },
     done: async ({ message }) => {
+      setSubmitted(true);
       await answers.forget();
       show(toast(message));
       void askForRating();
@@ -95,8 +100,8 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
         item={item}
         paper={paper}
         answers={answers.value}
-        onAnswer={answers.change}
-        last={<Button full label="Submit" loading={submit.running} onPress={send} />}
+        onAnswer={submitted ? undefined : answers.change}
+        last={!submitted && <Button full label="Submit" loading={submit.running} onPress={send} />}
       />
       <ProgressDialog open={submit.running} text="Submitting" />
       {ratingPrompt}
@@ -110,7 +115,7 @@ interface QuestionsProps {
   answers: Answers;
   /** Without it the answers can only be read. */
   onAnswer?: (answers: Answers) => void;
-  /** In the place of "Next" at the last question. */
+  /** What there is to do at the last question. */
   last?: React.ReactNode;
 }
 
@@ -121,25 +126,21 @@ function Questions({ item, paper, answers, onAnswer, last }: QuestionsProps) {
   const questions = questionsIn(paper);
   const question = questions[at] ?? questions[0];
   if (!question) return null;
-  const isLast = at >= questions.length - 1;
   return (
     <Screen
       // Each question starts at its top.
       key={question.id}
       footer={
-        <View style={styles.foot}>
-          <View style={styles.side}>
-            {at > 0 && <Button full kind="tint" label="Previous" onPress={() => setAt(at - 1)} />}
-          </View>
-          <Button
-            kind="plain"
-            icon="th"
-            label={`${at + 1} / ${questions.length}`}
-            onPress={() => setPanel(true)}
+        <View style={{ gap: space.small }}>
+          {at === questions.length - 1 && last}
+          <Steps
+            at={at}
+            count={questions.length}
+            onMove={setAt}
+            all="all questions"
+            onAll={() => setPanel(true)}
+            nextKind={onAnswer ? 'filled' : 'tint'}
           />
-          <View style={styles.side}>
-            {isLast ? last : <Button full label="Next" onPress={() => setAt(at + 1)} />}
-          </View>
         </View>
       }
     >
@@ -167,8 +168,3 @@ function Questions({ item, paper, answers, onAnswer, last }: QuestionsProps) {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-  side: { flex: 1 },
-});

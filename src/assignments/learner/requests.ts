@@ -63,7 +63,9 @@ export const getPaper = (item: AssignmentItem) =>
     'api-app/instructor/assignments.php',
     'getSubassignmentQuestionList',
     { sid: item.sid, questionDataNeeded: 1, subassignmentId: item.subAssignmentId },
-    readPaper,
+    // With a paper that is answered by a file, the portal may send those of other sets.
+    (reply) =>
+      readPaper(reply, item.subAssignmentPattern === 'exam-upload' ? item.subAssignmentId : undefined),
     // A paper doesn't change under the learner who is answering it.
     { onReturn: false, accept: ({ data }) => !!data, words: said('Failed to fetch assignments.') },
   );
