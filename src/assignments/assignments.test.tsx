@@ -34,6 +34,8 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
   fireEvent.press((await screen.findAllByRole('button', { name: 'Set 1' }))[0] as never);
   await screen.findByText('4 / 6');
+  screen.getByText('Answer : Codd');
+  screen.getByText('Submitted Answer: codd');
   const fields = await screen.findAllByLabelText('Obtained Marks');
   fireEvent.changeText(fields[2] as never, '1.5');
   await press('Next');
