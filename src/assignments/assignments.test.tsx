@@ -9,6 +9,10 @@ import { press } from '@/testing/press';
 
 const workOf = (portal: Portal, set: string) => byId(allAssignments(portal.world), set)?.work['4117'];
 const sent = (portal: Portal, wanted: string) => portal.log.filter(({ action }) => action === wanted);
+const openFirstSet = async () => {
+  const [set] = await screen.findAllByRole('button', { name: 'Set 1' });
+  fireEvent.press(set as never);
+};
 
 test('questions are answered, kept, handed in once, graded and read with the right total', async () => {
   const portal = createPortal();
@@ -32,7 +36,7 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   expect(sent(portal, 'submitQueBasedAssignment')).toHaveLength(1);
 
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
-  fireEvent.press((await screen.findAllByRole('button', { name: 'Set 1' }))[0] as never);
+  await openFirstSet();
   await screen.findByText('4 / 6');
   screen.getByText('Answer : Codd');
   screen.getByText('Submitted Answer: codd');
@@ -80,15 +84,19 @@ test('a file is handed in, also after a refusal, and taken back', async () => {
 });
 
 test('marks are entered over those that the portal has now, not over those of an earlier visit', async () => {
-  const portal = await openApp({ as: 'faculty', at: 'FacultyAssignment' });
+  const portal = createPortal();
+  const [first] = allAssignments(portal.world);
+  const work = { ...(workOf(portal, '1203') as object), marks: '7' };
+  Object.assign(first as object, { pattern: 'upload', work: { 4117: work } });
+  await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
   const open = async () => {
-    await press('Subnets by hand, Set 1');
+    await openFirstSet();
     await press('Marks', 'tab' as never);
   };
   await open();
   await screen.findByDisplayValue('7');
   await press('Back');
-  Object.assign(workOf(portal, '1203') as object, { marks: '9' });
+  Object.assign(work, { marks: '9' });
   await open();
   await screen.findByDisplayValue('9');
 });
