@@ -142,6 +142,5 @@ function Marking({ params, record, known, asking }: Props) {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
   numbers: { flex: 1, fontVariant: ['tabular-nums'] },
-  // Side by side on most phones: the room is for the students.
-  button: { flexGrow: 1, flexBasis: 150 },
+  button: { flexGrow: 1 },
 });

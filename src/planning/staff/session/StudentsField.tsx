@@ -11,17 +11,18 @@ interface Props {
   /** Ids of students, or "all". */
   value: string;
   onChange: (value: string) => void;
+  note?: string;
   error?: string;
   attempt?: number;
 }
 
 /** For whom a session is: the whole class, or students chosen by hand. */
-export function StudentsField({ students, onOpen, value, onChange, error, attempt }: Props) {
+export function StudentsField({ students, onOpen, value, onChange, ...around }: Props) {
   const [open, setOpen] = useState(false);
   const { everybody, loading, refresh } = students;
   const chosen = everybody && idsChosen(everybody, value);
   return (
-    <Labelled label="Students" error={error} attempt={attempt}>
+    <Labelled label="Students" {...around}>
       <Text>{value === 'all' ? 'The whole class' : `${idsChosen([], value).length} selected`}</Text>
       <Button
         full

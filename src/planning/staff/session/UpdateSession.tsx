@@ -193,6 +193,11 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         <StudentsField
           students={students}
           onOpen={() => setClassWanted(true)}
+          note={
+            record.attendance !== 'NONE' && selectedStudents !== record.selectedStudents
+              ? 'The attendance is taken already: whoever is added counts as present until marked absent.'
+              : undefined
+          }
           {...form.field('selectedStudents')}
         />
       </Section>
