@@ -30,6 +30,7 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   await press('Mark Absent');
   await said(/^Attendance updated for 2 students. No match found for: 99. Click/);
 
+  screen.getByText('30 present, 4 absent');
   await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   await isAt('Lectures');

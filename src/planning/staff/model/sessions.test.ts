@@ -74,6 +74,8 @@ test('one unreadable link takes nothing else with it, and a session not held yet
     ProposedEndTime: '03:30 PM',
     completion_date: '',
     CompletionStartTime: '14:35:00',
+    CompletionEndTime: '00:00:00',
+    completionLinkedSyllabusData: { inprogress: { 2: 814 }, completed: [] },
     customvclinkjson: '{"link":',
     recordinglinkjson: '{"1":{"recodingLink":"https://video.example/1"}}',
     attendanceRemark: 'null',
@@ -84,6 +86,7 @@ test('one unreadable link takes nothing else with it, and a session not held yet
     recordings: [{ link: 'https://video.example/1' }],
     comment: 'Board work',
     remarks: undefined,
+    taughtSyllabus: { inprogress: ['814'], completed: [] },
     completion: { date: '2024-03-05', start: '14:35', end: '15:30' },
   });
 });
