@@ -159,7 +159,11 @@ journey(
     await colleague.getByText('Session transfer request accepted').waitFor();
     assert.equal(lecture.facultyId, '312');
     await openTab(colleague, 'Lectures');
-    await colleague.getByText('Database Management Systems', { exact: true }).locator('visible=true').click();
+    await colleague
+      .getByText('Database Management Systems', { exact: true })
+      .locator('visible=true')
+      .first()
+      .click();
     await colleague.getByText('Created By: Prof. Sunita Rao').first().waitFor();
   },
 );
