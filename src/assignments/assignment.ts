@@ -99,7 +99,8 @@ export const hoursOf = ({ displayStartTime, displayEndTime }: AssignmentItem) =>
 
 /** "7 / 10" once it is graded, else the full marks. */
 export function marksText({ obtainedMarks, marks }: AssignmentItem): string {
-  const whole = (value?: Id) => String(Math.trunc(Number(value) || 0));
+  // "10.00" is written as 10, and half a mark isn't lost.
+  const plain = (value?: Id) => String(Number(value) || 0);
   const graded = filled(obtainedMarks) && !Number.isNaN(Number(obtainedMarks));
-  return graded ? `${whole(obtainedMarks)} / ${whole(marks)}` : whole(marks);
+  return graded ? `${plain(obtainedMarks)} / ${plain(marks)}` : plain(marks);
 }

@@ -51,7 +51,7 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   await openApp({ as: 'learner', at: 'StudentAssignments', portal });
   await press('Completed', 'tab' as never);
   await press(/^Normal forms/);
-  await screen.findByText('5 / 6');
+  await screen.findByText('5.5 / 6');
   expect(await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true })).toBeTruthy();
   expect(screen.queryByText('Submit')).toBeNull();
 });

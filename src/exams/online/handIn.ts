@@ -67,23 +67,29 @@ async function submitOnce(account: Account, exam: KeptExam): Promise<string> {
   }
 }
 
+/** What is handed in, as it was then: a device that is full may hold an older copy, or none. */
+const latest = new Map<string, KeptExam>();
+
 const pause = 10_000;
 const hurry = new Map<string, () => void>();
 
 /** Sends a handed-in exam until the portal has it or refuses it. Called again, it doesn't wait for its next try. */
-export async function deliver(account: Account, exam: KeptExam): Promise<void> {
+export async function deliver(account: Account, found: KeptExam): Promise<void> {
   const session = store.session();
-  const key = keyOf(exam.examId);
+  const key = keyOf(found.examId);
+  const exam = latest.get(key) ?? found;
   const tell = (delivery: Delivery) => deliveries.set({ ...deliveries.now(), [key]: delivery });
   const { state } = deliveries.now()[key] ?? {};
   if (state === 'sending') return;
   tell({ state: 'sending' });
   if (state === 'waiting') return hurry.get(key)?.();
 
+  latest.set(key, { ...exam, sent: true });
   for (let sent = exam.sent; store.session() === session; sent = true) {
     try {
       const message = await submitOnce(account, { ...exam, handedIn: true, sent });
       await kept.remove(account, nameOf(exam.examId));
+      latest.delete(key);
       tell({ state: 'done' });
       show(toast(message || 'Your exam has been submitted.', 'long'));
       return void reload(examListAction);
@@ -98,6 +104,7 @@ export async function deliver(account: Account, exam: KeptExam): Promise<void> {
       setTimeout(resolve, pause);
     });
   }
+  latest.delete(key);
   forget(key);
 }
 
@@ -108,7 +115,7 @@ export async function handIn(account: Account, exam: KeptExam) {
 
 /** "Submit" for an exam whose screen has gone. */
 export async function deliverKeptExam(account: Account, examId: Id) {
-  const exam = await keptExam(account, examId);
+  const exam = latest.get(keyOf(examId)) ?? (await keptExam(account, examId));
   if (exam) await deliver(account, exam);
 }
 

@@ -2,6 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { type OnlineExam, onlineExamPapers } from '#portal/features/exams/examPapers';
 import type { Portal } from '#portal/portal';
 import { resetTo } from '@/navigation';
+import { lastingValues } from '@/platform/keyValue';
 import { type Account, accountOf, kept, store } from '@/storage';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
@@ -112,6 +113,21 @@ test('a refused submission says so, also on the list, until the learner sends it
   await press('Submit');
   await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
   await screen.findByText('Completed');
+});
+
+test('on a device that is full, everything that was answered is still handed in', async () => {
+  const portal = await sitExam();
+  await press('False', 'radio');
+  jest.spyOn(lastingValues, 'write').mockRejectedValue(new Error('The device is full.'));
+  await press('Next');
+  await press('First name', 'radio');
+  portal.switches.once('submitOnlineExam', 'refuse');
+  await submit();
+  await screen.findByText('The portal refused this request.');
+  await press('Submit');
+  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+  expect(attemptOf(portal)?.performance?.[1]?.a).toHaveLength(1);
+  jest.restoreAllMocks();
 });
 
 test('what was handed in before a crash is sent at the next start', async () => {
