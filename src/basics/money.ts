@@ -3,10 +3,13 @@ export type Paise = number;
 
 /**
  * Reads rupees as the portal and people write them, digit by digit: 19.99 is 1999 paise, and half a paisa
- * counts up. Nothing when the text is no amount.
+ * counts up. Nothing when the text is no amount. Some keyboards have a comma for the point: "12,50" isn't 1250.
  */
 export function readRupees(value: unknown): Paise | undefined {
-  const text = String(value ?? '').replace(/[\s,]/g, '');
+  const text = String(value ?? '')
+    .replace(/\s/g, '')
+    .replace(/,(\d{0,2})$/, '.$1')
+    .replace(/,/g, '');
   const [, sign, rupees = '', fraction = ''] = /^(-?)(\d*)(?:\.(\d*))?$/.exec(text) ?? [];
   if (sign === undefined || !(rupees + fraction)) return undefined;
   const digits = fraction.padEnd(3, '0');
