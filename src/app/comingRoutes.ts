@@ -6,7 +6,7 @@ const titles = {
   ApplicationDashboardScreen: 'Admission',
   CertificateList: 'Certificate',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  DashboardLearnerScreen: 'Learning Management System',
+  CourseDetails: 'Course Details',
   EventDetailsLearnersScreen: 'Event Details',
   EventListFaculty: 'Events',
   EventListLearner: 'Events',

@@ -6,7 +6,7 @@ import { type CourseContents, readCourse } from '../content';
 import { afterCompleted } from '../progress';
 import { askLms, lmsLoad } from '../requests';
 
-const script = 'api-app/lms/lmsStudentAccount.php';
+export const script = 'api-app/lms/lmsStudentAccount.php';
 
 /** The words of everything around a learner's own course. */
 export const studyWords = {

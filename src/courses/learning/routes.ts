@@ -3,6 +3,7 @@ import type { Route } from '@/navigation';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
+      DashboardLearnerScreen: undefined;
       MyCourseDetails: { courseId: string };
       CourseStudy: { courseId: string; itemId: string };
     }
@@ -10,6 +11,7 @@ declare global {
 }
 
 export const learningRoutes: Route[] = [
+  { name: 'DashboardLearnerScreen', load: () => import('./DashboardLearner') },
   { name: 'MyCourseDetails', title: 'My Course', load: () => import('./MyCourseDetails') },
   { name: 'CourseStudy', title: 'My Course', load: () => import('./CourseStudy') },
 ];
