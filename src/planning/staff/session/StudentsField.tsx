@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button, ErrorState, FullPage, Labelled, Screen, Skeleton, Text, TickList } from '@/components';
 import type { useClass } from '../attendance/useClass';
-import { chosenText, idsChosen } from '../model/attendance';
+import { type AttendanceStudent, chosenText, idsChosen } from '../model/attendance';
 import { studentOptions } from '../newSession/options';
 
 interface Props {
@@ -20,7 +20,6 @@ interface Props {
 export function StudentsField({ students, onOpen, value, onChange, ...around }: Props) {
   const [open, setOpen] = useState(false);
   const { everybody, loading, refresh } = students;
-  const chosen = everybody && idsChosen(everybody, value);
   return (
     <Labelled label="Students" {...around}>
       <Text>{value === 'all' ? 'The whole class' : `${idsChosen([], value).length} selected`}</Text>
@@ -35,16 +34,15 @@ export function StudentsField({ students, onOpen, value, onChange, ...around }: 
         }}
       />
       <FullPage open={open} title="Students" onClose={() => setOpen(false)}>
-        {chosen ? (
-          <Screen ownScroll footer={<Button full label="Done" onPress={() => setOpen(false)} />}>
-            <TickList
-              searchLabel="Search student"
-              emptyText="Student not found"
-              options={studentOptions(everybody)}
-              value={chosen}
-              onChange={(ids) => onChange(chosenText(everybody, ids))}
-            />
-          </Screen>
+        {everybody ? (
+          <Chooser
+            everybody={everybody}
+            value={value}
+            onChoose={(chosen) => {
+              setOpen(false);
+              onChange(chosen);
+            }}
+          />
         ) : (
           <Screen>
             {loading ? <Skeleton count={6} height={64} /> : <ErrorState onRetry={() => void refresh()} />}
@@ -52,5 +50,29 @@ export function StudentsField({ students, onOpen, value, onChange, ...around }: 
         )}
       </FullPage>
     </Labelled>
+  );
+}
+
+interface ChooserProps {
+  everybody: AttendanceStudent[];
+  value: string;
+  onChoose: (value: string) => void;
+}
+
+function Chooser({ everybody, value, onChoose }: ChooserProps) {
+  const [ticked, setTicked] = useState(idsChosen(everybody, value));
+  return (
+    <Screen
+      ownScroll
+      footer={<Button full label="Done" onPress={() => onChoose(chosenText(everybody, ticked))} />}
+    >
+      <TickList
+        searchLabel="Search student"
+        emptyText="Student not found"
+        options={studentOptions(everybody)}
+        value={ticked}
+        onChange={setTicked}
+      />
+    </Screen>
   );
 }
