@@ -30,9 +30,12 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   await press('Question 2, not answered');
   fireEvent.changeText(await screen.findByPlaceholderText('Enter your answer...'), 'codd');
   portal.switches.once('submitQueBasedAssignment', 'lose');
+  portal.switches.once('getAssignmentPerformance', 'fail');
+  await press('Submit');
+  await screen.findByText(/^No answer came/);
   await press('Submit');
   await waitFor(() => expect(workOf(portal, '1201')).toMatchObject({ marks: '4' }));
-  await screen.findByText('Submitted');
+  await screen.findByText('Submitted', {}, { timeout: 6000 });
   expect(sent(portal, 'submitQueBasedAssignment')).toHaveLength(1);
 
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });

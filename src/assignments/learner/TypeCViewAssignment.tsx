@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
@@ -68,14 +68,26 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
   const answers = useKept<Answers>(account, keptName(item), {});
   const [submitted, setSubmitted] = useState(false);
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
+  const sent = useRef(false);
+  const findSubmission = async () => {
+    const { ask, read } = getPerformance(account, item);
+    const result = await ask();
+    const APIResult = { success: 'true', status: 'success', message: 'Submitted' };
+    return { result, found: result.success && read(result.APIResult) ? { ...result, APIResult } : undefined };
+  };
   const submit = useAction({
-    ask: () => submitAssignment(account, item, submissionOf(paper, answers.value)),
+    ask: async () => {
+      // The one before may have arrived, though nobody has heard of it.
+      if (sent.current) {
+        const { result, found } = await findSubmission();
+        if (found || !result.success) return found ?? result;
+      }
+      sent.current = true;
+      return submitAssignment(account, item, submissionOf(paper, answers.value));
+    },
     accept: ({ success, status }) => success === 'true' && status === 'success',
     // The portal keeps the first one that arrives.
-    arrived: async () => {
-      const { APIResult } = await getPerformance(account, item).ask();
-      return getPerformance(account, item).read(APIResult) ? { message: 'Submitted' } : undefined;
-    },
+    arrived: async () => (await findSubmission()).found?.APIResult,
     done: async ({ message }) => {
       setSubmitted(true);
       await answers.forget();
