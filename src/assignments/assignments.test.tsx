@@ -90,7 +90,7 @@ test('marks are entered over those that the portal has now, not over those of an
   const portal = createPortal();
   const [first] = allAssignments(portal.world);
   const work = { ...(workOf(portal, '1203') as object), marks: '7' };
-  Object.assign(first as object, { pattern: 'upload', work: { 4117: work } });
+  Object.assign(first as object, { pattern: 'upload', marks: 10, work: { 4117: work } });
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
   const open = async () => {
     await openFirstSet();
@@ -101,5 +101,13 @@ test('marks are entered over those that the portal has now, not over those of an
   await press('Back');
   Object.assign(work, { marks: '9' });
   await open();
-  await screen.findByDisplayValue('9');
+  const field = await screen.findByDisplayValue('9');
+  fireEvent.changeText(field, '11');
+  await screen.findByText('Entered marks is exceeding than the total score of 10');
+  fireEvent.changeText(field, '8.5');
+  fireEvent.changeText(await screen.findByLabelText('Comments'), 'Well drawn.');
+  await press('Save');
+  await waitFor(() =>
+    expect(work).toMatchObject({ marks: '8.5', comment: 'Well drawn.', evaluation: 'graded' }),
+  );
 });
