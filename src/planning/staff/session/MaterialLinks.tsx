@@ -1,5 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import { Button, space } from '@/components';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { space, Text, touchSize } from '@/components';
 import { links } from '@/platform/links';
 import { IconButton } from '../../shared/IconButton';
 
@@ -24,13 +24,15 @@ export function MaterialLinks({ value, onChange }: Props) {
       address && (
         // Two may be the same.
         <View key={at} style={styles.line}>
-          <View style={styles.address}>
-            <Button kind="plain" icon="link" label={address} onPress={() => void links.open(address)} />
-          </View>
+          <Pressable role="link" onPress={() => void links.open(address)} style={styles.address}>
+            <Text tone="blue" numberOfLines={1}>
+              {address}
+            </Text>
+          </Pressable>
           <IconButton
             label={`Remove ${address}`}
             icon="trash-alt"
-            onPress={() => onChange(all.filter((one) => one !== link))}
+            onPress={() => onChange(all.filter((_, place) => place !== at))}
           />
         </View>
       )
@@ -40,5 +42,5 @@ export function MaterialLinks({ value, onChange }: Props) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-  address: { flex: 1, minWidth: 0, alignItems: 'flex-start' },
+  address: { flex: 1, minWidth: 0, minHeight: touchSize, justifyContent: 'center' },
 });

@@ -1,5 +1,16 @@
 import { useState } from 'react';
-import { Button, ErrorState, FullPage, Labelled, Screen, Skeleton, Text, TickList } from '@/components';
+import { View } from 'react-native';
+import {
+  Button,
+  ErrorState,
+  FullPage,
+  Labelled,
+  Screen,
+  Skeleton,
+  space,
+  Text,
+  TickList,
+} from '@/components';
 import type { useClass } from '../attendance/useClass';
 import { type AttendanceStudent, chosenText, idsChosen } from '../model/attendance';
 import { studentOptions } from '../newSession/options';
@@ -66,13 +77,15 @@ function Chooser({ everybody, value, onChoose }: ChooserProps) {
       ownScroll
       footer={<Button full label="Done" onPress={() => onChoose(chosenText(everybody, ticked))} />}
     >
-      <TickList
-        searchLabel="Search student"
-        emptyText="Student not found"
-        options={studentOptions(everybody)}
-        value={ticked}
-        onChange={setTicked}
-      />
+      <View style={{ flex: 1, paddingTop: space.medium }}>
+        <TickList
+          searchLabel="Search student"
+          emptyText="Student not found"
+          options={studentOptions(everybody)}
+          value={ticked}
+          onChange={setTicked}
+        />
+      </View>
     </Screen>
   );
 }
