@@ -2,7 +2,8 @@ import { act, fireEvent } from '@testing-library/react-native';
 import type { Lack } from '#portal/incomplete';
 import { createPortal } from '#portal/portal';
 import { routes } from '@/app/allRoutes';
-import { type RouteName, type RouteParams, resetTo } from '@/navigation';
+import { questions } from '@/basics/confirm';
+import { isOpen, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { approvalsOf } from '@/planning/staff/leave/leaveApprovals';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
 import { crashReports } from '@/platform/crashReports';
@@ -35,6 +36,8 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   ExamFormScreen: {},
   ExamPerformanceScreen: { examId: 1 },
   FacultyStudentDetailsScreen: { groupId: '501' },
+  LearningPreviewDisplayLearnerScreen: { courseId: '1' },
+  LearningPreviewDisplayScreen: { courseId: '1' },
   LeaveRequestDetails: { requestDetails: leavesOf({ sorted_ids: [1], data: { 1: {} } })[0] },
   LectureList: { items: course },
   MyCourseDetails: { courseId: '1' },
@@ -46,7 +49,8 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   PaymentCancelledScreen: { response: {} },
   PaymentSuccessScreen: { response: {} },
   PerformanceTabNavigator: { itemValue: {} },
-  PracticalSubjectScreen: { streamId: '51', semesterId: '501' },
+  PracticalSubjectScreen: { streamId: '51', semesterId: '501', semesterName: 'Semester 5' },
+  PreviewDisplayScreen: { courseId: '1' },
   SessionListScreen: { itemValue: {}, selectedSemister: {} },
   StartOnlineExamScreen: { itemValue: {}, examId: 1 },
   StudentLeaveDetailScreen: { requestDetails: approvalsOf({ sorted_ids: [1], data: { 1: {} } })[0] },
@@ -87,6 +91,9 @@ async function faultsOf(name: RouteName, wait: number): Promise<string[]> {
   const reported = jest.mocked(crashReports.error);
   reported.mockClear();
   await act(() => resetTo({ name, params: params[name as NeedsParams] }));
+  // The screen before may ask whether it may be left.
+  await act(async () => questions.now()[0]?.answer(true));
+  if (!isOpen(name)) return [`${name} didn't open`];
   await pass(wait);
   const texts = textsOf(screen.toJSON());
   const tabs = [...screen.queryAllByRole('button', { name: /, tab, / }), ...screen.queryAllByRole('tab')];

@@ -13,10 +13,10 @@ export const statusMark = (status = '') => ({
   tone: statusTones[status.toLowerCase()] ?? 'plain',
 });
 
-/** The days of a leave, the first and the last included. */
+/** The days of a leave, the first and the last included; nothing where one of them isn't known. */
 export function getDaysBetweenDates(from: string, to: string): string {
-  const first = readDay(from)?.getTime() ?? 0;
-  const last = readDay(to)?.getTime() ?? 0;
+  const [first, last] = [readDay(from)?.getTime(), readDay(to)?.getTime()];
+  if (first === undefined || last === undefined) return '';
   const days = Math.abs(Math.round((last - first) / 86_400_000) + 1);
   return `${days} Day${days > 1 ? 's' : ''}`;
 }

@@ -44,8 +44,9 @@ export const isDecided = ({ approvalStatus }: LeaveApproval) => /^(approved|reje
 export function cardOf(leave: LeaveApproval): LeaveCardProps {
   const { fromDate, toDate, dayType, startTimeReadable, endTimeReadable } = leave;
   const days = [...new Set([fromDate, toDate])].map((day) => formatDate(day, 'D MMM YYYY')).join(' to ');
-  const hours =
-    dayType.toLowerCase() === 'specific duration' ? `(${startTimeReadable} - ${endTimeReadable}) ` : '';
+  const times = [startTimeReadable, endTimeReadable].filter(Boolean).join(' - ');
+  const hours = times && dayType.toLowerCase() === 'specific duration' ? `(${times}) ` : '';
+  const length = getDaysBetweenDates(fromDate, toDate);
   const applied = formatDate(leave.addedOnDate, 'DD MMM, YYYY');
   return {
     title: `${leave.studentFirstName} ${leave.studentLastName}`,
@@ -53,6 +54,6 @@ export function cardOf(leave: LeaveApproval): LeaveCardProps {
     time: days,
     details: leave.leaveTypeName,
     reason: leave.reason,
-    note: `Applied on ${applied} ${hours}for ${getDaysBetweenDates(fromDate, toDate)}`,
+    note: `Applied on ${applied} ${hours}${length && `for ${length}`}`,
   };
 }
