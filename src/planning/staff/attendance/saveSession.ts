@@ -3,6 +3,7 @@ import { toast } from '@/basics';
 import type { Account } from '@/storage';
 import { linkRecord, recordingsRecord } from '../../shared/classLinks';
 import {
+  absentAmong,
   attendanceToSend,
   type Class,
   type Marking,
@@ -123,12 +124,14 @@ export async function saveSession(
     marked && marking
       ? remarksToSend(marking, marked.students, fromList && !fresh.remarks)
       : (fresh.remarks ?? {});
+  const absent = attendance?.absentStudent ?? fresh.attendance ?? 'NONE';
+  const chosenAnew = next.selectedStudents !== fresh.selectedStudents;
   const updated = await post(
     'updateSubjectSessionDetails',
     {
       ...by,
       ...payloadOf(next, complete),
-      absentStudent: attendance?.absentStudent ?? fresh.attendance ?? 'NONE',
+      absentStudent: chosenAnew ? absentAmong(absent, next.selectedStudents) : absent,
       attendanceRemark: JSON.stringify(remarks),
     },
     files,

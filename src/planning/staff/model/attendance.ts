@@ -60,6 +60,14 @@ export function chosenText(students: AttendanceStudent[], ids: string[]): string
   return [...listed.filter((id) => ids.includes(id)), ...others].join(',');
 }
 
+/** The absent, as sessions hold them, without those for whom the session isn't any more. */
+export const absentAmong = (attendance: string, selectedStudents: string): string =>
+  selectedStudents === 'all' || attendance === 'NONE'
+    ? attendance
+    : idsIn(attendance)
+        .filter((id) => idsIn(selectedStudents).includes(id))
+        .join(',');
+
 /** By a part of the name, user name or PRN. */
 export function studentsFound(students: AttendanceStudent[], typed: string): AttendanceStudent[] {
   const wanted = typed.toLowerCase();

@@ -112,6 +112,7 @@ test('a session is for the students chosen, and keeps its links to study materia
     title: name,
     link: `https://x.example/${name}`,
   }));
+  lecture.absentIds = ['4118', '4121'];
   lecture.materialLinks = [notes, exercises] as object[];
   await openDay(portal);
   await chooseFor(lecture, 'Update Lecture Details');
@@ -129,7 +130,11 @@ test('a session is for the students chosen, and keeps its links to study materia
   await closePage();
   await press('Update Session');
   await isAt('Lectures');
-  expect(lecture).toMatchObject({ chosenIds: ['4117', '4118'], materialLinks: [exercises] });
+  expect(lecture).toMatchObject({
+    chosenIds: ['4117', '4118'],
+    absentIds: ['4118'],
+    materialLinks: [exercises],
+  });
 });
 
 test('where the rule asks for a topic, nothing is saved without one', async () => {
