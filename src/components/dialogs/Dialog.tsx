@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../page/Spinner';
+import { useInView } from '../page/useInView';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { colors, space } from '../theme';
@@ -65,11 +66,12 @@ export interface ResultDialogProps {
 /** Says how something ended, with a big mark. */
 export function ResultDialog({ open, failed, title, text, closeAfter, action, onClose }: ResultDialogProps) {
   const close = useEffectEvent(onClose);
+  const inView = useInView();
   useEffect(() => {
-    if (!open || !closeAfter) return;
+    if (!open || !closeAfter || !inView) return;
     const timer = setTimeout(() => close(), closeAfter);
     return () => clearTimeout(timer);
-  }, [open, closeAfter]);
+  }, [open, closeAfter, inView]);
 
   return (
     <Overlay
