@@ -39,12 +39,13 @@ export function BasicDetails({ start, action, running, send, children }: Props) 
     when: category !== undefined,
   });
 
-  /** Departments of an earlier category in which the poster may not post don't stay, unseen. */
-  const allowed = (ids: Id[]) => {
-    if (departments.value)
-      return ids.filter((id) => departments.value?.some(({ value }) => String(value) === String(id)));
-    return category?.uniqueId === start.category?.uniqueId ? ids : [];
-  };
+  /**
+   * Departments of an earlier category in which the poster may not post don't stay, unseen; in its own category a
+   * notice keeps those that it has, whatever its poster may do by now.
+   */
+  const kept = String(category?.uniqueId) === String(start.category?.uniqueId) ? start.department : [];
+  const possible = [...kept, ...(departments.value ?? []).map(({ value }) => value)].map(String);
+  const allowed = (ids: Id[]) => ids.filter((id) => possible.includes(String(id)));
 
   const submit = () => {
     form.change({ department: allowed(form.values.department) });

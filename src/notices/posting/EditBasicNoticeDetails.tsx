@@ -33,8 +33,9 @@ export default function EditBasicNoticeDetails() {
   const { notice } = useParams<'editBasicDetails'>();
   const updating = useAction({
     ask: (details: NoticeDetails) => {
-      const kept = details.files.map(({ name }) => name);
-      const removed = storedFiles(notice).filter(({ name }) => !kept.includes(name));
+      // By their addresses: a corrected file often has the name of the one that it replaces.
+      const kept = details.files.map(({ uri }) => uri);
+      const removed = storedFiles(notice).filter(({ uri }) => !kept.includes(uri));
       return updateNotice(
         account,
         notice,

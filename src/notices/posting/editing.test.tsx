@@ -1,0 +1,29 @@
+import { fireEvent, waitFor } from '@testing-library/react-native';
+import { categoryAccess } from '#portal/features/notices/noticeCategories';
+import { allNotices } from '#portal/features/notices/noticeData';
+import { byId } from '#portal/lists';
+import { createPortal } from '#portal/portal';
+import { files } from '@/platform/files';
+import { openApp, screen } from '@/testing/openApp';
+import { press } from '@/testing/press';
+
+test('an edited notice keeps departments that its poster has lost since, and takes a corrected file of the same name', async () => {
+  const portal = createPortal();
+  portal.switches.grant('faculty', 'manage_notice');
+  const notice = byId(allNotices(portal.world), '731');
+  if (notice) notice.postedBy = '311';
+  categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
+  await openApp({ as: 'faculty', at: 'facultyNotices', portal });
+  await press('Change Timetable of the internal tests');
+  await press('Edit Notice Details', 'menuitem');
+  fireEvent.changeText(await screen.findByLabelText('Title'), 'Timetable');
+  await press('Remove rules.pdf');
+  files.standIn.picked = [files.standIn.make('rules.pdf', 'application/pdf', 'x')];
+  await press('Add Attachment');
+  await screen.findByText('rules.pdf');
+  await press('Update');
+  await waitFor(() => expect(notice?.title).toBe('Timetable'));
+  const sent = portal.log.filter(({ action }) => action === 'updateNotice').at(-1)?.payload;
+  expect([sent?.department_array, sent?.removeAttachmentArray]).toEqual([['51', '61'], ['rules.pdf']]);
+  expect(notice?.files).toEqual(['timetable.jpg', 'rules.pdf']);
+});
