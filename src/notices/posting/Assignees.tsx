@@ -6,7 +6,7 @@ import { type Id, useAccount } from '@/storage';
 import { isDone, told } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
-import { type AcademicYear, addNoticeRoleWiseAssignee, type NoticeDetails } from './requests';
+import { type AcademicYear, addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';
 
 interface Props {
   noticeId: Id;
@@ -40,6 +40,7 @@ export function Assignees({ noticeId, details, children }: Props) {
         assignees: chosen.assignees,
         assigneeYearId: chosen.year?.uniqueId ?? 0,
       }),
+    arrived: () => findAssigned(account, noticeId),
     accept: isDone,
     done: ({ message }) => setAdded(message ?? ''),
     words: told('list'),

@@ -42,7 +42,8 @@ export function tickOf(chosen: OfRole, { uniqueId, groups }: Department): boolea
   const value = chosen[uniqueId];
   if (value === undefined) return false;
   const some = someGroups(value);
-  return Array.isArray(value) || (some && some.length < groups.length) ? 'mixed' : true;
+  // Semesters chosen in another year may be none of these.
+  return Array.isArray(value) || (some && !groups.every(({ id }) => some.includes(id))) ? 'mixed' : true;
 }
 
 export const tickDepartment = (chosen: OfRole, id: string): OfRole =>

@@ -203,4 +203,11 @@ test('who has no category yet adds one while writing; a lost answer posts nothin
   await act(async () => void goBack());
   await press('Stay');
   expect(navigationRef.getCurrentRoute()?.name).toBe('addNewNotice');
+  await press('Add Assignees');
+  await press('Mechanical Engineering', 'checkbox');
+  await pressTop('Add Assignees');
+  portal.switches.once('addNoticeRoleWiseAssignee', 'lose');
+  await press('Save');
+  await screen.findByText('The assignees have been added.');
+  expect(sent(portal, 'addNoticeRoleWiseAssignee')).toHaveLength(1);
 });

@@ -277,6 +277,13 @@ export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
     },
   );
 
+/** After a lost answer: whether a notice that nobody got before has its assignees after all. */
+export async function findAssigned(account: Account, noticeId: Id): Promise<Reply | undefined> {
+  const list = getAssignees(account, noticeId);
+  const reply = await ask(() => list.ask(0, []), { mayRepeat: true });
+  return list.rows(reply).length > 0 ? { message: 'The assignees have been added.' } : undefined;
+}
+
 export const removeNoticeAssignee = ({ instituteId }: Account, noticeId: Id, ids: Id[]) =>
   makeApiCall.faculty(noticeScript, 'removeNoticeAssignee', {
     institute_id: instituteId,

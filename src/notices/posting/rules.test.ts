@@ -14,6 +14,7 @@ test('a department is chosen as a whole, by semesters or by persons, and not at 
   expect([whole, tickOf(whole, department)]).toEqual([{ 12: {} }, true]);
   const half = tickGroup(whole, department, '32');
   expect([half, tickOf(half, department)]).toEqual([{ 12: { 31: 'all' } }, 'mixed']);
+  expect(tickOf({ 12: { 21: 'all', 22: 'all' } }, department)).toBe('mixed');
   expect(tickGroup(half, department, '31')).toEqual({});
   expect(tickGroup({}, department, '31')).toEqual({ 12: { 31: 'all' } });
   expect(tickGroup({ 12: 'all' }, department, '31')).toEqual({ 12: { 32: 'all' } });
