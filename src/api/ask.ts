@@ -56,6 +56,7 @@ export async function ask(request: () => Promise<ApiCallResult>, { accept, mayRe
   const started = Date.now();
   for (let repeats = 0; ; repeats++) {
     if (!(await CheckConnectivity.isNetworkAvailable())) throw new Problem('offline');
+    if (store.session() !== session) throw new Problem('ended');
     const result = await request();
     const reply = result.APIResult ?? {};
     // An answer that was meant for another account is never told or kept under the next one.
@@ -67,7 +68,6 @@ export async function ask(request: () => Promise<ApiCallResult>, { accept, mayRe
     if (!again || repeats === patience)
       throw new Problem(result.unanswered ? 'unanswered' : 'refused', reply);
     await wait(repeatDelay);
-    if (store.session() !== session) throw new Problem('ended');
   }
 }
 

@@ -144,7 +144,10 @@ export async function send(request: Request): Promise<ApiCallResult> {
   try {
     await store.open();
     if (account !== 'none') {
+      const session = store.session();
       await runningRenewal(account);
+      // What one account asked for never goes out in the name of the next.
+      if (store.session() !== session) return { ...failure({}), ended: true };
       if (!accountKinds[account].identity(store.now())) return failure(request.withoutRecord ?? {});
     }
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;

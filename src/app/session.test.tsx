@@ -88,6 +88,21 @@ test('what the portal answers to an account that has left changes nothing for th
   expect(screen.queryByText('Session Expired')).toBeNull();
 });
 
+test('a request that waits for a renewal is never sent in the name of the next account', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  portal.switches.expireTokens();
+  portal.switches.once(renewal, { slow: 5000 });
+  CommonServerLearnerAPI.generateTokenAPICall();
+  await pass(100);
+  const waiting = CommonServerLearnerAPI.makeApiCall('app/version.php', 'microsoftclearityconfiguration');
+  await pass(100);
+  await settled(store.clear());
+  await settled(signInAs('learner'));
+  await pass(10_000);
+  expect(await waiting).toMatchObject({ success: false, ended: true });
+  expect(portal.log.filter(({ action }) => action === 'microsoftclearityconfiguration')).toEqual([]);
+});
+
 test('a sign-out leaves nothing for the next account', async () => {
   const portal = await openApp({ as: 'learner' });
   await screen.findByRole('button', { name: /Notifications, \d+ unread/ });
