@@ -4,13 +4,22 @@ import { kept } from './kept';
 
 /** What the user is working on, kept on the device with each change until `forget` says that it is done. */
 export function useKept<T>(account: Account, name: string, start: T) {
-  const [held, setHeld] = useState<{ value: T; read: boolean }>({ value: start, read: false });
+  const unread = { name, value: start, read: false };
+  const [latest, setHeld] = useState(unread);
+  // What was written under another name is never shown, or kept, under this one.
+  const held = latest.name === name ? latest : unread;
   useEffect(() => {
     let here = true;
     void kept
       .read<T>(account, name)
       .catch(() => undefined)
-      .then((found) => here && setHeld((now) => (now.read ? now : { value: found ?? start, read: true })));
+      .then(
+        (found) =>
+          here &&
+          setHeld((now) =>
+            now.name === name && now.read ? now : { name, value: found ?? start, read: true },
+          ),
+      );
     return () => {
       here = false;
     };
@@ -20,7 +29,7 @@ export function useKept<T>(account: Account, name: string, start: T) {
     /** What the device holds has been read; before that nothing should be changed. */
     read: held.read,
     change(value: T) {
-      setHeld({ value, read: true });
+      setHeld({ name, value, read: true });
       kept.write(account, name, value).catch(() => {});
     },
     forget: () => kept.remove(account, name),
