@@ -1,17 +1,10 @@
 import { useState } from 'react';
-import { type Load, useLoad, usePagedList } from '@/api';
-import { Choice, Choices, Dialog, Loaded, type Option, Text, TextField, TickTree } from '@/components';
-import { getYears } from '@/home';
+import { usePagedList } from '@/api';
+import { Choice, Choices, Dialog, Text, TextField } from '@/components';
 import { useAccount } from '@/storage';
-import type { CourseFilter } from './courseLists';
-import {
-  getDepartments,
-  getGroups,
-  getInstructors,
-  getSubjects,
-  getTopics,
-  type SyllabusPlace,
-} from './filterChoices';
+import type { SyllabusPlace } from '../syllabus/requests';
+import { SyllabusPlaceFields, SyllabusTopics } from '../syllabus/SyllabusFields';
+import { type CourseFilter, getInstructors } from './courseLists';
 
 const levels = [
   { value: 'global', label: 'Global' },
@@ -80,76 +73,22 @@ export function CourseFilters({ open, value, onChange, onClose, onApply, onClear
         value={value.courseId}
         onChange={(courseId) => change({ courseId: courseId.trim() })}
       />
-      <Syllabus value={value} onChange={change} />
-    </Dialog>
-  );
-}
-
-interface SyllabusProps {
-  value: CourseFilter;
-  onChange: (some: Partial<CourseFilter>) => void;
-}
-
-/** Leads through year, department, group and subject to the topics to tick. */
-function Syllabus({ value: { place, syllabusIds }, onChange }: SyllabusProps) {
-  const account = useAccount();
-  const topics = useLoad(getTopics(place));
-  const steps: { key: keyof SyllabusPlace; label: string; load: Load<Option<string>[]> }[] = [
-    { key: 'yearId', label: 'Academic Year', load: useLoad(getYears(account)) },
-    { key: 'departmentId', label: 'Department', load: useLoad(getDepartments(account)) },
-    { key: 'groupId', label: 'Group', load: useLoad(getGroups(place)) },
-    { key: 'subjectId', label: 'Subject', load: useLoad(getSubjects(account, place)) },
-  ];
-  const node = ({ id, label }: { id: string; label: string }) => ({
-    id,
-    label,
-    checked: syllabusIds.includes(id),
-    onTick: () =>
-      onChange({
-        syllabusIds: syllabusIds.includes(id)
-          ? syllabusIds.filter((one) => one !== id)
-          : [...syllabusIds, id],
-      }),
-  });
-  return (
-    <>
       <Text kind="heading" role="heading">
         Syllabus
       </Text>
-      {steps.map(({ key, label, load }, at) => (
-        <Choice
-          key={key}
-          label={label}
-          disabled={steps.slice(0, at).some((before) => !place[before.key])}
-          options={load.value ?? []}
-          loading={load.loading}
-          failed={load.failed}
-          retry={load.refresh}
-          value={place[key] || undefined}
-          onChange={(id) => {
-            // What is chosen after it belonged to the one before.
-            const after = steps.slice(at + 1).map((step) => [step.key, '']);
-            onChange({ place: { ...place, [key]: id, ...Object.fromEntries(after) }, syllabusIds: [] });
-          }}
+      <SyllabusPlaceFields
+        departments="institute"
+        subjects="planned"
+        value={value.place}
+        onChange={(place) => change({ place, syllabusIds: [] })}
+      />
+      {!!value.place.subjectId && (
+        <SyllabusTopics
+          place={value.place}
+          value={value.syllabusIds}
+          onChange={(syllabusIds) => change({ syllabusIds })}
         />
-      ))}
-      {!!place.subjectId && (
-        <Loaded load={topics} count={1}>
-          {(found) =>
-            found.length > 0 ? (
-              <TickTree
-                nodes={found.map((topic) => ({
-                  ...node(topic),
-                  startsOpen: true,
-                  children: topic.subTopics.length > 0 ? topic.subTopics.map(node) : undefined,
-                }))}
-              />
-            ) : (
-              <Text tone="quiet">This subject has no topics yet.</Text>
-            )
-          }
-        </Loaded>
       )}
-    </>
+    </Dialog>
   );
 }

@@ -7,10 +7,11 @@ import {
   toList,
   toLoad,
 } from '@/api';
-import { toast } from '@/basics';
+import { personName, toast } from '@/basics';
+import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { texts } from '../records';
-import type { SyllabusPlace } from './filterChoices';
+import type { SyllabusPlace } from '../syllabus/requests';
 import { script, studyWords } from './requests';
 
 const readSummary = (record: Reply) => ({
@@ -106,4 +107,35 @@ export const getMyCourses = (
       userRole: 'learner',
     }),
     { accept, rows: readSummaries, keyOf, pageSize: 10, words: studyWords },
+  );
+
+/** The first ten whose names match. */
+export const getInstructors = ({ kind, instituteId }: Account, search: string) =>
+  toList<Option<Id>>(
+    makeApiCall[kind],
+    'api-app/instructor/facultyRegistration.php',
+    'getFacultyList',
+    () => ({
+      iid: instituteId,
+      type: 'all',
+      status: '',
+      role: '',
+      selectedStream: '',
+      selectedDepartment: '',
+      search,
+      page_index: 1,
+      limit: 10,
+    }),
+    {
+      name: 'instructors of courses',
+      rows: ({ data }) =>
+        Object.values<Reply>(data ?? {}).map(({ faculty_id, faculty_fname, faculty_lname }) => ({
+          value: faculty_id,
+          label: personName(faculty_fname, faculty_lname),
+        })),
+      keyOf: ({ value }) => String(value),
+      total: () => 10,
+      pageSize: 10,
+      words: studyWords,
+    },
   );
