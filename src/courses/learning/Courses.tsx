@@ -16,9 +16,15 @@ import {
 import welcome from '@/images/LMS/lms.png';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { type CourseFilter, CourseFilters, noFilter } from '../syllabus/CourseFilters';
 import { CourseRow, PopularCourse } from './CourseCards';
-import { CourseFilters, countFilters, noFilter } from './CourseFilters';
-import { type CourseSummary, type CoursesWanted, getAllCourses, getTopCourses } from './courseLists';
+import {
+  type CourseSummary,
+  type CoursesWanted,
+  getAllCourses,
+  getInstructors,
+  getTopCourses,
+} from './courseLists';
 
 const categoriesList = [
   'Music',
@@ -37,6 +43,14 @@ const categoriesList = [
   'Health & Fitness',
 ].map((category) => ({ label: category, value: category }));
 
+const levels = [
+  { value: 'global', label: 'Global' },
+  { value: 'local', label: 'Local' },
+];
+
+const countFilters = ({ level, courseId, instructorIds, syllabusIds }: CourseFilter) =>
+  [level, courseId, instructorIds, syllabusIds].filter(({ length }) => length > 0).length;
+
 const atFirst: CoursesWanted = { courseName: '', selectedCategory: '', limit: 25, ...noFilter };
 const afterReset: CoursesWanted = { ...atFirst, limit: 10 };
 
@@ -48,6 +62,8 @@ export default function Courses() {
   const [wanted, setWanted] = useState(atFirst);
   const [filter, setFilter] = useState(noFilter);
   const [filtering, setFiltering] = useState(false);
+  const [search, setSearch] = useState<string>();
+  const instructors = usePagedList({ ...getInstructors(account, search ?? ''), when: search !== undefined });
   const popular = useLoad(getTopCourses(account));
   const courses = usePagedList(getAllCourses(account, wanted));
 
@@ -142,6 +158,9 @@ export default function Courses() {
           ask({});
         }}
         onClear={reset}
+        levels={levels}
+        instructors={{ ...instructors, options: instructors.rows, onSearch: setSearch }}
+        subjects="planned"
       />
     </Screen>
   );

@@ -11,7 +11,7 @@ import { personName, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { texts } from '../records';
-import type { SyllabusPlace } from '../syllabus/requests';
+import type { CourseFilter } from '../syllabus/CourseFilters';
 import { script, studyWords } from './requests';
 
 const readSummary = (record: Reply) => ({
@@ -42,16 +42,6 @@ export const getTopCourses = ({ kind, instituteId }: Account) =>
     words: listWords,
   });
 
-/** What narrows the catalogue beside a category and a name. */
-export interface CourseFilter {
-  selectedLevel: string;
-  courseId: string;
-  instructorIds: Id[];
-  syllabusIds: Id[];
-  /** Where those topics are taught. */
-  place: SyllabusPlace;
-}
-
 export interface CoursesWanted extends CourseFilter {
   courseName: string;
   selectedCategory: string;
@@ -70,7 +60,7 @@ export const getAllCourses = ({ kind, instituteId }: Account, wanted: CoursesWan
       page_index: page + 1,
       syllabusIds: wanted.syllabusIds,
       selectedCourseId: wanted.courseId,
-      selectedLevel: wanted.selectedLevel,
+      selectedLevel: wanted.level,
       courseName: wanted.courseName,
       selectedCategory: wanted.selectedCategory,
       instructorIds: wanted.instructorIds,

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { Choice, Choices, type ChoicesProps, Dialog, type Option, Text, TextField } from '@/components';
+import type { Id } from '@/storage';
+import type { SyllabusLists, SyllabusPlace } from './requests';
+import { SyllabusPlaceFields, SyllabusTopics } from './SyllabusFields';
+
+/** What narrows a list of courses. */
+export interface CourseFilter {
+  level: string;
+  courseId: string;
+  instructorIds: Id[];
+  syllabusIds: Id[];
+  /** Where those topics are taught. */
+  place: SyllabusPlace;
+}
+
+export const noFilter: CourseFilter = {
+  level: '',
+  courseId: '',
+  instructorIds: [],
+  syllabusIds: [],
+  place: { yearId: '', departmentId: '', groupId: '', subjectId: '' },
+};
+
+interface Props<Filter extends CourseFilter> extends Pick<SyllabusLists, 'subjects'> {
+  open: boolean;
+  value: Filter;
+  onChange: (filter: Filter) => void;
+  /** Keeps what was chosen. */
+  onClose: () => void;
+  onApply: () => void;
+  onClear: () => void;
+  levels: Option<string>[];
+  /** Where the instructors come from. */
+  instructors: Omit<ChoicesProps<Id>, 'value' | 'onChange' | 'label'>;
+  /** Fields that only this list has. */
+  children?: ReactNode;
+}
+
+/** Chooses what a list of courses is narrowed by; it takes effect with the next list. */
+export function CourseFilters<Filter extends CourseFilter>(props: Props<Filter>) {
+  const { open, value, onChange, onClose, onApply, onClear, levels, instructors, subjects, children } = props;
+  const change = (some: Partial<CourseFilter>) => onChange({ ...value, ...some });
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title="Filters"
+      action={{ label: 'Apply Filters', onPress: onApply }}
+      cancel={{ label: 'Clear', onPress: onClear }}
+    >
+      {children}
+      <Choice
+        label="Level"
+        options={levels}
+        value={value.level || undefined}
+        onChange={(level) => change({ level })}
+        onClear={() => change({ level: '' })}
+      />
+      <Choices
+        label="Instructor"
+        selectAll={false}
+        searchLabel="Search Instructor"
+        {...instructors}
+        value={value.instructorIds}
+        onChange={(instructorIds) => change({ instructorIds })}
+      />
+      <TextField
+        label="Course Id"
+        autoCapitalize="none"
+        value={value.courseId}
+        onChange={(courseId) => change({ courseId: courseId.trim() })}
+      />
+      <Text kind="heading" role="heading">
+        Syllabus
+      </Text>
+      <SyllabusPlaceFields
+        departments="institute"
+        subjects={subjects}
+        value={value.place}
+        onChange={(place) => change({ place, syllabusIds: [] })}
+      />
+      {!!value.place.subjectId && (
+        <SyllabusTopics
+          place={value.place}
+          value={value.syllabusIds}
+          onChange={(syllabusIds) => change({ syllabusIds })}
+        />
+      )}
+    </Dialog>
+  );
+}
