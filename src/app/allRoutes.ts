@@ -1,4 +1,5 @@
 import { assignmentRoutes } from '@/assignments/routes';
+import { certificateRoutes } from '@/certificates/routes';
 import { learningRoutes } from '@/courses/learning/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { examRoutes } from '@/exams/routes';
@@ -48,6 +49,7 @@ export const routes: Route[] = [
   ...studentPlanningRoutes,
   ...paymentRoutes,
   ...noticeRoutes,
+  ...certificateRoutes,
   ...staffPlanningRoutes,
   ...comingRoutes,
 ];

@@ -4,7 +4,6 @@ import type { Route } from '@/navigation';
 // table when it brings its own routes.
 const titles = {
   ApplicationDashboardScreen: 'Admission',
-  CertificateList: 'Certificate',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
   CourseDetails: 'Course Details',
   EventDetailsLearnersScreen: 'Event Details',

@@ -38,6 +38,8 @@ export interface CertificateCatalogueRow {
   requirement?: string;
 }
 
+export const isFree = ({ isPaid }: CertificateCatalogueRow) => isPaid === 'free';
+
 /** The fee of a request, as it is paid from the list of requests and right after a request was sent. */
 export interface CertificateFee {
   requestId: Id;

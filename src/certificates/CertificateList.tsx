@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAction, useLoad, usePagedList } from '@/api';
+import { show, snackbar, toast } from '@/basics';
+import { Button, EmptyState, List, Screen } from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { RequestCard } from './RequestCard';
+import { RequestFilters } from './RequestFilters';
+import type { CertificateRequestRow } from './records';
+import { addPrint, getRequestCounts, getRequests, noFilter, offline } from './requests';
+import { purposeOf } from './standing';
+
+/** The certificates that the learner has asked for. */
+export default function CertificateList() {
+  const account = useAccount();
+  const [filter, setFilter] = useState(noFilter);
+  const list = usePagedList(getRequests(account, filter));
+  const counts = useLoad(getRequestCounts(account, filter));
+  const view = useAction({
+    ask: (row: CertificateRequestRow) => addPrint(account, row),
+    done: (_, row) => {
+      void go('certificateViewTab', row);
+      show(snackbar('Print history added successfully ...'));
+    },
+    words: {
+      offline,
+      failed: (message = 'The certificate could not be opened. Please try again.') => toast(message, 'long'),
+      unknown: toast('The certificate could not be opened. Please try again.', 'long'),
+    },
+  });
+
+  const open = {
+    view: (row: CertificateRequestRow) => void view.run(row),
+    restricted: () => show(toast('Certificate Restricted')),
+    wait: () => show(toast('Certificate not yet approved')),
+    pay: () => {},
+  };
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        <View style={{ flexDirection: 'row', justifyContent: 'flex-end' }}>
+          <Button
+            icon="plus"
+            label="Request a certificate"
+            onPress={() => void go('RequestNewCertificate')}
+          />
+        </View>
+      }
+    >
+      <List
+        {...list}
+        header={<RequestFilters value={filter} counts={counts.value} onChange={setFilter} />}
+        renderRow={(row) => {
+          const purpose = purposeOf(row);
+          return <RequestCard row={row} onPress={purpose && (() => open[purpose](row))} />;
+        }}
+        empty={
+          filter === noFilter ? (
+            <EmptyState
+              icon="certificate"
+              title="No certificates requested yet"
+              text="What you ask the office for appears here, with its approval and its fee."
+            />
+          ) : (
+            <EmptyState icon="certificate" text="No request matches what you have chosen." />
+          )
+        }
+      />
+    </Screen>
+  );
+}

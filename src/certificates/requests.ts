@@ -1,0 +1,113 @@
+import { makeApiCall, type Reply, toList, toLoad, type Words } from '@/api';
+import { appConfig, snackbar, toast } from '@/basics';
+import type { Account, Id } from '@/storage';
+import type { CertificateCatalogueRow, CertificateRequestRow } from './records';
+import { statuses } from './standing';
+
+export const script = 'api-app/instructor/certificate.php';
+const pageSize = 10;
+
+export const offline = toast('Please Check Your Internet Connection', 'long');
+const listWords = (failed: string): Words => ({
+  offline,
+  failed: (message = failed) => toast(message, 'long'),
+});
+
+export interface RequestFilter {
+  /** One of the states; empty for all. */
+  status: string;
+  title: string;
+  /** "YYYY-MM-DD", both or neither. */
+  from: string;
+  to: string;
+}
+
+export const noFilter: RequestFilter = { status: '', title: '', from: '', to: '' };
+
+/** The loads that show the learner's requests. */
+export const requestLoads = ['GetStudentCertificateRequestList', 'getTotalRequestCountForGraph'];
+
+export const getRequests = (account: Account, { status, title, from, to }: RequestFilter) =>
+  toList<CertificateRequestRow>(
+    makeApiCall[account.kind],
+    script,
+    'GetStudentCertificateRequestList',
+    (page) => ({
+      iid: account.instituteId,
+      pageIndex: page + 1,
+      limitPerPage: pageSize,
+      userId: account.userId,
+      title,
+      sid: '',
+      status,
+      application_start_date: from,
+      application_end_date: to,
+    }),
+    {
+      rows: ({ data, sortedIdArray }) =>
+        (sortedIdArray ?? []).flatMap((id: Id) =>
+          data?.[id] ? [{ ...data[id], uniqueid: data[id].uniqueid ?? id }] : [],
+        ),
+      keyOf: ({ uniqueid }) => String(uniqueid),
+      pageSize,
+      words: listWords('Error loading certificates'),
+    },
+  );
+
+/** How many requests there are in each state. */
+export const getRequestCounts = (account: Account, { from, to }: RequestFilter) =>
+  toLoad(
+    makeApiCall[account.kind],
+    script,
+    'getTotalRequestCountForGraph',
+    {
+      iid: account.instituteId,
+      application_start_date: from,
+      application_end_date: to,
+      userId: account.userId,
+    },
+    ({ data }: Reply) => {
+      const counts = Object.entries(data ?? {}).map(([name, count]) => [name.toLowerCase(), Number(count)]);
+      const known = Object.fromEntries(counts);
+      return Object.fromEntries(statuses.map((status) => [status, known[status.toLowerCase()] || 0]));
+    },
+    { words: { failed: (message = '') => snackbar(message, 'long') } },
+  );
+
+/** The office keeps count of what is looked at. */
+export const addPrint = (account: Account, row: CertificateRequestRow) =>
+  makeApiCall[account.kind](script, 'AddCertificatePrintHistory', {
+    iid: account.instituteId,
+    certificate_id: row.certificateid ?? '',
+    template_id: row.templateid ?? '',
+    certificate_requestId: row.uniqueid,
+    printedBy: account.userId,
+    printedByRole: 'Student',
+    source: appConfig.appVersion,
+  });
+
+/** What the institute lets learners ask for in the year that they work in. */
+export const getCatalogue = (account: Account, title: string) =>
+  toList<CertificateCatalogueRow>(
+    makeApiCall[account.kind],
+    script,
+    'certificateListForRequest',
+    (page) => ({
+      institute_id: account.instituteId,
+      page_index: page + 1,
+      limit: pageSize,
+      certificate_for: 'student',
+      user_id: account.userId,
+      aca_yr: account.yearId ?? '',
+      title,
+    }),
+    {
+      rows: ({ data }) =>
+        Object.entries<CertificateCatalogueRow>(data ?? {}).flatMap(([id, row]) =>
+          row ? [{ ...row, uniqueId: row.uniqueId ?? id }] : [],
+        ),
+      keyOf: ({ uniqueId }) => String(uniqueId),
+      pageSize,
+      words: listWords('Wait loading certificate list'),
+    },
+  );

@@ -1,0 +1,24 @@
+import type { Route } from '@/navigation';
+import type { CertificateCatalogueRow, CertificateRequestRow } from './records';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      /** A pushed message brings the id of a request. */
+      CertificateList: { item?: string } | undefined;
+      RequestNewCertificate: undefined;
+      customCertificateRequest: { certificate: CertificateCatalogueRow };
+      certificateViewTab: CertificateRequestRow;
+    }
+  }
+}
+
+export const certificateRoutes: Route[] = [
+  { name: 'CertificateList', title: 'Certificates', load: () => import('./CertificateList') },
+  {
+    name: 'RequestNewCertificate',
+    title: 'Request a Certificate',
+    load: () => import('./RequestNewCertificate'),
+  },
+  { name: 'certificateViewTab', title: 'Certificate', load: () => import('./CertificateViewTab') },
+];
