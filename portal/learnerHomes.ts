@@ -1,6 +1,6 @@
 import { allAssignments } from './features/assignments/assignmentSets';
 import { allCourses } from './features/courses/courseData';
-import { allEvents } from './features/events/events';
+import { allEvents } from './features/events/eventData';
 import { examForms } from './features/exams/examFormData';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
 import { credits } from './features/home/leaderboard';

@@ -1,4 +1,4 @@
-import { allEvents } from '#portal/features/events/events';
+import { allEvents } from '#portal/features/events/eventData';
 import { allNotices, isFor } from '#portal/features/notices/noticeData';
 import { type Handlers, ok, only, own, refused } from '#portal/handlers';
 import type { Parent } from '#portal/institute/people';

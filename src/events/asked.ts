@@ -1,0 +1,42 @@
+import { type Account, type AccountKind, type Id, store } from '@/storage';
+
+export const eventScript = 'api-app/event/event.php';
+export const listScript = 'api-app/event/postEvent.php';
+export const participantScript = 'api-app/eventPost/eventPost.php';
+
+/** What the event service calls each kind of account, in different requests. A parent asks as the child. */
+export const roles: Record<
+  AccountKind,
+  { user: 'student' | 'employee'; input: 'learner' | 'instructor'; payer: 'student' | 'faculty' }
+> = {
+  learner: { user: 'student', input: 'learner', payer: 'student' },
+  faculty: { user: 'employee', input: 'instructor', payer: 'faculty' },
+  parent: { user: 'student', input: 'learner', payer: 'student' },
+};
+
+/** Whose events they are: a parent's are those of the chosen child. */
+export const participantUser = ({ learnerId, userId }: Account): Id => learnerId || userId;
+
+const same = (one: Id, other: Id) => String(one) === String(other);
+
+const ownAndEvent = (own: Id, event: Id, first: 'event' | 'own') => {
+  if (same(own, event)) return [event];
+  return first === 'event' ? [event, own] : [own, event];
+};
+
+/**
+ * The institutes among whose people the portal looks for a participant: the event's and one's own, for staff all in
+ * which they work, as the page of an event has stored them.
+ */
+export function institutesAsked(
+  { kind, instituteId }: Account,
+  eventInstitute: Id,
+  first: 'event' | 'own' = 'event',
+): Id[] {
+  if (kind !== 'faculty') return ownAndEvent(instituteId, eventInstitute, first);
+  const stored = staffInstitutes();
+  return stored.some((id) => same(id, eventInstitute)) ? stored : [...stored, eventInstitute];
+}
+
+/** Empty when they aren't known. */
+export const staffInstitutes = () => Object.values(store.now().facultyIidArray ?? {}) as Id[];

@@ -1,0 +1,134 @@
+import { type Paise, toPaise } from '@/basics';
+import type { Id } from '@/storage';
+
+/** An event as the lists show it. */
+export interface EventItem {
+  uniqueId: Id;
+  eventTitle?: string;
+  /** Who has posted it. */
+  facultyId?: Id;
+  facultyName?: string;
+  addedByName?: string;
+  startDate?: string;
+  eventDate?: string;
+  startDateReadable?: string;
+  eventLocation?: string;
+  location?: string;
+  /** In rupees. */
+  amount?: Id;
+  paymentStatus?: string;
+  bannerImage?: string;
+  /** The institute that holds it. */
+  eventIid?: Id;
+  /** "yes" when it has a public page, of whose address the last two are the parts. */
+  eventOnWebsite?: string;
+  displayOnWebsite?: string;
+  eventInstituteUlr?: string;
+  eventUrl?: string;
+}
+
+export interface EventGuest {
+  first_name?: string;
+  last_name?: string;
+  /** A file name in the folder `filePath`. */
+  profile_pic?: string;
+  filePath?: string;
+}
+
+/** One entry of an event's programme. */
+export interface EventScheduleSlot {
+  uniqueId: Id;
+  redableDate?: string;
+  readableStartTime?: string;
+  readableEndTime?: string;
+  venue?: string;
+  subject?: string;
+  event_link?: string;
+  link_id?: string;
+  link_password?: string;
+  event_guest_id_array?: Id[];
+  event_guest_object?: Record<string, EventGuest>;
+}
+
+/** An event as its own page knows it, with the user's standing in it. */
+export interface EventDetails {
+  UniqueId: Id;
+  Title?: string;
+  /** HTML */
+  Description?: string;
+  TANDC?: string;
+  TypeOfEvent?: string;
+  Categories?: string;
+  startDateReadable?: string;
+  Location?: string;
+  FacultyId?: Id;
+  facultyName?: string;
+  /** In rupees. */
+  amount?: Id;
+  payment_status?: string;
+  registered?: unknown;
+  transactionCount?: Id;
+  showCertificate?: unknown;
+  /** A file's address is its folder, followed at once by its name. */
+  BannerFilePath?: string;
+  BannerImageName?: string;
+  otherFilePath?: string;
+  otherFiles?: string[];
+  imageCaption?: { AttachmentName?: string; CaptionText?: string }[];
+}
+
+/** What every screen about the user's part in an event is opened with: ticket, documents, payments. */
+export interface Participation {
+  /** The event. */
+  uniqueid: Id;
+  participantId: Id;
+  /** The institute that holds the event. */
+  instituteId: Id;
+  eventTitle: string;
+  /** In rupees. */
+  amount: Id;
+  paymentStatus: string;
+  /** Paid, or free. */
+  isPaid: boolean;
+  showCertificate: boolean;
+}
+
+const says = (text: string | undefined, word: string) => (text ?? '').toLowerCase() === word;
+
+export const isPaid = (status?: string) => says(status, 'success');
+
+/** Has a page that anybody can open. */
+export const isPublic = ({ eventOnWebsite, displayOnWebsite }: EventItem) =>
+  says(eventOnWebsite, 'yes') || says(displayOnWebsite, 'yes');
+
+export interface Standing {
+  /** In whole paise. */
+  fee: Paise;
+  free: boolean;
+  registered: boolean;
+  paid: boolean;
+  /** Registered, but the fee isn't paid yet. */
+  owes: boolean;
+  ticket: boolean;
+  certificate: boolean;
+  /** Attempts to pay. */
+  transactions: number;
+}
+
+/** Where the user stands with an event, from which follows all that can be done about it. */
+export function standingOf(event: EventDetails): Standing {
+  const fee = toPaise(event.amount);
+  const free = fee < 100;
+  const registered = !!event.registered;
+  const paid = isPaid(event.payment_status);
+  return {
+    fee,
+    free,
+    registered,
+    paid,
+    owes: registered && !free && (!event.payment_status || says(event.payment_status, 'pending')),
+    ticket: registered && (fee === 0 || paid),
+    certificate: !!event.showCertificate,
+    transactions: Number(event.transactionCount) || 0,
+  };
+}
