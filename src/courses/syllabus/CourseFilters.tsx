@@ -1,17 +1,14 @@
 import type { ReactNode } from 'react';
 import { Choice, Choices, type ChoicesProps, Dialog, type Option, Text, TextField } from '@/components';
 import type { Id } from '@/storage';
-import type { SyllabusLists, SyllabusPlace } from './requests';
-import { SyllabusPlaceFields, SyllabusTopics } from './SyllabusFields';
+import type { SyllabusLists } from './requests';
+import { type ChosenTopics, SyllabusTopicFields } from './SyllabusFields';
 
 /** What narrows a list of courses. */
-export interface CourseFilter {
+export interface CourseFilter extends ChosenTopics {
   level: string;
   courseId: string;
   instructorIds: Id[];
-  syllabusIds: Id[];
-  /** Where those topics are taught. */
-  place: SyllabusPlace;
 }
 
 export const noFilter: CourseFilter = {
@@ -74,19 +71,7 @@ export function CourseFilters<Filter extends CourseFilter>(props: Props<Filter>)
       <Text kind="heading" role="heading">
         Syllabus
       </Text>
-      <SyllabusPlaceFields
-        departments="institute"
-        subjects={subjects}
-        value={value.place}
-        onChange={(place) => change({ place, syllabusIds: [] })}
-      />
-      {!!value.place.subjectId && (
-        <SyllabusTopics
-          place={value.place}
-          value={value.syllabusIds}
-          onChange={(syllabusIds) => change({ syllabusIds })}
-        />
-      )}
+      <SyllabusTopicFields departments="institute" subjects={subjects} value={value} onChange={change} />
     </Dialog>
   );
 }

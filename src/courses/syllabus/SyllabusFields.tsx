@@ -87,3 +87,32 @@ export function SyllabusTopics({ place, value, onChange }: TopicsProps) {
     </Loaded>
   );
 }
+
+/** Topics of a syllabus that were chosen, and where they are taught. */
+export interface ChosenTopics {
+  place: SyllabusPlace;
+  syllabusIds: Id[];
+}
+
+interface TopicFieldsProps extends SyllabusLists {
+  value: ChosenTopics;
+  onChange: (chosen: ChosenTopics) => void;
+}
+
+/** Leads to a subject and its topics. Those of another subject are left behind when the place changes. */
+export const SyllabusTopicFields = ({ value, onChange, ...lists }: TopicFieldsProps) => (
+  <>
+    <SyllabusPlaceFields
+      {...lists}
+      value={value.place}
+      onChange={(place) => onChange({ place, syllabusIds: [] })}
+    />
+    {!!value.place.subjectId && (
+      <SyllabusTopics
+        place={value.place}
+        value={value.syllabusIds}
+        onChange={(syllabusIds) => onChange({ ...value, syllabusIds })}
+      />
+    )}
+  </>
+);
