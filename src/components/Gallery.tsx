@@ -4,6 +4,9 @@ import { confirm, show, showToastMessage, snackbar, toast } from '@/basics';
 import {
   AlertDialog,
   Amount,
+  type AskedAnswers,
+  AskedField,
+  type AskedKind,
   Attachments,
   Avatar,
   Badge,
@@ -63,6 +66,27 @@ import {
   TimeField,
   Timeline,
 } from './index';
+
+const askedKinds: AskedKind[] = ['text', 'lines', 'decimal', 'date', 'choice', 'radio', 'several', 'file'];
+
+function Registration() {
+  const [answers, setAnswers] = useState<AskedAnswers>({});
+  return askedKinds.map((kind) => (
+    <AskedField
+      key={kind}
+      asked={{
+        id: kind,
+        kind,
+        label: `A ${kind}`,
+        required: kind === 'text',
+        options: semesters.slice(0, 3),
+      }}
+      value={answers[kind]}
+      onChange={(answer) => setAnswers({ ...answers, [kind]: answer })}
+      files={{ hint: 'JPEG, PNG or PDF, up to 5 MB' }}
+    />
+  ));
+}
 
 const icons = [
   'home',
@@ -241,6 +265,9 @@ export default function Gallery() {
           onChange={setTicked}
         />
         <ProgressBar value={0.6} />
+      </Section>
+      <Section title="A form made by the institute">
+        <Registration />
       </Section>
       <Section title="Charts">
         <Carousel>

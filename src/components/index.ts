@@ -2,7 +2,7 @@ export { Attachments } from './attachments/Attachments';
 export { chooseFiles, type FileRules, type Judged, usualRules } from './attachments/chooseFiles';
 export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, FileView, type ShownFile } from './attachments/FilePreview';
-export { FilesField, pickedOf } from './attachments/FilesField';
+export { FilesField, type FilesFieldProps, pickedOf } from './attachments/FilesField';
 export { endingOf, fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
@@ -40,6 +40,13 @@ export { SlidingSheet } from './dialogs/SlidingSheet';
 export { TapShield, viewChanged } from './dialogs/TapShield';
 export { HtmlDocument } from './documents/HtmlDocument';
 export { PdfScreen } from './documents/PdfScreen';
+export {
+  type Asked,
+  type AskedAnswer,
+  type AskedAnswers,
+  AskedField,
+  type AskedKind,
+} from './fields/AskedField';
 export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps } from './fields/Choice';
 export { Choices, type ChoicesProps } from './fields/Choices';

@@ -4,7 +4,7 @@ import { Attachments } from './Attachments';
 import { chooseFiles, type FileRules, type Judged } from './chooseFiles';
 import type { ShownFile } from './FilePreview';
 
-interface Props extends Omit<FieldProps, 'disabled'> {
+export interface FilesFieldProps extends Omit<FieldProps, 'disabled'> {
   /** Files that the portal holds, and those picked now: `pickedOf` gives the ones to send. */
   value: ShownFile[];
   onChange: (value: ShownFile[]) => void;
@@ -15,19 +15,35 @@ interface Props extends Omit<FieldProps, 'disabled'> {
   hint?: string;
   /** MIME types that the device offers; every file unless given. */
   types?: string[];
+  /** Takes one file. */
+  single?: boolean;
 }
 
 /** The files of a form. */
-export const FilesField = ({ value, onChange, rules, judge, types, hint, ...around }: Props) => (
+export const FilesField = ({
+  value,
+  onChange,
+  rules,
+  judge,
+  types,
+  hint,
+  single,
+  ...around
+}: FilesFieldProps) => (
   <Labelled {...around}>
     <Attachments
       files={value}
       onRemove={({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
       note={hint}
-      onAdd={async () => {
-        const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
-        onChange([...value, ...(await chooseFiles({ held: value.length, types, rules, judge: judged }))]);
-      }}
+      onAdd={
+        single && value.length > 0
+          ? undefined
+          : async () => {
+              const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
+              const held = value.length;
+              onChange([...value, ...(await chooseFiles({ held, single, types, rules, judge: judged }))]);
+            }
+      }
     />
   </Labelled>
 );

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { dateText, getInitials, readDay, removeNonBasicChars, timeText, writeDay } from '@/basics';
+import { type AskedAnswer, AskedField } from './AskedField';
 import { Choice } from './Choice';
 import { Choices } from './Choices';
 import { SearchField } from './SearchField';
@@ -126,4 +127,32 @@ test('names and remarks keep every language', () => {
     '',
   ]);
   expect(removeNonBasicChars('घर जाना है 🙂, OK? ✅')).toBe('घर जाना है , OK? ');
+});
+
+function Talks({ onChange }: { onChange: (answer: AskedAnswer) => void }) {
+  const [value, setValue] = useState<AskedAnswer>();
+  const options = ['Robots', 'Rockets', 'Roses'].map((talk) => ({ value: talk, label: talk }));
+  return (
+    <AskedField
+      asked={{ id: '7', kind: 'several', label: 'Talks', options }}
+      value={value}
+      onChange={(answer) => {
+        setValue(answer);
+        onChange(answer);
+      }}
+    />
+  );
+}
+
+test('answers what was ticked in the order of ticking', () => {
+  const onChange = jest.fn();
+  render(<Talks onChange={onChange} />);
+  for (const talk of ['Roses', 'Robots', 'Roses', 'Roses'])
+    fireEvent.press(screen.getByRole('checkbox', { name: talk }));
+  expect(onChange.mock.calls).toEqual([
+    [['Roses']],
+    [['Roses', 'Robots']],
+    [['Robots']],
+    [['Robots', 'Roses']],
+  ]);
 });

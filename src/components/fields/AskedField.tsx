@@ -1,0 +1,118 @@
+import type { KeyboardTypeOptions } from 'react-native';
+import type { ShownFile } from '../attachments/FilePreview';
+import { FilesField, type FilesFieldProps } from '../attachments/FilesField';
+import { Checkbox } from './Checkbox';
+import { Choice } from './Choice';
+import { DateField } from './DateField';
+import { type FieldProps, Labelled } from './Field';
+import type { Option } from './Options';
+import { RadioButton } from './RadioButton';
+import { TextField } from './TextField';
+
+/** What `AskedField` can ask for. `choice` opens a list, `radio` shows it; `several` may all be ticked. */
+export type AskedKind =
+  | 'text'
+  | 'lines'
+  | 'number'
+  | 'decimal'
+  | 'email'
+  | 'phone'
+  | 'date'
+  | 'choice'
+  | 'radio'
+  | 'several'
+  | 'file';
+
+/** One thing that a form asks for which the institute has put together. */
+export interface Asked {
+  id: string;
+  kind: AskedKind;
+  label: string;
+  required?: boolean;
+  note?: string;
+  placeholder?: string;
+  maxLength?: number;
+  /** Of the three kinds that choose; the values are what is answered. */
+  options?: Option<string>[];
+}
+
+/** A text, "YYYY-MM-DD" or the value of an option; a list for `several`, in the order of ticking, and for `file`. */
+export type AskedAnswer = string | string[] | ShownFile[];
+export type AskedAnswers = Record<string, AskedAnswer>;
+
+const keyboards: Partial<Record<AskedKind, KeyboardTypeOptions>> = {
+  number: 'number-pad',
+  decimal: 'decimal-pad',
+  email: 'email-address',
+  phone: 'phone-pad',
+};
+
+interface Props extends Pick<FieldProps, 'error' | 'attempt' | 'disabled'> {
+  asked: Asked;
+  value?: AskedAnswer;
+  onChange: (answer: AskedAnswer) => void;
+  /** Of the kind `file`, which takes one. */
+  files?: Pick<FilesFieldProps, 'rules' | 'judge' | 'types' | 'hint'>;
+}
+
+const textOf = (answer?: AskedAnswer) => (typeof answer === 'string' ? answer : '');
+const listOf = <Item extends string | ShownFile>(answer?: AskedAnswer) =>
+  (Array.isArray(answer) ? answer : []) as Item[];
+
+/** One field of a form made by the institute: `<AskedField asked={asked} {...form.field(asked.id)} />`. */
+export function AskedField({ asked, value, onChange, files, ...state }: Props) {
+  const { kind, label, required, note, placeholder, maxLength, options = [] } = asked;
+  const around = { label, required, note, ...state };
+  switch (kind) {
+    case 'date':
+      return <DateField {...around} placeholder={placeholder} value={textOf(value)} onChange={onChange} />;
+    case 'choice':
+      return (
+        <Choice
+          {...around}
+          placeholder={placeholder}
+          options={options}
+          value={textOf(value) || undefined}
+          onChange={onChange}
+          onClear={required ? undefined : () => onChange('')}
+        />
+      );
+    case 'radio':
+      return <RadioButton {...around} options={options} value={textOf(value)} onChange={onChange} />;
+    case 'several': {
+      const ticked = listOf<string>(value);
+      return (
+        <Labelled {...around}>
+          {options.map((option) => (
+            <Checkbox
+              key={option.value}
+              label={option.label}
+              disabled={state.disabled}
+              value={ticked.includes(option.value)}
+              onChange={(on) =>
+                onChange(on ? [...ticked, option.value] : ticked.filter((one) => one !== option.value))
+              }
+            />
+          ))}
+        </Labelled>
+      );
+    }
+    case 'file':
+      return (
+        <FilesField {...around} {...files} single value={listOf<ShownFile>(value)} onChange={onChange} />
+      );
+    default:
+      return (
+        <TextField
+          {...around}
+          placeholder={placeholder}
+          maxLength={maxLength}
+          multiline={kind === 'lines'}
+          keyboardType={keyboards[kind]}
+          autoCapitalize={kind === 'email' ? 'none' : undefined}
+          value={textOf(value)}
+          onChange={onChange}
+        />
+      );
+  }
+}
