@@ -23,11 +23,14 @@ type NeedsParams = { [Name in RouteName]: undefined extends RouteParams[Name] ? 
 const course = { subjectChoice: '' };
 
 const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
+  ApprovalHistoryScreen: { courseId: '1', unitId: '1' },
   AppUpdateScreen: {},
   AssignmentGrading: { setDetails: { assignment: {}, set: {} } },
   AttendanceQrScreen: { item: { course } },
   AverageAttendance: { subjectList: [{}] },
   BlockAppAccess: { userName: 'Asha' },
+  CoursePreviewAdminScreen: { courseId: '1' },
+  CoursePreviewScreen: { courseId: '1' },
   CourseSessionList: { items: course },
   CourseStudy: { courseId: '1', itemId: '1' },
   CreateNewSession: { items: { course, sessionType: 'Session' } },

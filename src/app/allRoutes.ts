@@ -1,5 +1,6 @@
 import { assignmentRoutes } from '@/assignments/routes';
 import { certificateRoutes } from '@/certificates/routes';
+import { approvalRoutes } from '@/courses/approval/routes';
 import { learningRoutes } from '@/courses/learning/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { examRoutes } from '@/exams/routes';
@@ -40,6 +41,7 @@ export const routes: Route[] = [
   ...parentHomeRoutes,
   ...profileRoutes,
   ...settingsRoutes,
+  ...approvalRoutes,
   ...learningRoutes,
   ...playerRoutes,
   ...examRoutes,

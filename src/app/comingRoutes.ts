@@ -6,6 +6,7 @@ const titles = {
   ApplicationDashboardScreen: 'Admission',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
   CourseDetails: 'Course Details',
+  CourseQnAScreen: 'Q & A',
   EventDetailsLearnersScreen: 'Event Details',
   EventListFaculty: 'Events',
   EventListLearner: 'Events',

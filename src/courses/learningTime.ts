@@ -4,6 +4,10 @@ import type { CourseSubUnit, CourseUnit } from './content';
 const timeOf = ({ test, approximateLearningTime = 0 }: CourseSubUnit) =>
   test ? Number.parseInt(String(test.duration), 10) || 0 : approximateLearningTime;
 
+/** What a sub-unit's author has said about its minutes; empty where that is nothing. */
+export const storedTime = ({ test, approximateLearningTime }: CourseSubUnit) =>
+  test ? test.duration : (approximateLearningTime ?? '');
+
 /** The minutes that a unit takes. The item that an older unit carries itself isn't counted. */
 export const unitTime = ({ subUnits }: CourseUnit) =>
   subUnits.reduce((sum, subUnit) => sum + timeOf(subUnit), 0);

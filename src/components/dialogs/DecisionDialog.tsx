@@ -11,7 +11,7 @@ interface Decision {
   decide: (remark: string) => Promise<boolean>;
 }
 
-interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength'> {
+interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength' | 'note'> {
   open: boolean;
   title: string;
   message?: string;
@@ -23,23 +23,28 @@ interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength'> {
   children?: ReactNode;
   /** Usually one; the first is the filled button. None while something that they need isn't there. */
   decisions: Decision[];
-  onClose: () => void;
+  /** The text with which it opens: what was typed when it was last closed. */
+  typed?: string;
+  /** Given what is typed and not sent. */
+  onClose: (typed: string) => void;
 }
 
 /** Approves, rejects or cancels something, with a remark. */
 export const DecisionDialog = ({ open, ...props }: Props) => open && <Deciding {...props} />;
 
 function Deciding(props: Omit<Props, 'open'>) {
-  const { title, message, label = 'Remark', requiredText, decisions, onClose, children, ...field } = props;
-  const [remark, setRemark] = useState('');
+  const { title, message, label = 'Remark', requiredText, decisions, children, typed = '', ...rest } = props;
+  const { onClose, ...field } = rest;
+  const [remark, setRemark] = useState(typed);
   const [error, setError] = useState<string>();
   const [under, setUnder] = useState<Decision['label']>();
 
+  const cancel = () => onClose(remark);
   const choose = async ({ label: name, decide }: Decision) => {
     if (requiredText && !remark.trim()) return setError(requiredText);
     setUnder(name);
     const done = await decide(remark).finally(() => setUnder(undefined));
-    if (done) onClose();
+    if (done) onClose('');
   };
 
   return (
@@ -47,7 +52,7 @@ function Deciding(props: Omit<Props, 'open'>) {
       open
       title={title}
       message={message}
-      onClose={under ? undefined : onClose}
+      onClose={under ? undefined : cancel}
       footer={
         <View style={dialogStyles.buttons}>
           {decisions.map((decision, at) => (
@@ -61,7 +66,7 @@ function Deciding(props: Omit<Props, 'open'>) {
               onPress={() => void choose(decision)}
             />
           ))}
-          <Button full kind="plain" label="Cancel" disabled={under !== undefined} onPress={onClose} />
+          <Button full kind="plain" label="Cancel" disabled={under !== undefined} onPress={cancel} />
         </View>
       }
     >

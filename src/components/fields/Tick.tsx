@@ -11,6 +11,8 @@ interface TickProps {
   /** Mixed: some of what belongs to it. */
   checked: boolean | 'mixed';
   disabled?: boolean;
+  /** The label is the heading of what stands below it. */
+  strong?: boolean;
   /** Drawn in the label's place, where it is more than plain words. */
   content?: ReactNode;
   /** Without it the line can only be read. */
@@ -20,7 +22,7 @@ interface TickProps {
 }
 
 /** The whole line is pressed, not only its box. */
-export function Tick({ role, label, content, checked, disabled, onPress, children }: TickProps) {
+export function Tick({ role, label, strong, content, checked, disabled, onPress, children }: TickProps) {
   const still = disabled || !onPress;
   return (
     <Pressable
@@ -33,14 +35,22 @@ export function Tick({ role, label, content, checked, disabled, onPress, childre
       style={({ pressed }) => [styles.line, (pressed || disabled) && { opacity: 0.6 }]}
     >
       {role !== 'switch' && children}
-      {content ? <View style={styles.label}>{content}</View> : <Text style={styles.label}>{label}</Text>}
+      {content ? (
+        <View style={styles.label}>{content}</View>
+      ) : (
+        <Text kind={strong ? 'heading' : 'text'} style={styles.label}>
+          {label}
+        </Text>
+      )}
       {role === 'switch' && <View style={{ pointerEvents: 'none' }}>{children}</View>}
     </Pressable>
   );
 }
 
 /** A field that is on or off. */
-export interface TickedFieldProps extends Pick<FieldProps, 'error' | 'note' | 'disabled' | 'attempt'> {
+export interface TickedFieldProps
+  extends Pick<FieldProps, 'error' | 'note' | 'disabled' | 'attempt'>,
+    Pick<TickProps, 'strong'> {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
@@ -50,6 +60,7 @@ export interface TickedFieldProps extends Pick<FieldProps, 'error' | 'note' | 'd
 export const TickedField = ({
   role,
   label,
+  strong,
   value,
   onChange,
   disabled,
@@ -57,7 +68,7 @@ export const TickedField = ({
   ...around
 }: TickedFieldProps & Pick<TickProps, 'role' | 'children'>) => (
   <Labelled {...around}>
-    <Tick role={role} label={label} checked={value} disabled={disabled} onPress={() => onChange(!value)}>
+    <Tick {...{ role, label, strong, disabled }} checked={value} onPress={() => onChange(!value)}>
       {children}
     </Tick>
   </Labelled>

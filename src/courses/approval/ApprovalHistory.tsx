@@ -1,0 +1,40 @@
+import { useLoad } from '@/api';
+import { capitalised, personName } from '@/basics';
+import { Card, EmptyState, Loaded, Screen, Text, Timeline, type Tone } from '@/components';
+import { useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { getApprovalHistory } from './requests';
+
+const tones: Record<string, Tone> = {
+  approved: 'green',
+  'requested-for-approval': 'amber',
+  'requested-for-change': 'red',
+};
+
+/** Every request for a unit's approval and every decision on it, with who took it and why. */
+export default function ApprovalHistory() {
+  const { courseId, unitId } = useParams<'ApprovalHistoryScreen'>();
+  const load = useLoad(getApprovalHistory(useAccount(), courseId, unitId));
+  return (
+    <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      <Loaded load={load}>
+        {(steps) =>
+          steps.length === 0 ? (
+            <EmptyState icon="history" text="History details for this unit is not available." />
+          ) : (
+            <Card>
+              <Timeline
+                entries={steps.map((step) => ({
+                  title: personName(step.userFirstName, step.userLastName),
+                  note: step.actionTimestamp,
+                  status: { word: capitalised(step.action), tone: tones[step.action] ?? 'blue' },
+                  children: !!step.comment && <Text>{step.comment}</Text>,
+                }))}
+              />
+            </Card>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { checkConnectivity, reload, useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import { Button, Checkbox, DecisionDialog, EmptyState, ResultDialog, Screen, space } from '@/components';
+import { useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { CourseReview } from './CourseReview';
+import { decideUnits, getReviewedCourse, haveMoved, reviewActions, type UnitDecision } from './requests';
+
+const decisions = { approved: 'Approve', 'requested-for-change': 'Request for change' };
+
+const words = {
+  ...checkConnectivity,
+  failed: (_: unknown, { status }: { status?: string }) =>
+    toast(
+      status
+        ? 'Could not update the status for select unit(s)'
+        : 'Something went wrong, please try again later',
+    ),
+};
+
+/** The course for its approver, who approves units of it or asks for changes. */
+export default function CoursePreviewAdmin() {
+  const { courseId } = useParams<'CoursePreviewAdminScreen'>();
+  const account = useAccount();
+  const load = useLoad(getReviewedCourse(account, courseId));
+  const [ticked, setTicked] = useState<string[]>([]);
+  const [deciding, setDeciding] = useState<UnitDecision['action']>();
+  const [typed, setTyped] = useState('');
+  const [decided, setDecided] = useState(false);
+  const units = load.value?.units ?? [];
+  const unitIds = ticked.filter((id) => units.some(({ unitId }) => unitId === id));
+
+  const { run } = useAction<UnitDecision>({
+    ask: (decision) => decideUnits(account, courseId, decision),
+    accept: ({ success, status }) => success === 'true' && status === 'success',
+    arrived: async (decision) =>
+      (await haveMoved(account, courseId, decision.unitIds, units)) ? {} : undefined,
+    changes: reviewActions,
+    done: () => {
+      setTicked([]);
+      setDecided(true);
+    },
+    // Somebody else may have decided meanwhile.
+    failed: () => void reload(...reviewActions),
+    words,
+  });
+
+  if (load.value?.missing)
+    return (
+      <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+        <EmptyState text={load.value.missing} />
+      </Screen>
+    );
+
+  const open = (action: UnitDecision['action']) =>
+    unitIds.length > 0 ? setDeciding(action) : show(toast('Please select a Unit before moving forward.'));
+  return (
+    <>
+      <CourseReview
+        courseId={courseId}
+        load={load}
+        renderName={(name, id) => (
+          <Checkbox
+            strong
+            label={name}
+            value={ticked.includes(id)}
+            onChange={(on) => setTicked(on ? [...ticked, id] : ticked.filter((one) => one !== id))}
+          />
+        )}
+        footer={
+          units.length > 0 && (
+            <View style={{ flexDirection: 'row', gap: space.small }}>
+              <View style={{ flex: 1 }}>
+                <Button
+                  full
+                  kind="tint"
+                  label="Request for change"
+                  onPress={() => open('requested-for-change')}
+                />
+              </View>
+              <View style={{ flex: 1 }}>
+                <Button full label="Approve" onPress={() => open('approved')} />
+              </View>
+            </View>
+          )
+        }
+      />
+      {deciding && (
+        <DecisionDialog
+          open
+          title={decisions[deciding]}
+          message={`${unitIds.length} / ${units.length} units`}
+          label="Comment"
+          placeholder="Comment here"
+          maxLength={300}
+          note="Max character limit 300."
+          typed={typed}
+          decisions={[
+            { label: decisions[deciding], decide: (comment) => run({ action: deciding, unitIds, comment }) },
+          ]}
+          onClose={(rest) => {
+            setTyped(rest);
+            setDeciding(undefined);
+          }}
+        />
+      )}
+      <ResultDialog
+        open={decided}
+        text="Status updated successfully"
+        closeAfter={2000}
+        onClose={() => setDecided(false)}
+      />
+    </>
+  );
+}

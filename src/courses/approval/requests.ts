@@ -1,0 +1,61 @@
+import { ask } from '@/api';
+import type { Account } from '@/storage';
+import { type CourseUnit, readCourse } from '../content';
+import { records, texts } from '../records';
+import { askLms, lmsLoad } from '../requests';
+
+const reviewed = 'lms_getCourseDetailsForAdminToPreview';
+const history = 'lms_getCourseApprovalHistory';
+const approvals = 'lms_getCourseApprovalHistoryDetailsList';
+
+/** What a decision on units changes. */
+export const reviewActions = [reviewed, history, approvals];
+
+/** A course for its approver. One that isn't there comes with the portal's reason instead. */
+export const getReviewedCourse = (account: Account, courseId: string) =>
+  lmsLoad(
+    account,
+    reviewed,
+    { institute_id: account.instituteId, course_id: courseId, user_id: account.userId },
+    ({ data, message }) => ({
+      ...readCourse(data),
+      missing: Array.isArray(data) ? String(message || 'This course is not available.') : '',
+    }),
+  );
+
+export interface UnitDecision {
+  action: 'approved' | 'requested-for-change';
+  unitIds: string[];
+  comment: string;
+}
+
+/** One decision for all these units, with one comment. */
+export const decideUnits = (account: Account, courseId: string, { action, unitIds, comment }: UnitDecision) =>
+  askLms(account, 'lms_updateCourseApprovalRequest', {
+    institute_id: account.instituteId,
+    course_id: courseId,
+    user_id: account.userId,
+    action,
+    comment,
+    unit_ids: unitIds.join(','),
+  });
+
+/** After a lost answer: whether the state of all these units has changed since they were shown. */
+export async function haveMoved(account: Account, courseId: string, unitIds: string[], shown: CourseUnit[]) {
+  const course = getReviewedCourse(account, courseId);
+  const { units } = course.read(await ask(course.ask, { mayRepeat: true }));
+  const statusIn = (some: CourseUnit[], id: string) => some.find(({ unitId }) => unitId === id)?.unitStatus;
+  return unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id));
+}
+
+/** The steps of a unit on its way to the learners. */
+export const getApprovalHistory = (account: Account, courseId: string, unitId: string) =>
+  lmsLoad(
+    account,
+    history,
+    { institute_id: account.instituteId, course_id: courseId, unit_id: unitId },
+    ({ data }) =>
+      records(data).map(([, step]) =>
+        texts(step, 'action', 'actionTimestamp', 'userFirstName', 'userLastName', 'comment'),
+      ),
+  );
