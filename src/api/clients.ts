@@ -160,8 +160,11 @@ export const CommonServerAPI = {
 
 /** The courses' own script. Its answers never end the session. */
 const lmsClient = (account: AccountKind) => ({
-  makeLMSApiCall: (action: string, payload: object = {}) =>
-    send({ account, path: 'api-app/lms/lms.php', action, payload, quiet: true }),
+  makeLMSApiCall: (
+    action: string,
+    payload: object = {},
+    upload: Pick<Request, 'payloadFile' | 'onProgress' | 'signal'> = {},
+  ) => send({ account, path: 'api-app/lms/lms.php', action, payload, quiet: true, ...upload }),
   generateTokenAPICall: () => void renewTokens(account),
 });
 

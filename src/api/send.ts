@@ -1,9 +1,11 @@
 import type { AxiosError, AxiosProgressEvent } from 'axios';
 import { appConfig, encodeToBase64 } from '@/basics';
 import { formPart } from '@/platform/files';
+import { type LongText, longTexts } from '@/platform/longTexts';
 import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
 import { http } from './http';
+import { type PayloadFile, writePayload } from './payloadFile';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
 
@@ -34,6 +36,8 @@ export interface Request {
   /** The name on which the portal dispatches, sent as a field that is "true". Some older scripts have none. */
   action?: string;
   payload?: object;
+  /** Its content travels inside the payload. */
+  payloadFile?: PayloadFile;
   /** How the payload travels: Base64 of JSON or plain JSON in `data`, or each member as a field. */
   body?: 'base64' | 'json' | 'fields';
   form?: 'multipart' | 'urlencoded';
@@ -66,7 +70,8 @@ export const wait = (milliseconds: number) =>
 const isFile = (value: unknown): value is FileToSend =>
   typeof value === 'object' && value !== null && 'uri' in value;
 
-function payloadParts({ payload, body = 'base64' }: Request): Part[] {
+function payloadParts({ payload, body = 'base64' }: Request, written?: LongText): Part[] {
+  if (written) return [{ name: 'data', value: written }];
   if (!payload) return [];
   if (body === 'fields') {
     const fields = Object.entries(payload).filter(([, value]) => value !== undefined);
@@ -76,12 +81,14 @@ function payloadParts({ payload, body = 'base64' }: Request): Part[] {
   return [{ name: 'data', value: body === 'json' ? json : encodeToBase64(json) }];
 }
 
-async function buildForm(request: Request): Promise<FormData | URLSearchParams> {
+type Form = FormData | URLSearchParams | Blob;
+
+async function buildForm(request: Request, written?: LongText): Promise<Form> {
   const identity = request.account !== 'none' && accountKinds[request.account].identity(store.now());
   const identityText = identity && encodeToBase64(JSON.stringify({ source: 'app', ...identity }));
   const parts: Part[] = [
     ...(request.action ? [{ name: request.action, value: 'true' }] : []),
-    ...payloadParts(request),
+    ...payloadParts(request, written),
     ...(request.extraParts ?? []),
     ...(identityText && request.identity !== false
       ? [{ name: 'tokenInputParameter', value: identityText }]
@@ -91,6 +98,7 @@ async function buildForm(request: Request): Promise<FormData | URLSearchParams> 
   if (request.form === 'urlencoded') {
     return new URLSearchParams(parts.map(({ name, value }) => [name, String(value)]));
   }
+  if (written) return longTexts.formOf(parts.map(({ name, value }) => [name, value as string | LongText]));
   const form = new FormData();
   for (const { name, value } of parts) {
     if (isFile(value)) form.append(name, (await formPart(value)) as Blob, value.name);
@@ -104,10 +112,14 @@ const reportProgress = (type: Progress['type'], report: Request['onProgress']) =
   (({ loaded, total }: AxiosProgressEvent) =>
     report({ type, progress: total ? Math.round((loaded / total) * 100) : 0 }));
 
-async function post(request: Request, form: FormData | URLSearchParams, token: string): Promise<Reply> {
+async function post(request: Request, form: Form, token: string): Promise<Reply> {
+  const hasFile = request.payloadFile || request.files?.length;
   const options = {
-    headers: !token || request.authorization === false ? {} : { Authorization: `Basic ${token}` },
-    timeout: request.timeout ?? (request.files?.length ? ownLimit.files : ownLimit.plain),
+    headers: {
+      ...(token && request.authorization !== false && { Authorization: `Basic ${token}` }),
+      ...(form instanceof Blob && { 'Content-Type': form.type }),
+    },
+    timeout: request.timeout ?? (hasFile ? ownLimit.files : ownLimit.plain),
     signal: request.signal,
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
@@ -140,21 +152,27 @@ function judge(request: Request, reply: Reply, token: string): ApiCallResult {
 
 /** Sends one request; every failure ends in the result, none is thrown. */
 export async function send(request: Request): Promise<ApiCallResult> {
-  const { account } = request;
+  const { account, payload = {}, payloadFile, signal } = request;
+  let written: LongText | undefined;
   try {
     await store.open();
+    const session = store.session();
+    if (payloadFile) written = await writePayload(payload, payloadFile, signal);
     if (account !== 'none') {
-      const session = store.session();
       await runningRenewal(account);
       // What one account asked for never goes out in the name of the next.
       if (store.session() !== session) return { ...failure({}), ended: true };
       if (!accountKinds[account].identity(store.now())) return failure(request.withoutRecord ?? {});
     }
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
-    const form = await buildForm(request);
+    const form = await buildForm(request, written);
     const work = async () => judge(request, await post(request, form, token), token);
     return await (request.traced ? traces.run(request.action ?? request.path, work) : work());
   } catch (error) {
+    // Whoever called it off isn't told that it failed.
+    if (signal?.aborted) return { ...failure({}), ended: true };
     return { ...failure(request.quiet ? {} : { message: (error as AxiosError).message }), unanswered: true };
+  } finally {
+    written?.remove();
   }
 }

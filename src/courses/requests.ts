@@ -8,9 +8,11 @@ export const courseWords = {
   failed: toast('Something went wrong while getting the data, please try again later'),
 };
 
-/** Sends one action of the courses' script for whoever is signed in. */
-export const askLms = ({ kind }: Pick<Account, 'kind'>, action: string, payload: object) =>
-  (kind === 'learner' ? LMSApiCallLearner : LMSApiCall).makeLMSApiCall(action, payload);
+/** Sends one action of the courses' script for whoever is signed in; `upload` for a file inside the payload. */
+export const askLms = (
+  { kind }: Pick<Account, 'kind'>,
+  ...request: Parameters<typeof LMSApiCall.makeLMSApiCall>
+) => (kind === 'learner' ? LMSApiCallLearner : LMSApiCall).makeLMSApiCall(...request);
 
 /** How the portal calls whoever takes a course. */
 export const userRole = ({ kind }: Pick<Account, 'kind'>) => (kind === 'learner' ? 'learner' : 'instructor');
