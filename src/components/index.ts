@@ -51,7 +51,7 @@ export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps } from './fields/Choice';
 export { Choices, type ChoicesProps } from './fields/Choices';
 export { DateField, DayPicker, TimeField } from './fields/DateField';
-export { Field, Labelled } from './fields/Field';
+export { Field, type FieldProps, Labelled } from './fields/Field';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
 export type { Option } from './fields/Options';
 export { RadioButton } from './fields/RadioButton';
