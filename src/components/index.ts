@@ -98,6 +98,7 @@ export type { IconName, IconProps } from './pictures/iconNames';
 export { hasPicture, Picture, type PictureProps } from './pictures/Picture';
 export { SvgIcon } from './pictures/SvgIcon';
 export { ZoomPicture } from './pictures/ZoomPicture';
+export { QuestionPages } from './questions/QuestionPages';
 export { type QuestionMark, QuestionPanel } from './questions/QuestionPanel';
 export { QuestionView, type QuestionViewProps } from './questions/QuestionView';
 export {

@@ -1,19 +1,14 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type Answers,
   Button,
   EmptyState,
-  isAnswered,
   Loaded,
   ProgressDialog,
-  QuestionPanel,
-  QuestionView,
+  QuestionPages,
   Screen,
-  Steps,
-  space,
   Text,
 } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -131,52 +126,24 @@ interface QuestionsProps {
   last?: React.ReactNode;
 }
 
-/** One question at a time. */
-function Questions({ item, paper, answers, onAnswer, last }: QuestionsProps) {
-  const [at, setAt] = useState(0);
-  const [panel, setPanel] = useState(false);
-  const questions = questionsIn(paper);
-  const question = questions[at] ?? questions[0];
-  if (!question) return null;
-  return (
-    <Screen
-      // Each question starts at its top.
-      key={question.id}
-      footer={
-        <View style={{ gap: space.small }}>
-          {at === questions.length - 1 && last}
-          <Steps
-            at={at}
-            count={questions.length}
-            onMove={setAt}
-            all="all questions"
-            onAll={() => setPanel(true)}
-            nextKind={onAnswer ? 'filled' : 'tint'}
-          />
-        </View>
-      }
-    >
-      {at === 0 && <AssignmentHead item={item} />}
-      {question.section && <SectionTitle section={question.section} />}
-      <QuestionView
-        question={question}
-        number={`${question.number}.`}
-        note={<Text tone="quiet">{`Marks : ${question.marks}`}</Text>}
-        answer={answers[question.id] ?? []}
-        onAnswer={onAnswer && ((answer) => onAnswer({ ...answers, [question.id]: answer }))}
-        clearable
-        field={{
-          placeholder: 'Enter your answer...',
-          maxLength: question.kind === 'word' ? 30 : undefined,
-        }}
-      />
-      <QuestionPanel
-        open={panel}
-        onClose={() => setPanel(false)}
-        questions={questions.map((one) => ({ answered: isAnswered(one, answers), label: one.number }))}
-        current={at}
-        onChoose={setAt}
-      />
-    </Screen>
-  );
-}
+const Questions = ({ item, paper, answers, onAnswer, last }: QuestionsProps) => (
+  <QuestionPages
+    questions={questionsIn(paper)}
+    answers={answers}
+    onAnswer={onAnswer && ((id, given) => onAnswer({ ...answers, [id]: given }))}
+    above={({ section }, at) => (
+      <>
+        {at === 0 && <AssignmentHead item={item} />}
+        {section && <SectionTitle section={section} />}
+      </>
+    )}
+    look={({ number, marks, kind }) => ({
+      number: `${number}.`,
+      note: <Text tone="quiet">{`Marks : ${marks}`}</Text>,
+      clearable: true,
+      field: { placeholder: 'Enter your answer...', maxLength: kind === 'word' ? 30 : undefined },
+    })}
+    nameOf={({ number }) => number}
+    last={last}
+  />
+);

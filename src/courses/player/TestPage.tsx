@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/basics';
 import {
@@ -8,10 +8,8 @@ import {
   FullPage,
   isAnswered,
   type Question,
-  QuestionPanel,
-  QuestionView,
+  QuestionPages,
   Screen,
-  Steps,
   space,
   Text,
 } from '@/components';
@@ -63,52 +61,30 @@ function Questions({
   solved,
   head,
 }: Omit<Props, 'open' | 'title' | 'onClose'>) {
-  const [at, setAt] = useState(0);
-  const [panelOpen, setPanelOpen] = useState(false);
-  const question = questions[at];
   return (
     <View style={styles.page}>
       {head && <View style={styles.head}>{head}</View>}
-      <Screen
-        key={question?.id}
-        footer={
-          questions.length > 1 && (
-            <Steps
-              at={at}
-              count={questions.length}
-              onMove={setAt}
-              all="all questions"
-              onAll={() => setPanelOpen(true)}
-              nextKind={onAnswer ? 'filled' : 'tint'}
-            />
-          )
-        }
-      >
-        {question ? (
-          <QuestionView
-            question={question}
-            number={`${at + 1}.`}
-            note={
+      {questions.length > 0 ? (
+        <QuestionPages
+          questions={questions}
+          answers={answers}
+          onAnswer={onAnswer}
+          look={({ kindLabel }, at) => ({
+            number: `${at + 1}.`,
+            note: (
               <Text kind="note" tone="quiet">
-                {question.kindLabel}
+                {kindLabel}
               </Text>
-            }
-            answer={answers[question.id] ?? []}
-            onAnswer={onAnswer && ((given) => onAnswer(question.id, given))}
-            clearable={clearable}
-            solved={solved}
-          />
-        ) : (
+            ),
+            clearable,
+            solved,
+          })}
+        />
+      ) : (
+        <Screen>
           <EmptyState text="Question are not available for this Test." />
-        )}
-      </Screen>
-      <QuestionPanel
-        open={panelOpen}
-        onClose={() => setPanelOpen(false)}
-        questions={questions.map((one) => ({ answered: isAnswered(one, answers) }))}
-        current={at}
-        onChoose={setAt}
-      />
+        </Screen>
+      )}
     </View>
   );
 }

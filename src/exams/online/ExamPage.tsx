@@ -1,21 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import {
-  Button,
-  colors,
-  Dialog,
-  Icon,
-  isAnswered,
-  type Question,
-  QuestionPanel,
-  QuestionView,
-  Screen,
-  Spinner,
-  Steps,
-  space,
-  Text,
-  touchSize,
-} from '@/components';
+import { Button, colors, Dialog, Icon, QuestionPages, Spinner, space, Text, touchSize } from '@/components';
 import { go, type RouteParams, useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
@@ -67,19 +52,15 @@ export function ExamPage(props: ExamPageProps) {
   // Not the time: the page isn't drawn again each second.
   const answers = useSyncExternalStore(sitting.watch, () => sitting.now().answers);
   const over = useSyncExternalStore(sitting.watch, () => sitting.now().over);
-  const [at, setAt] = useState(0);
   const [flagged, setFlagged] = useState<string[]>([]);
-  const [panelOpen, setPanelOpen] = useState(false);
   useStaysInView();
   useLeaveQuestion(!over, { title: 'Alert', message: 'Please complete the exam before leaving.', no: '' });
 
-  const question = questions[at] as Question;
-  const { id } = question;
-  const others = flagged.filter((one) => one !== id);
-  const isFlagged = others.length < flagged.length;
-  const answer = (given: string[]) => {
+  const setFlag = (id: string, on: boolean) =>
+    setFlagged((ids) => [...ids.filter((one) => one !== id), ...(on ? [id] : [])]);
+  const answer = (id: string, given: string[]) => {
     sitting.answer(id, given);
-    setFlagged(others);
+    setFlag(id, false);
   };
 
   return (
@@ -90,59 +71,39 @@ export function ExamPage(props: ExamPageProps) {
         </Text>
         {over ? <HandedIn exam={exam} /> : <Clock sitting={sitting} />}
       </View>
-      <Screen
-        // Each question starts at its top.
-        key={id}
-        footer={
-          <Steps
-            at={at}
-            count={questions.length}
-            onMove={setAt}
-            all="all questions"
-            onAll={() => setPanelOpen(true)}
-            nextKind={over ? 'tint' : 'filled'}
-          />
-        }
-      >
-        <QuestionView
-          question={question}
-          note={
+      <QuestionPages
+        questions={questions}
+        answers={answers}
+        onAnswer={over ? undefined : answer}
+        flagged={flagged}
+        look={({ id, kindLabel }) => ({
+          note: (
             <View style={styles.note}>
               <Text kind="note" tone="quiet">
-                {question.kindLabel}
+                {kindLabel}
               </Text>
-              {!over && (
-                <Pressable
-                  role="switch"
-                  aria-label="Flag this question"
-                  aria-checked={isFlagged}
-                  onPress={() => setFlagged(isFlagged ? others : [...others, id])}
-                  style={styles.flag}
-                >
-                  <Icon name="flag" size={18} color={isFlagged ? colors.amber : colors.quiet} />
-                </Pressable>
-              )}
+              {!over && <Flag on={flagged.includes(id)} onChange={(on) => setFlag(id, on)} />}
             </View>
-          }
-          answer={answers[id] ?? []}
-          onAnswer={over ? undefined : answer}
-          clearable
-          field={{ placeholder: 'Please enter Answer here....', maxLength: 30 }}
-        />
-      </Screen>
-      <QuestionPanel
-        open={panelOpen}
-        onClose={() => setPanelOpen(false)}
-        questions={questions.map((one) => ({
-          answered: isAnswered(one, answers),
-          flagged: flagged.includes(one.id),
-        }))}
-        current={at}
-        onChoose={setAt}
+          ),
+          clearable: true,
+          field: { placeholder: 'Please enter Answer here....', maxLength: 30 },
+        })}
       />
     </>
   );
 }
+
+const Flag = ({ on, onChange }: { on: boolean; onChange: (on: boolean) => void }) => (
+  <Pressable
+    role="switch"
+    aria-label="Flag this question"
+    aria-checked={on}
+    onPress={() => onChange(!on)}
+    style={styles.flag}
+  >
+    <Icon name="flag" size={18} color={on ? colors.amber : colors.quiet} />
+  </Pressable>
+);
 
 /** The time left, and the way to hand in before it is over. */
 function Clock({ sitting }: { sitting: Sitting }) {
