@@ -37,7 +37,7 @@ const ccAvenueStatus = { open: '', paid: 'Success', failed: 'Failure', cancelled
 /** What a gateway tells the page to which it sends the payer. */
 function answer({ company, id, orderId, amount, state, reference }: GatewayOrder): Record<string, unknown> {
   const paid = state === 'paid';
-  if (company === 'RazorPay')
+  if (company === 'RazorPay' || company === 'razorpay_collectnow')
     return paid
       ? { razorpay_payment_id: reference, razorpay_order_id: id, razorpay_signature: 'standin' }
       : { 'error[code]': 'BAD_REQUEST_ERROR', 'error[description]': 'Payment failed' };

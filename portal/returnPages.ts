@@ -17,6 +17,9 @@ const thanks = messagePage(
   'Your payment is being confirmed. You may go back to the application.',
 );
 
+const pageWith = (text: string) =>
+  `<!doctype html><html><body>${text.replace(/&/g, '&amp;').replace(/</g, '&lt;')}</body></html>`;
+
 export const gatewayReturns = new Hono();
 
 /** Of the gateways' answers only this one can be read on the page. */
@@ -24,11 +27,15 @@ for (const page of [returnPages.CCAvenue, returnPages.cancelled]) {
   gatewayReturns.post(page, async (c) => {
     const { encResp } = await c.req.parseBody();
     const answer = Buffer.from(String(encResp), 'base64').toString('utf8');
-    return c.html(
-      `<!doctype html><html><body>${answer.replace(/&/g, '&amp;').replace(/</g, '&lt;')}</body></html>`,
-    );
+    return c.html(pageWith(answer));
   });
 }
+/** The services for certificates and events write down what the gateway has told them. */
+for (const page of [
+  'api-app/certificate/certificate_pg_resp_handler.php',
+  'api-app/event/event_pg_resp_handler.php',
+])
+  gatewayReturns.post(page, async (c) => c.html(pageWith(JSON.stringify(await c.req.parseBody()))));
 gatewayReturns.post(returnPages.eazypay, (c) => c.redirect('/modules/fees/#/', 303));
 for (const page of [returnPages.RazorPay, returnPages.Easebuzz, returnPages.paytm, returnPages.examFees])
   gatewayReturns.post(page.replace(/\?.*/, ''), (c) => c.html(thanks));

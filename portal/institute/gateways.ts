@@ -1,6 +1,13 @@
 import { part, type World } from '#portal/world';
 
-export const companies = ['RazorPay', 'Easebuzz', 'paytm', 'CCAvenue', 'eazypay'] as const;
+export const companies = [
+  'RazorPay',
+  'Easebuzz',
+  'paytm',
+  'CCAvenue',
+  'eazypay',
+  'razorpay_collectnow',
+] as const;
 export type Company = (typeof companies)[number];
 
 /** What the payment gateways know: an order fixes its amount, and is paid once or not at all. */
@@ -62,3 +69,9 @@ export function settleOrder(order: GatewayOrder, state: 'paid' | 'failed' | 'can
   order.state = state;
   order.reference = `pay_${order.id.slice(6)}`;
 }
+
+/** What the gateways took for attempts that a register counts as paid. */
+export const takenFor = (world: World, attempts: readonly { orderId: string; status: string }[]) =>
+  attempts
+    .filter(({ status }) => status === 'success')
+    .reduce((sum, { orderId }) => sum + (gatewayOrder(world, orderId)?.amount ?? 0), 0);

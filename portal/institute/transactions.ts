@@ -1,3 +1,4 @@
+import { bookedCertificateFees } from '#portal/features/certificates/certificateData';
 import { bookedExamFees } from '#portal/features/exams/examFormData';
 import { bookRecord, type Receipt, receipts, receiptTotal } from '#portal/features/fees/books';
 import type { Payload } from '#portal/handlers';
@@ -64,5 +65,8 @@ export const balance = (world: World) => ({
     .reduce((sum, { amount }) => sum + amount, 0),
   booked: receipts(world)
     .filter((receipt) => transactions(world).some((transaction) => transaction.receipt === receipt))
-    .reduce((sum, receipt) => sum + receiptTotal(receipt) - receipt.fromExcess, bookedExamFees(world)),
+    .reduce(
+      (sum, receipt) => sum + receiptTotal(receipt) - receipt.fromExcess,
+      bookedExamFees(world) + bookedCertificateFees(world),
+    ),
 });

@@ -5,6 +5,7 @@ export * from './checkPermissions';
 export * from './commonFunction';
 export * from './confirm';
 export * from './dates';
+export * from './documentRules';
 export * from './money';
 export * from './notices';
 export * from './placeholders';

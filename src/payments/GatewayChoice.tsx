@@ -13,6 +13,8 @@ interface Props {
   /** They could not be loaded: asks for them again. */
   onRetry?: () => void;
   title?: string;
+  /** Shows the earlier attempts, where there are any. */
+  onTransactions?: () => void;
   onClose: () => void;
   /** Runs when the payment has ended, or nobody waits for it any more. */
   onEnd?: (outcome: Outcome) => void;
@@ -24,6 +26,7 @@ export function GatewayChoice({
   accounts,
   onRetry,
   title = 'Select Payment Gateway',
+  onTransactions,
   onClose,
   onEnd,
 }: Props) {
@@ -53,10 +56,13 @@ export function GatewayChoice({
             key={account.id}
             full
             kind="tint"
-            label={account.company}
+            label={account.label ?? account.company}
             onPress={() => void start(account)}
           />
         ))
+      )}
+      {onTransactions && !starting && (
+        <Button full kind="plain" label="View Transaction" onPress={onTransactions} />
       )}
     </Dialog>
   );

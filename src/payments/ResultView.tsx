@@ -16,10 +16,12 @@ export interface ResultViewProps {
   figure?: ReactNode;
   lines?: (string | undefined)[];
   footer?: ReactNode;
+  /** Below the card. */
+  children?: ReactNode;
 }
 
 /** How a payment stands, on a page of its own. */
-export function ResultView({ state, title, figure, lines = [], footer }: ResultViewProps) {
+export function ResultView({ state, title, figure, lines = [], footer, children }: ResultViewProps) {
   const mark = state === 'waiting' ? undefined : marks[state];
   return (
     <Screen footer={footer}>
@@ -39,6 +41,7 @@ export function ResultView({ state, title, figure, lines = [], footer }: ResultV
           ))}
         </View>
       </Card>
+      {children}
     </Screen>
   );
 }

@@ -11,6 +11,8 @@ export interface Attempt {
   /** Who pays; nobody else's requests ever speak of it. */
   account: Account;
   orderId: Id;
+  /** The portal's record of it. */
+  recordId: Id;
   title: string;
   due: Paise;
   /** When it began, in milliseconds. */
@@ -20,6 +22,8 @@ export interface Attempt {
   said?: 'success' | 'failed' | 'cancelled';
   /** Its own words for the payer. */
   words?: string;
+  /** What the gateway answered, for a portal that judges that itself. */
+  answer?: unknown;
   /** What the portal hasn't confirmed yet. */
   reports: (Report & { sent?: boolean })[];
 }
@@ -29,6 +33,7 @@ const place = 'payment.';
 export const newAttempt = (account: Account, payment: Payment, order: Order, recordId: Id): Attempt => ({
   account,
   orderId: order.id,
+  recordId,
   title: payment.title,
   due: payment.due,
   at: Date.now(),

@@ -14,17 +14,27 @@ const shortWait = 60_000;
 export const confirmed = sharedValue(0);
 
 const settling = new Map<Id, Promise<Outcome | undefined>>();
+const following = new Map<Id, Promise<Outcome>>();
+/** How those ended that are still followed, where somebody else has asked. */
+const ended = new Map<Id, Outcome>();
 
-/** One try at a time for each attempt, whoever asks. A payment that has ended changes what the screens show. */
+/** A payment that has ended changes what the screens show. */
+async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
+  const { orderId } = attempt;
+  const outcome = ended.get(orderId) ?? (await settle(attempt));
+  if (!outcome || ended.has(orderId)) return outcome;
+  if (following.has(orderId)) ended.set(orderId, outcome);
+  void queryClient.invalidateQueries();
+  if (outcome.state === 'paid') confirmed.set(confirmed.now() + 1);
+  return outcome;
+}
+
+/** One try at a time for each attempt, whoever asks, and none after its end. */
 export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
   const { orderId } = attempt;
-  const running = settling.get(orderId) ?? settle(attempt).finally(() => settling.delete(orderId));
+  const running = settling.get(orderId) ?? settleNow(attempt).finally(() => settling.delete(orderId));
   settling.set(orderId, running);
-  return running.then((outcome) => {
-    if (outcome) void queryClient.invalidateQueries();
-    if (outcome?.state === 'paid') confirmed.set(confirmed.now() + 1);
-    return outcome;
-  });
+  return running;
 }
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
@@ -46,12 +56,15 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
   return { state: 'unconfirmed' };
 }
 
-const following = new Map<Id, Promise<Outcome>>();
-
 /** Goes on until the portal knows how a payment ended, or for ten minutes. */
 export function follow(attempt: Attempt): Promise<Outcome> {
   const { orderId } = attempt;
-  const running = following.get(orderId) ?? untilKnown(attempt).finally(() => following.delete(orderId));
+  const running =
+    following.get(orderId) ??
+    untilKnown(attempt).finally(() => {
+      following.delete(orderId);
+      ended.delete(orderId);
+    });
   following.set(orderId, running);
   return running;
 }

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, type Reply, sayProblem } from '@/api';
-import { show, snackbar } from '@/basics';
+import { show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
@@ -27,15 +27,19 @@ async function start(
   payment: Payment,
   gateway: GatewayAccount,
 ): Promise<Started | undefined> {
-  const adapter = gatewayOf(gateway.company);
+  const adapter = gatewayOf(gateway);
+  if (!adapter) {
+    show(toast(`${gateway.company} is not available`));
+    return undefined;
+  }
   const before = confirmed.now();
   const wanted = payment.order(gateway);
   const answer =
     'ordered' in wanted
       ? wanted.ordered
       : await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), { mayRepeat: true });
-  const read = adapter?.order(answer, gateway);
-  if (!adapter || !read?.id) {
+  const read = adapter.order(answer, gateway);
+  if (!read?.id) {
     show(words.failed());
     return undefined;
   }
@@ -45,10 +49,13 @@ async function start(
   }
   const order = { ...read, gateway, answer };
   const record = payment.record(order);
-  const { status, insertId, message }: Reply =
-    typeof record === 'object'
-      ? await ask(() => makeApiCall[kind](record.path, record.action, record.payload))
-      : { status: 'success', insertId: record };
+  const {
+    status = 'success',
+    insertId,
+    message,
+  }: Reply = typeof record === 'object'
+    ? await ask(() => makeApiCall[kind](record.path, record.action, record.payload))
+    : { insertId: record };
   if (status !== 'success' || !insertId) {
     show(words.failed(message));
     return undefined;
@@ -84,12 +91,15 @@ async function conclude(
     return { state: end === 'cancelled' ? 'cancelled' : 'unconfirmed' };
   }
   if (end !== 'unanswered') {
-    const reports = payment.reports(end, order, recordId);
-    Object.assign(attempt, { said: end.status, words: end.message, reports });
+    if (attempt.enquiry.judges) attempt.answer = end.written ?? end.response;
+    if ('status' in end) {
+      const reports = payment.reports(end, order, recordId);
+      Object.assign(attempt, { said: end.status, words: end.message, reports });
+    }
     await keepIfPossible(attempt);
   }
   const left = new Promise<undefined>((resolve) => {
-    const stage = end === 'unanswered' ? 'confirming' : 'reporting';
+    const stage = attempt.reports.length > 0 ? 'reporting' : 'confirming';
     const leaveResult = () => {
       resolve(undefined);
       const now = progress.now();

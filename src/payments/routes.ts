@@ -1,5 +1,6 @@
 import type { Route } from '@/navigation';
 import type { EnquiryParams } from './EnquiryResult';
+import type { StatusParams } from './PaymentStatus';
 
 declare global {
   namespace ReactNavigation {
@@ -9,23 +10,31 @@ declare global {
       Status: undefined;
       EazepayTimer: undefined;
       TransactionTimer: undefined;
+      CertificateTransactionTimer: undefined;
+      EventTransactionTimer: undefined;
+      FacultyEventTransactionTimer: undefined;
       PaymentSuccessScreen: EnquiryParams;
       PaymentCancelledScreen: EnquiryParams;
+      PaymentStatus: StatusParams;
     }
   }
 }
 
 const gateway = () => import('./GatewayScreen');
-const status = () => import('./PaymentStatus');
+const result = () => import('./PaymentResult');
 const enquiry = () => import('./EnquiryResult');
 
 /** The screens that every payment passes; only the engine and the transaction histories open them. */
 export const paymentRoutes: Route[] = [
   { name: 'WebView', title: 'Payment', load: gateway },
   { name: 'EazepayGateway', title: 'Payment', load: gateway },
-  { name: 'Status', title: 'Payment', load: status },
-  { name: 'EazepayTimer', title: 'Payment', load: status },
-  { name: 'TransactionTimer', title: 'Payment', load: status },
+  { name: 'Status', title: 'Payment', load: result },
+  { name: 'EazepayTimer', title: 'Payment', load: result },
+  { name: 'TransactionTimer', title: 'Payment', load: result },
+  { name: 'CertificateTransactionTimer', title: 'Payment', load: result },
+  { name: 'EventTransactionTimer', title: 'Payment', load: result },
+  { name: 'FacultyEventTransactionTimer', title: 'Payment', load: result },
   { name: 'PaymentSuccessScreen', title: 'Payment Status', load: enquiry },
   { name: 'PaymentCancelledScreen', title: 'Payment Status', load: enquiry },
+  { name: 'PaymentStatus', title: 'Payment Status', load: () => import('./PaymentStatus') },
 ];

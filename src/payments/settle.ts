@@ -2,7 +2,7 @@ import { ask, makeApiCall, Problem, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
 import type { Outcome, PortalRequest } from './types';
-import { verdictOf } from './verdict';
+import { judgementOf, verdictOf } from './verdict';
 
 /** Only while its own account is signed in. */
 const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
@@ -31,9 +31,18 @@ async function book(attempt: Attempt, booking: PortalRequest, answer: Reply): Pr
   return outcome?.state === 'paid' ? outcome : undefined;
 }
 
+/** Lets the portal judge what the gateway has answered. */
+async function judge(attempt: Attempt): Promise<Outcome | undefined> {
+  const payload = { ...attempt.enquiry.payload, thirdPartyResponse: attempt.answer ?? {} };
+  const answer = await ask(() => send(attempt, { ...attempt.enquiry, payload }), { mayRepeat: true });
+  const judgement = judgementOf(answer);
+  return judgement && { ...judgement, answer };
+}
+
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
-  const { booking } = attempt.enquiry;
+  const { booking, judges } = attempt.enquiry;
   try {
+    if (judges) return await judge(attempt);
     const answer = await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
     const outcome = booking ? await book(attempt, booking, answer) : verdictOf(answer);
     // The gateway has the money, whatever the portal knows so far.

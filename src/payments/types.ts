@@ -8,7 +8,10 @@ export interface GatewayAccount {
   id: Id;
   /** The gateway's company as the portal spells it. */
   company: string;
-  name?: string;
+  /** One of a service's own, such as that for events, which has its own gateways. */
+  ofService?: true;
+  /** What the payer chooses by; the company unless given. */
+  label?: string;
   /** Where the order brings no key of its own. */
   key?: string;
 }
@@ -35,6 +38,11 @@ export interface Enquiry extends PortalRequest {
   booking?: PortalRequest;
   /** Where the answer then has the gateway's word: beside its record, or in it. */
   saidIn?: 'gatewayResponse' | 'data';
+  /**
+   * Where the portal judges by itself what the gateway has answered: the enquiry takes the answer along as
+   * `thirdPartyResponse`, and `paymentResponse` tells how the payment stands.
+   */
+  judges?: true;
 }
 
 /** The order that the portal made at the gateway. */
@@ -58,6 +66,14 @@ export interface GatewayAnswer {
   response: Reply;
   /** What of it is for the payer. */
   message?: string;
+  /** The same as it came, where a portal that judges by itself wants it so. */
+  written?: unknown;
+}
+
+/** An answer that only the portal can read. */
+export interface UnreadAnswer {
+  written: unknown;
+  response?: undefined;
 }
 
 /**
@@ -80,6 +96,8 @@ export interface Payment {
   record(order: Order): PortalRequest | Id | undefined;
   reports(answer: GatewayAnswer, order: Order, recordId: Id): Report[];
   enquiry(order: Order, recordId: Id): Enquiry;
+  /** For a gateway that reports to the portal's own pages: who collects, and where the payer comes back to. */
+  collector?(order: Order): { name: string; paid: string; failed: string };
   /** The screen that shows the result, where it has a name of its own. */
   result?: RouteName;
   /** The screen to which the result leads back. */
@@ -90,4 +108,6 @@ export interface Outcome {
   /** "unconfirmed" may still become paid: it is followed up and never called failed. */
   state: 'paid' | 'failed' | 'cancelled' | 'unconfirmed';
   message?: string;
+  /** The portal's whole answer, where it holds the gateway's record of the payment. */
+  answer?: Reply;
 }

@@ -1,4 +1,4 @@
-import { stateOf } from './verdict';
+import { judgementOf, stateOf } from './verdict';
 
 test.each([
   ['Success', 'paid'],
@@ -12,4 +12,14 @@ test.each([
   [undefined, undefined],
 ])('%s says that a payment is %s', (word, state) => {
   expect(stateOf(word)).toBe(state);
+});
+
+test.each([
+  ['success', 'SUCCESS', 'paid'],
+  ['Success', 'Fail', 'failed'],
+  ['success', 'pending', undefined],
+  ['success', undefined, undefined],
+  ['pending', 'success', undefined],
+])('a portal that judges by itself says "%s" and "%s"', (status, paymentResponse, state) => {
+  expect(judgementOf({ status, paymentResponse })?.state).toBe(state);
 });

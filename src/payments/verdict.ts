@@ -9,8 +9,20 @@ export function stateOf(word: unknown): 'paid' | 'failed' | undefined {
   return failures.test(text) ? 'failed' : undefined;
 }
 
+const verdict = (state: 'paid' | 'failed' | undefined, { message }: Reply) =>
+  state && { state, message: (message || undefined) as string | undefined };
+
 /** What the portal's answer says about a payment; nothing while the gateway hasn't decided. */
-export function verdictOf({ status, message }: Reply) {
-  const state = stateOf(status);
-  return state && { state, message: (message || undefined) as string | undefined };
+export const verdictOf = (answer: Reply) => verdict(stateOf(answer.status), answer);
+
+const judgements = new Map<string, 'paid' | 'failed'>([
+  ['success', 'paid'],
+  ['fail', 'failed'],
+]);
+
+/** The same where the portal judges by itself: `status` only says whether `paymentResponse` has the verdict. */
+export function judgementOf(answer: Reply) {
+  const { status = 'success', paymentResponse = '' } = answer;
+  const judged = String(status).toLowerCase() === 'success';
+  return verdict(judged ? judgements.get(String(paymentResponse).toLowerCase()) : undefined, answer);
 }

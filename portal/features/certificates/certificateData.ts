@@ -1,5 +1,6 @@
 import { inPaise } from '#portal/features/fees/feeData';
 import type { UploadedFile } from '#portal/handlers';
+import { takenFor } from '#portal/institute/gateways';
 import { byId } from '#portal/lists';
 import { part, type World } from '#portal/world';
 
@@ -42,7 +43,7 @@ export interface CertificatePayment {
   company: string;
   /** In whole paise. */
   amount: number;
-  status: 'initiated' | 'success' | 'failed';
+  status: 'pending' | 'success' | 'failed';
   /** The gateway's reference of the payment. */
   reference: string;
   at: Date;
@@ -179,6 +180,8 @@ export const feeOf = (world: World, requestId: unknown) =>
 
 export const attemptsFor = (world: World, requestId: string) =>
   certificatePayments(world).filter((payment) => payment.requestId === requestId);
+
+export const bookedCertificateFees = (world: World) => takenFor(world, certificatePayments(world));
 
 export function paymentStatusOf(world: World, requestId: string): 'free' | 'pending' | 'success' {
   if (feeOf(world, requestId) === 0) return 'free';

@@ -1,5 +1,5 @@
 import { inPaise } from '#portal/features/fees/feeData';
-import { gatewayOrder } from '#portal/institute/gateways';
+import { takenFor } from '#portal/institute/gateways';
 import { byId } from '#portal/lists';
 import { part, type World } from '#portal/world';
 
@@ -128,7 +128,4 @@ interface ExamFeePayment {
 export const examFeePayments = part((): ExamFeePayment[] => []);
 
 /** What of the gateways' money the exam section has booked, in whole paise. */
-export const bookedExamFees = (world: World) =>
-  examFeePayments(world)
-    .filter(({ status }) => status === 'success')
-    .reduce((sum, { orderId }) => sum + (gatewayOrder(world, orderId)?.amount ?? 0), 0);
+export const bookedExamFees = (world: World) => takenFor(world, examFeePayments(world));

@@ -22,7 +22,10 @@ const bankForm = (world: World, order: GatewayOrder) =>
 <input type="hidden" name="Reference No" value="${order.orderId}">
 </form>`;
 
-const answers: Record<Exclude<Company, 'CCAvenue'>, (world: World, order: GatewayOrder) => Reply> = {
+const answers: Record<
+  Exclude<Company, 'CCAvenue' | 'razorpay_collectnow'>,
+  (world: World, order: GatewayOrder) => Reply
+> = {
   RazorPay: (_world, { id, orderId, amount }) => ({
     orderId,
     key: 'rzp_standin',
@@ -47,7 +50,8 @@ function order({ payload, world }: Asked) {
   const account = byId(gatewayAccounts, payload.gateWayId);
   const company = companies.find((name) => name === account?.company && name === payload.gateway);
   const amount = inPaise(payload.amount);
-  if (!company || company === 'CCAvenue') return refused('This payment gateway is not set up.');
+  if (!company || company === 'CCAvenue' || company === 'razorpay_collectnow')
+    return refused('This payment gateway is not set up.');
   if (amount < 100) return refused('The amount is too small for an online payment.');
   const answer = answers[company](
     world,

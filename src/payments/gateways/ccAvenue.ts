@@ -13,7 +13,7 @@ export const ccAvenue: Gateway = {
         gatewayId: '',
         details: { enc_val: encVal, access_code: ccAvenueAccess, redirect_url: laterReturn },
       };
-    return data?.status_message === 'SUCCESS' && data.enc_val
+    return (data?.status_message ?? 'SUCCESS') === 'SUCCESS' && data?.enc_val
       ? { id: data.order_id, gatewayId: '', details: data }
       : undefined;
   },
@@ -35,17 +35,18 @@ export const ccAvenue: Gateway = {
         if (response.order_id !== undefined && String(response.order_id) !== String(id)) return undefined;
         const state = stateOf(response.order_status);
         // "Awaited" and the like: the portal finds out what becomes of it.
-        if (!state) return undefined;
+        if (!state) return { written: html };
         const paid = state === 'paid';
         const reference = String(response.bank_ref_no ?? '');
         return {
           status: paid ? 'success' : 'failed',
           reference: paid && !missing.includes(reference) ? reference : '',
           response,
+          written: html,
           message: response.status_message ?? undefined,
         };
       } catch {
-        return undefined;
+        return { written: html };
       }
     },
   }),

@@ -1,10 +1,10 @@
 import type { Reply } from '@/api';
 import { appConfig } from '@/basics';
 import type { WebSource } from '@/platform/WebFrame';
-import type { GatewayAccount, GatewayAnswer, Order, Payment } from '../types';
+import type { GatewayAccount, GatewayAnswer, Order, Payment, UnreadAnswer } from '../types';
 
 /** What the engine knows when a gateway has done its part: its answer, or only that the payer is back. */
-export type GatewayEnd = GatewayAnswer | 'cancelled' | 'unanswered';
+export type GatewayEnd = GatewayAnswer | UnreadAnswer | 'cancelled' | 'unanswered';
 
 /** A page of the gateway on which the payer pays. */
 export interface GatewayPage {
@@ -14,7 +14,7 @@ export interface GatewayPage {
   /** Whether the gateway says by the address that nothing was paid. */
   isCancel?(url: string): boolean;
   /** What a return page says; nothing when it doesn't tell. */
-  read?(html: string): GatewayAnswer | undefined;
+  read?(html: string): GatewayAnswer | UnreadAnswer | undefined;
   /** A page with these words ends the payment too. */
   errorText?: string;
 }

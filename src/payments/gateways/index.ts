@@ -5,7 +5,7 @@ import { easebuzz } from './easebuzz';
 import { eazypay } from './eazypay';
 import type { Gateway } from './gateway';
 import { paytm } from './paytm';
-import { razorpay } from './razorpay';
+import { collectNow, razorpay } from './razorpay';
 
 export type { Gateway, GatewayEnd, GatewayPage } from './gateway';
 
@@ -19,8 +19,20 @@ const gateways = new Map<string, Gateway>([
 ]);
 const anyCase = ['paytm', 'eazypay'];
 
-export function gatewayOf(company: string): Gateway | undefined {
+/** Those of the portal's services for certificates and events, where any spelling counts. */
+const serviceGateways = new Map<string, Gateway>([
+  ['razorpay', razorpay],
+  ['easebuzz', easebuzz],
+  ['ccavenue', ccAvenue],
+  ['razorpay_collectnow', collectNow],
+]);
+
+export function gatewayOf({
+  company,
+  ofService,
+}: Pick<GatewayAccount, 'company' | 'ofService'>): Gateway | undefined {
   const lower = company.toLowerCase();
+  if (ofService) return serviceGateways.get(lower);
   return gateways.get(anyCase.includes(lower) ? lower : company);
 }
 
@@ -30,11 +42,6 @@ export function gatewayAccounts(
   { takenBy }: Pick<Payment, 'takenBy'> = {},
 ): GatewayAccount[] {
   return Object.entries(accounts ?? {})
-    .map(([id, { paymentGatewayCompany = '', accountName, key }]) => ({
-      id,
-      company: String(paymentGatewayCompany),
-      name: accountName,
-      key,
-    }))
-    .filter(({ company }) => gatewayOf(company) && (!takenBy || takenBy.includes(company)));
+    .map(([id, { paymentGatewayCompany = '', key }]) => ({ id, company: String(paymentGatewayCompany), key }))
+    .filter(({ company }) => gatewayOf({ company }) && (!takenBy || takenBy.includes(company)));
 }

@@ -7,9 +7,9 @@ import { feePage, type Gateway } from './gateway';
 const currency = 'INR';
 
 /** Whom the gateway greets, where the order says it. */
-function payerOf({ details }: Order) {
-  const { notes = {} } = details;
-  return { name: notes['Student Name'], contact: notes['Student Contact'], email: notes['Student Email'] };
+function payerOf({ details: { notes = {} } }: Order) {
+  const note = (name: string): string | undefined => notes[`Student ${name}`] ?? notes[`user ${name}`];
+  return { name: note('Name'), contact: note('Contact'), email: note('Email') };
 }
 
 const keyOf = ({ answer, gateway }: Order): string => answer.key || gateway.key || '';
@@ -24,6 +24,34 @@ function answerOf({ paid, response }: CheckoutEnd, { gatewayId }: Order): Gatewa
   };
 }
 
+interface PageWish {
+  amount: unknown;
+  orderId: string;
+  /** Who asks for the money. */
+  name: string;
+  paid: string;
+  cancelled: string;
+}
+
+function checkoutPage(order: Order, { amount, orderId, name, paid, cancelled }: PageWish) {
+  const payer = payerOf(order);
+  return {
+    uri: settings.gateways.razorpay,
+    fields: {
+      key_id: keyOf(order),
+      amount: String(amount),
+      currency,
+      order_id: orderId,
+      name,
+      'prefill[name]': payer.name ?? '',
+      'prefill[contact]': payer.contact ?? '',
+      'prefill[email]': payer.email ?? '',
+      callback_url: paid,
+      cancel_url: cancelled,
+    },
+  };
+}
+
 const returned = `${feePage}?payment=returned`;
 const cancelled = `${feePage}?payment=cancelled`;
 
@@ -33,28 +61,17 @@ export const razorpay: Gateway = {
       ? { id: orderId ?? data.receipt ?? data.id, gatewayId: data.id, details: data }
       : undefined,
 
-  page(order, { due, title }) {
-    const { name = '', contact = '', email = '' } = payerOf(order);
-    return {
-      source: {
-        uri: settings.gateways.razorpay,
-        fields: {
-          key_id: keyOf(order),
-          amount: String(due),
-          currency,
-          order_id: order.gatewayId,
-          name: title,
-          'prefill[name]': name,
-          'prefill[contact]': contact,
-          'prefill[email]': email,
-          callback_url: returned,
-          cancel_url: cancelled,
-        },
-      },
-      isReturn: (url) => url.startsWith(returned),
-      isCancel: (url) => url.startsWith(cancelled),
-    };
-  },
+  page: (order, { due, title }) => ({
+    source: checkoutPage(order, {
+      amount: due,
+      orderId: order.gatewayId,
+      name: title,
+      paid: returned,
+      cancelled,
+    }),
+    isReturn: (url) => url.startsWith(returned),
+    isCancel: (url) => url.startsWith(cancelled),
+  }),
 
   checkout: (order, { due, title }) =>
     razorpayCheckout
@@ -69,4 +86,24 @@ export const razorpay: Gateway = {
       })
       .then((end) => end && answerOf(end, order))
       .then((answer) => answer ?? 'unanswered'),
+};
+
+/** The same gateway, reporting to a page of the portal whose text says how it ended. */
+export const collectNow: Gateway = {
+  order: ({ orderId, order_id, data, key }) =>
+    key && (orderId ?? order_id)
+      ? { id: orderId ?? order_id, gatewayId: '', details: data ?? {} }
+      : undefined,
+
+  page(order, payment) {
+    const { name, paid, failed } = payment.collector?.(order) ?? {};
+    if (!name || !paid || !failed) return undefined;
+    const { amount } = order.answer;
+    return {
+      source: checkoutPage(order, { amount, orderId: String(order.id), name, paid, cancelled: failed }),
+      isReturn: (url) => url === paid,
+      isCancel: (url) => url === failed,
+      read: (html) => ({ written: { data: html } }),
+    };
+  },
 };

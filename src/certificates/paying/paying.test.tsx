@@ -1,0 +1,61 @@
+import { act, screen } from '@testing-library/react-native';
+import { gatewayOrders } from '#portal/institute/gateways';
+import { balance } from '#portal/institute/transactions';
+import type { Portal } from '#portal/portal';
+import { pay } from '@/payments';
+import { network } from '@/platform/network';
+import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import { accountOf, store } from '@/storage';
+import { atGateway, phoneCheckout } from '@/testing/atGateway';
+import { openApp, settled } from '@/testing/openApp';
+import { pass } from '@/testing/press';
+import { certificatePayment } from './payments';
+
+const fee = { requestId: '812', certificateId: '70', title: 'Medium of Instruction Certificate', due: 1999 };
+const once = { taken: 1999, booked: 1999 };
+
+function payBy(company: string, id: string) {
+  const account = accountOf(store.now());
+  if (!account) throw new Error('nobody is signed in');
+  let result: ReturnType<typeof pay> = Promise.resolve(undefined);
+  act(() => {
+    result = pay(certificatePayment(account, fee), { id, company, ofService: true });
+  });
+  return result;
+}
+
+const offline = (is: boolean) =>
+  act(async () => network.set({ connected: !is, kind: is ? 'unknown' : 'wifi' }));
+
+const answersSent = (portal: Portal) =>
+  portal.log
+    .filter(({ action }) => action === 'certificateCheckTransactionStatus')
+    .map(({ payload }) => payload.thirdPartyResponse);
+
+afterEach(() => {
+  razorpayCheckout.open = undefined;
+});
+
+test.each([
+  ['RazorPay', '7', expect.objectContaining({ razorpay_payment_id: expect.stringMatching(/^pay_/) })],
+  ['Easebuzz', '8', {}],
+  ['CCAvenue', '9', expect.stringContaining('"order_status":"Success"')],
+  ['razorpay_collectnow', '12', { data: expect.stringContaining('razorpay_payment_id') }],
+])(
+  '%s takes 19.99, and is booked once though the connection is lost meanwhile',
+  async (company, id, answer) => {
+    const portal = await openApp({ as: 'learner' });
+    if (company === 'RazorPay') phoneCheckout(portal, 'paid');
+    const paid = payBy(company, id);
+    if (company !== 'RazorPay') await atGateway(portal, 'paid');
+    await screen.findByText('Waiting to Confirm Payment');
+    await offline(true);
+    await pass(30_000);
+    screen.getByText('Waiting to Confirm Payment');
+    await offline(false);
+    portal.switches.once('certificateCheckTransactionStatus', 'lose');
+    expect(await settled(paid)).toMatchObject({ state: 'paid', message: 'Your payment has been received.' });
+    expect([balance(portal.world), gatewayOrders(portal.world).length]).toEqual([once, 1]);
+    expect(answersSent(portal).at(-1)).toEqual(answer);
+  },
+);

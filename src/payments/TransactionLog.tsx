@@ -1,0 +1,77 @@
+import { type Call, orderedRecords, type PagedList, toList, usePagedList } from '@/api';
+import { commonFunction, toast } from '@/basics';
+import { Button, Card, List, Row, rupees, Screen, Status, type Tone } from '@/components';
+import { go } from '@/navigation';
+import type { Id } from '@/storage';
+import { type EarlierPayment, useStatusCheck } from './statusCheck';
+
+/** One attempt to pay for a certificate or an event. */
+export interface TransactionLogRow {
+  uniqueId: Id;
+  timestamp?: string;
+  order_id?: string;
+  transaction_id?: string;
+  gateway_source?: string;
+  amount?: Id;
+  /** "success", "failed", "pending" or another. */
+  transaction_status?: string;
+}
+
+/** The portal gives the latest attempts only. */
+export const toTransactionLog = (call: Call, path: string, action: string, payload: object) =>
+  toList<TransactionLogRow>(call, path, action, () => payload, {
+    rows: orderedRecords,
+    keyOf: ({ uniqueId }) => String(uniqueId),
+    pageSize: 10,
+    total: (reply) => orderedRecords(reply).length,
+    words: {
+      offline: toast('Please Check Your Internet Connection', 'long'),
+      failed: (message) => toast(message ?? 'Fetching Transaction, please wait...', 'long'),
+    },
+  });
+
+const tones: Record<string, Tone> = { success: 'green', failed: 'red', pending: 'amber' };
+
+interface Props {
+  list: PagedList<TransactionLogRow>;
+  earlier: (row: TransactionLogRow) => EarlierPayment;
+}
+
+/** The attempts to pay one fee, each of which can be asked after. */
+export function TransactionLog({ list, earlier }: Props) {
+  const attempts = usePagedList(list);
+  const check = useStatusCheck((response, payment) => go('PaymentStatus', { response, payment }));
+  return (
+    <Screen ownScroll>
+      <List
+        {...attempts}
+        emptyText="Transaction logs not yet generated."
+        renderRow={(row) => (
+          <Card>
+            <Row label="Date :" value={row.timestamp} />
+            <Row label="Order Id :" value={row.order_id} />
+            <Row label="Transaction Id :" value={row.transaction_id} />
+            <Row label="Payment Gateway :" value={row.gateway_source} />
+            <Row label="Amount :" value={`${rupees(row.amount)} /-`} />
+            <Row
+              label="Status :"
+              value={
+                <Status
+                  word={commonFunction.toCamelCase(row.transaction_status)}
+                  tone={tones[row.transaction_status ?? '']}
+                />
+              }
+            />
+            <Button
+              full
+              kind="tint"
+              label="Check Status"
+              disabled={check.running}
+              onPress={() => void check.run(earlier(row))}
+            />
+          </Card>
+        )}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,149 @@
+import { makeApiCall, type Reply, toLoad, useLoad } from '@/api';
+import { appConfig, type Paise, toast, toRupees } from '@/basics';
+import type { RouteName } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import type { EarlierPayment } from './statusCheck';
+import type { TransactionLogRow } from './TransactionLog';
+import type { GatewayAccount, Order, Payment, PortalRequest } from './types';
+
+type Script = readonly [path: string, action: string];
+
+/**
+ * Certificates and events have a service of their own each, with its gateway accounts and its register of payments. They
+ * work alike under other names.
+ */
+export interface FeeService {
+  /** Said at the gateway. */
+  title: string;
+  /** What the service calls the payer. */
+  role: 'student' | 'faculty';
+  accounts: Script;
+  /** The payload for them, besides the institute. */
+  accountsWanted: object;
+  /** Orders at CCAvenue, and at all others. */
+  encodedOrder: Script;
+  order: Script;
+  record: Script;
+  enquiry: Script;
+  /** The payload for it, besides what every service wants. */
+  enquiryWanted?: object;
+  /** The portal's page that hears from the gateway which collects by itself. */
+  handler: string;
+  result: RouteName;
+  backTo: RouteName;
+}
+
+/** What is paid, in the words of the service's requests. */
+export interface ServiceFee {
+  due: Paise;
+  instituteId: Id;
+  /** As the register records it. */
+  recorded: Record<string, Id>;
+  /** As the enquiry asks for it. */
+  asked: Record<string, Id>;
+}
+
+const request = ([path, action]: Script, payload: object): PortalRequest => ({ path, action, payload });
+const isAtCcAvenue = ({ company }: GatewayAccount) => company.toLowerCase() === 'ccavenue';
+
+/** The services know a Razorpay order by the gateway's own number. */
+const orderIdOf = ({ gateway, id, gatewayId }: Order) =>
+  gateway.company.toLowerCase() === 'razorpay' ? gatewayId : id;
+
+export function serviceFeePayment(account: Account, service: FeeService, fee: ServiceFee): Payment {
+  const { title, role: userRole, result, backTo } = service;
+  const { instituteId, due } = fee;
+  const amount = toRupees(due);
+  const payer = { userRole, userId: account.userId };
+  return {
+    due,
+    title,
+    result,
+    backTo,
+    order: (gateway) =>
+      isAtCcAvenue(gateway)
+        ? request(service.encodedOrder, { iid: instituteId, userRole, gateway_id: gateway.id, amount })
+        : request(service.order, {
+            iid: instituteId,
+            ...payer,
+            gateway: gateway.company,
+            gateWayId: gateway.id,
+            amount,
+          }),
+    record: (order) =>
+      request(service.record, {
+        institute_id: instituteId,
+        order_id: orderIdOf(order),
+        ...payer,
+        ...fee.recorded,
+        amount,
+        gateway_source: order.gateway.company,
+        selectedGateWayId: Number(order.gateway.id),
+        openPaymentGatewayOrOrderIdResponse: isAtCcAvenue(order.gateway) ? order.details : order.answer,
+        source: appConfig.appVersion,
+      }),
+    reports: () => [],
+    enquiry: (order, recordId) => ({
+      ...enquiryAfter(service, fee, {
+        gateway_source: order.gateway.company,
+        order_id: String(orderIdOf(order)),
+        uniqueId: recordId,
+      }),
+      judges: true,
+    }),
+    collector({ answer }) {
+      const payment = [userRole, answer.key, instituteId, ...Object.values(fee.asked)].join('-');
+      const page = `${appConfig.URL}${service.handler}?razorPayCollect=${payment}`;
+      return { name: String(instituteId), paid: `${page}-success`, failed: `${page}-failed` };
+    },
+  };
+}
+
+const enquiryAfter = (
+  { enquiry, enquiryWanted, role }: FeeService,
+  { instituteId, asked }: Pick<ServiceFee, 'instituteId' | 'asked'>,
+  { gateway_source, order_id, uniqueId }: TransactionLogRow,
+) =>
+  request(enquiry, {
+    gatewayName: gateway_source,
+    order_id,
+    institute_id: instituteId,
+    transactionHistoryId: uniqueId,
+    ...asked,
+    userRole: role,
+    ...enquiryWanted,
+  });
+
+/** A row of the service's register, as it is asked after. */
+export const earlierFee = (
+  service: FeeService,
+  fee: Pick<ServiceFee, 'instituteId' | 'asked'>,
+  row: TransactionLogRow,
+): EarlierPayment => ({ recordId: row.uniqueId, enquiry: enquiryAfter(service, fee, row) });
+
+const readAccounts = ({ data }: Reply): GatewayAccount[] =>
+  Object.entries<Reply>(data ?? {}).map(([id, { accountName, paymentGatewayCompany = '' }]) => ({
+    id,
+    company: String(paymentGatewayCompany),
+    label: [accountName, paymentGatewayCompany].filter(Boolean).join(' | '),
+    ofService: true,
+  }));
+
+/** The service's gateway accounts, as a `GatewayChoice` takes them. */
+export function useServiceAccounts({ accounts, accountsWanted }: FeeService, instituteId: Id | undefined) {
+  const [path, action] = accounts;
+  const load = useLoad(
+    toLoad(
+      makeApiCall[useAccount().kind],
+      path,
+      action,
+      { iid: instituteId, status: 'active', ...accountsWanted },
+      readAccounts,
+      {
+        when: instituteId !== undefined,
+        words: { offline: toast('Please Check Your Internet Connection', 'long') },
+      },
+    ),
+  );
+  return { accounts: load.value, onRetry: load.failed ? load.refresh : undefined };
+}
