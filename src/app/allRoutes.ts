@@ -3,6 +3,7 @@ import { certificateRoutes } from '@/certificates/routes';
 import { approvalRoutes } from '@/courses/approval/routes';
 import { learningRoutes } from '@/courses/learning/routes';
 import { playerRoutes } from '@/courses/player/routes';
+import { eventRoutes } from '@/events/taking/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { feeRoutes } from '@/fees/routes';
@@ -44,6 +45,7 @@ export const routes: Route[] = [
   ...approvalRoutes,
   ...learningRoutes,
   ...playerRoutes,
+  ...eventRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

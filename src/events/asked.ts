@@ -19,24 +19,21 @@ export const participantUser = ({ learnerId, userId }: Account): Id => learnerId
 
 const same = (one: Id, other: Id) => String(one) === String(other);
 
-const ownAndEvent = (own: Id, event: Id, first: 'event' | 'own') => {
-  if (same(own, event)) return [event];
-  return first === 'event' ? [event, own] : [own, event];
-};
+/** The institutes in which staff work, as the page of an event has stored them; empty when they aren't known. */
+export const staffInstitutes = () => Object.values(store.now().facultyIidArray ?? {}) as Id[];
 
 /**
- * The institutes among whose people the portal looks for a participant: the event's and one's own, for staff all in
- * which they work, as the page of an event has stored them.
+ * The institutes among whose people the portal looks for a participant: the event's and one's own, and all in which
+ * staff work.
  */
 export function institutesAsked(
-  { kind, instituteId }: Account,
-  eventInstitute: Id,
+  { kind, instituteId: own }: Account,
+  event: Id,
   first: 'event' | 'own' = 'event',
 ): Id[] {
-  if (kind !== 'faculty') return ownAndEvent(instituteId, eventInstitute, first);
-  const stored = staffInstitutes();
-  return stored.some((id) => same(id, eventInstitute)) ? stored : [...stored, eventInstitute];
+  const known = kind === 'faculty' ? staffInstitutes() : [];
+  const all = known.some((id) => same(id, event)) ? known : [...known, event];
+  if (all.length > 1) return all;
+  if (same(own, event)) return [String(event)];
+  return first === 'event' ? [event, own] : [own, event];
 }
-
-/** Empty when they aren't known. */
-export const staffInstitutes = () => Object.values(store.now().facultyIidArray ?? {}) as Id[];

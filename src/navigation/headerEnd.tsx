@@ -8,5 +8,8 @@ export const knowBell = (draw: () => ReactNode) => {
   drawBell = draw;
 };
 
+/** For a header with more than the bell at its end. */
+export const Bell = () => drawBell();
+
 /** What stands at the right end of a header. */
 export const bellOr = ({ bell, right }: Header) => (bell ? drawBell() : right?.());

@@ -13,7 +13,7 @@ export {
   replaceScreen,
   resetTo,
 } from './go';
-export { knowBell } from './headerEnd';
+export { Bell, knowBell } from './headerEnd';
 export { homeRoutes } from './homeRoutes';
 export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { formatDate, personName } from '@/basics';
-import { Card, colors, corners, Icon, space, Text } from '@/components';
+import { Card, colors, corners, HeaderButton, Icon, space, Text } from '@/components';
 import { links } from '@/platform/links';
-import { HeaderButton } from './HeaderButton';
 import { filesOf, isBookmarked, isRead, type NoticeItem, readLine, titleOnCard, wordsOnCard } from './notice';
 import { Thumbnails } from './Thumbnails';
 

@@ -1,7 +1,6 @@
-import { Section } from '@/components';
+import { Section, Strip } from '@/components';
 import { ModuleTile } from '../ModuleTile';
 import { openModule } from '../openModule';
-import { Strip } from '../Strip';
 import { moduleCards } from './moduleCards';
 
 /** A shortcut to each feature for staff. */

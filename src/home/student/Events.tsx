@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Card, Picture, Section, Skeleton, space, Text } from '@/components';
+import { Card, Picture, Section, Skeleton, Strip, space, Text } from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import tickets from '@/images/viewImgEvent.png';
 import { go } from '@/navigation';
-import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';
 import type { Event } from './requests';

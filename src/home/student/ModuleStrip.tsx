@@ -1,7 +1,6 @@
-import { Section } from '@/components';
+import { Section, Strip } from '@/components';
 import { go } from '@/navigation';
 import { ModuleTile, TilePlace } from '../ModuleTile';
-import { Strip } from '../Strip';
 import { events, labelOf, modulesData } from './moduleTiles';
 import type { HomeData } from './useHomeData';
 

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Card, Section, Skeleton, Text } from '@/components';
+import { Card, Section, Skeleton, Strip, Text } from '@/components';
 import { go } from '@/navigation';
-import { Strip } from '../Strip';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';
 import type { Notice } from './requests';

@@ -1,19 +1,23 @@
 import type { ReactElement } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { space } from '@/components';
+import { space } from '../theme';
 
 interface Props<Item> {
   items: readonly Item[];
   render: (item: Item) => ReactElement;
   /** Stands after the last tile. */
   end?: ReactElement;
+  /** The width of each tile, at whose edge the strip comes to rest. */
+  width?: number;
 }
 
 /** Tiles side by side, scrolled from edge to edge of the screen. */
-export function Strip<Item>({ items, render, end }: Props<Item>) {
+export function Strip<Item>({ items, render, end, width }: Props<Item>) {
   return (
     <FlatList
       horizontal
+      snapToInterval={width && width + space.medium}
+      decelerationRate={width ? 'fast' : 'normal'}
       data={items}
       renderItem={({ item }) => render(item)}
       keyExtractor={(_, at) => String(at)}

@@ -1,5 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Badge, colors, Icon, type IconName, touchSize } from '@/components';
+import { Icon } from '../pictures/Icon';
+import type { IconName } from '../pictures/iconNames';
+import { Badge } from '../text/Badge';
+import { colors, touchSize } from '../theme';
 
 interface Props {
   icon: IconName;

@@ -1,0 +1,159 @@
+import { act, fireEvent, within } from '@testing-library/react-native';
+import { allEvents, newEvent } from '#portal/features/events/eventData';
+import { ticketCode } from '#portal/features/events/events';
+import { byId } from '#portal/lists';
+import { createPortal, type Portal } from '#portal/portal';
+import { writeDay } from '@/basics';
+import { navigationRef } from '@/navigation/go';
+import { standInCamera } from '@/platform/codeCamera';
+import { links } from '@/platform/links';
+import { openApp, screen, scrollToEnd } from '@/testing/openApp';
+import { pass, pickDay, press } from '@/testing/press';
+import { daysFrom } from './days';
+
+const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
+const lastSent = (portal: Portal, action: string) => sent(portal, action).at(-1)?.payload;
+
+describe('the dashboard', () => {
+  test.each([
+    [
+      'learner',
+      'EventListLearner',
+      ['Today’s events', 'Upcoming events', 'Registered events', 'Completed events'],
+    ],
+    [
+      'faculty',
+      'EventListFaculty',
+      ['Today’s events', 'Upcoming events', 'Registered events', 'Completed events'],
+    ],
+    ['parent', 'EventListParent', ['All events', 'Today’s events', 'Upcoming events', 'Registered events']],
+  ] as const)('of a %s', async (as, at, titles) => {
+    await openApp({ as, at });
+    await screen.findByText(titles[0]);
+    const headings = screen.getAllByRole('heading').map(({ props }) => props.children);
+    expect(headings.filter((text) => String(text).endsWith('events'))).toEqual(titles);
+  });
+
+  test('says when there are no events, and when nobody knows', async () => {
+    const portal = createPortal();
+    allEvents(portal.world).length = 0;
+    await openApp({ as: 'learner', at: 'EventListLearner', portal });
+    await screen.findByText('No Events Available');
+
+    const failing = createPortal();
+    failing.switches.once('getEventDashboardList', 'refuse', 3);
+    failing.switches.once('getRegisteredEventList', 'refuse');
+    await openApp({ as: 'parent', at: 'EventListParent', portal: failing });
+    await press('Retry');
+    await screen.findAllByText('Talk: Robots on the Shop Floor');
+  });
+
+  test('a card leads to the event and shares its public page only', async () => {
+    await openApp({ as: 'learner', at: 'EventListLearner' });
+    fireEvent.press((await screen.findAllByRole('button', { name: 'Share Coding Marathon' }))[0] as never);
+    expect(links.standIn.shared.at(-1)).toMatch(/public\/event\/#\/eventList\/sit\/coding-marathon$/);
+    const [card] = await screen.findAllByText('Annual Day');
+    await act(async () => void fireEvent.press(card as never));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'EventDetailsLearnersScreen',
+      params: { eventId: '903', instituteId: '21', eventInstituteUrl: '', eventUrl: '' },
+    });
+  });
+});
+
+describe('a list', () => {
+  test('is read page by page and narrowed', async () => {
+    const portal = await openApp({
+      as: 'faculty',
+      at: 'FacultyEventListing',
+      params: { screenName: 'CompletedEventList' },
+    });
+    await screen.findByText('Blood Donation Camp');
+    const [yesterday, lastWeek] = [-1, -7].map((days) => writeDay(daysFrom(new Date(), days)));
+    expect(lastSent(portal, 'getEventDashboardList')).toMatchObject({
+      limitPerPage: 10,
+      fromDate: '2010-01-01',
+      toDate: yesterday,
+      Payment: '',
+    });
+    await scrollToEnd();
+    await screen.findByText(/^Guest Lecture 1:/);
+
+    await press('Event Type, All Type');
+    await press('Co-Curricular', 'option');
+    await press(/^Date, /);
+    await pickDay('Start Date', lastWeek ?? '');
+    await press('Apply');
+    await screen.findByRole('button', { name: /^Date, .* - DD\/MM\/YYYY$/ });
+    expect(lastSent(portal, 'getEventDashboardList')).toMatchObject({
+      pageIndex: 1,
+      eventType: 'CoCurricular',
+      fromDate: lastWeek,
+    });
+    await screen.findByText('No events found.');
+  });
+
+  test('of registrations tells what is paid', async () => {
+    await openApp({ as: 'learner', at: 'EventListing', params: { screenName: 'RegisteredEventList' } });
+    await screen.findByText('Payment Pending');
+    expect(screen.getAllByText('Paid')).toHaveLength(1);
+  });
+});
+
+describe('the page of an event', () => {
+  test('of another institute is asked for at both; staff ask for theirs once', async () => {
+    const params = { eventId: '980', instituteId: '34' };
+    const portal = await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params });
+    await screen.findByText('Science Fair');
+    expect(lastSent(portal, 'eventDetailGetParticipantList')?.iidArray).toEqual(['34', '21']);
+
+    const staff = await openApp({ as: 'faculty', at: 'FacultyEventDetails', params });
+    await screen.findByText('Science Fair');
+    await pass(100);
+    expect(lastSent(staff, 'eventDetailGetParticipantList')?.iidArray).toEqual(['21', '34']);
+    expect(sent(staff, 'GetInstructorAssignedInstituteIdArray')).toHaveLength(1);
+  });
+});
+
+describe('at the door', () => {
+  const open = async () => {
+    const portal = createPortal();
+    const event =
+      byId(allEvents(portal.world), '902') ??
+      newEvent({ id: '', title: '', start: new Date(), postedBy: '' });
+    await openApp({ as: 'faculty', at: 'FacultyEventDetails', params: { eventId: '902' }, portal });
+    await press('More');
+    await press('Mark Attendance', 'menuitem');
+    await press('Select a Slot');
+    await press(/10:00 AM - 11:30 AM/, 'option');
+    await pass(100);
+    const scan = (code: string) => act(async () => standInCamera.read([code]));
+    const ticket = (at: number) => ticketCode(event, event.participants[at] as never);
+    return { portal, event, scan, ticket };
+  };
+
+  test('a ticket counts once, a stranger’s never', async () => {
+    const { portal, event, scan, ticket } = await open();
+    await scan(ticket(0));
+    await screen.findByText('Attendance have been Marked Successfully!');
+    await scan('x-903-5-5');
+    await screen.findByText('Invalid Ticket!');
+    expect(sent(portal, 'eventAddUpdateParticipantAttendanceStatus')).toHaveLength(1);
+    await scan(ticket(0));
+    await screen.findByText('This ticket has been used already.');
+    expect(event.participants.filter(({ present }) => present.size)).toHaveLength(1);
+  });
+
+  test('without a connection the same ticket can be read again after four seconds', async () => {
+    const { portal, event, scan, ticket } = await open();
+    portal.switches.once('eventAddUpdateParticipantAttendanceStatus', 'fail');
+    await scan(ticket(1));
+    await screen.findByText(/^No answer came/);
+    await scan(ticket(1));
+    expect(event.participants[1]?.present.size).toBe(0);
+    await pass(4100);
+    await scan(ticket(1));
+    await screen.findByText('Attendance have been Marked Successfully!');
+    expect(within(screen.getByTestId('camera-page')).queryByText('Invalid Ticket!')).toBeNull();
+  });
+});

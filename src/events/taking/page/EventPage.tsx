@@ -1,0 +1,146 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { personName, plainText } from '@/basics';
+import {
+  Attachments,
+  endingOf,
+  HeaderButton,
+  Html,
+  Loaded,
+  Menu,
+  Screen,
+  Section,
+  Status,
+  space,
+  Text,
+} from '@/components';
+import { Bell, useParams } from '@/navigation';
+import { useWhenPaid } from '@/payments';
+import { useAccount } from '@/storage';
+import { type EventDetails, type Standing, standingOf } from '../../records';
+import { Line, shareEvent } from '../EventCard';
+import { EventPictures } from './EventPictures';
+import { NextSteps } from './NextSteps';
+import { menuOf, offerWords } from './offers';
+import { getEvent, getParticipantId, instituteOf } from './requests';
+import { Schedule } from './Schedule';
+import { useOffers } from './useOffers';
+
+/** One event, and the next step for whoever looks at it. */
+export default function EventPage() {
+  const params = useParams<'EventDetailsLearnersScreen'>();
+  const { eventId, eventInstituteUrl, eventUrl } = params;
+  const account = useAccount();
+  const instituteId = instituteOf(account, params.instituteId);
+  const load = useLoad(getEvent(account, eventId, instituteId));
+  const participant = useLoad(getParticipantId(account, eventId, instituteId));
+  const refresh = () => {
+    void load.refresh();
+    void participant.refresh();
+  };
+  useWhenPaid(refresh);
+
+  const standing = load.value && standingOf(load.value.event);
+  const { take } = useOffers({ eventId, instituteId, page: load.value, participant });
+  const menu = load.value && standing ? menuOf(account.kind, standing, load.value.organises) : [];
+
+  const navigation = useNavigation();
+  const end = (
+    <View style={styles.end}>
+      {!!eventInstituteUrl && (
+        <HeaderButton
+          icon="share-alt"
+          label="Share"
+          onPress={() => shareEvent(eventUrl, eventInstituteUrl)}
+        />
+      )}
+      {menu.length > 0 && (
+        <Menu
+          items={menu.map((offer) => ({
+            label: offerWords[offer].label,
+            icon: offerWords[offer].icon,
+            onPress: () => take(offer),
+          }))}
+        />
+      )}
+      <Bell />
+    </View>
+  );
+  useLayoutEffect(() => navigation.setOptions({ headerRight: () => end }), [navigation, end]);
+
+  return (
+    <Screen
+      refreshing={load.refreshing}
+      onRefresh={refresh}
+      footer={
+        standing &&
+        load.value && (
+          <NextSteps
+            standing={standing}
+            amount={load.value.event.amount}
+            // Whatever names the participant waits until it is known who that is.
+            waits={standing.registered && participant.loading}
+            onTake={take}
+          />
+        )
+      }
+    >
+      <Loaded load={load} count={2} height={220}>
+        {({ event, slots }) => (
+          <>
+            <EventPictures event={event} />
+            <Heading event={event} standing={standingOf(event)} />
+            <Html html={event.Description} />
+            {slots.length > 0 && <Schedule slots={slots} />}
+            <Files event={event} />
+            {!!event.TANDC && (
+              <Section title="Terms and Conditions">
+                <Text>{event.TANDC}</Text>
+              </Section>
+            )}
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  );
+}
+
+function Heading({ event, standing }: { event: EventDetails; standing: Standing }) {
+  const { registered, owes } = standing;
+  const kind = [event.TypeOfEvent, event.Categories].filter(Boolean).join(' · ');
+  const poster = personName(event.facultyName);
+  return (
+    <View style={{ gap: space.small }}>
+      <Text kind="title" role="heading">
+        {plainText(event.Title ?? '')}
+      </Text>
+      {registered && (
+        <Status word={owes ? 'Payment Pending' : 'Registered'} tone={owes ? 'amber' : 'green'} />
+      )}
+      <Line icon="calendar-alt" text={event.startDateReadable} />
+      <Line icon="map-marker-alt" text={plainText(event.Location ?? '')} />
+      <Line icon="tag" text={plainText(kind)} />
+      <Line icon="user" text={poster && `Created by ${poster}`} />
+    </View>
+  );
+}
+
+const shownEndings = ['jpeg', 'jpg', 'png', 'pdf', 'xlsx', 'xls'];
+
+function Files({ event: { otherFiles, otherFilePath = '' } }: { event: EventDetails }) {
+  const names = Object.values(otherFiles ?? {}).filter(
+    (name) => name && shownEndings.includes(endingOf(name)),
+  );
+  if (names.length === 0) return null;
+  return (
+    <Section title="Attachments">
+      <Attachments files={names.map((name) => ({ name, uri: otherFilePath + name }))} />
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { flexDirection: 'row', alignItems: 'center' },
+});
