@@ -68,7 +68,7 @@ test('a card counts what is new and opens its page with what the portal gave for
   const options = { tab: 'today' };
   await openModules('learner', { 7: { module_name: 'Events', unreadItems: '3', options } });
   fireEvent.press(await screen.findByRole('button', { name: '3 unread' }));
-  await screen.findByText('This module is not available yet.');
+  await screen.findByText('Today’s events');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'EventListLearner', params: options });
   expect(takeFlag('screen')).toBe('Lecture');
 });
