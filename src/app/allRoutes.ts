@@ -1,6 +1,7 @@
 import { assignmentRoutes } from '@/assignments/routes';
 import { certificateRoutes } from '@/certificates/routes';
 import { approvalRoutes } from '@/courses/approval/routes';
+import { catalogueRoutes } from '@/courses/catalogue/routes';
 import { learningRoutes } from '@/courses/learning/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { eventRoutes } from '@/events/taking/routes';
@@ -43,6 +44,7 @@ export const routes: Route[] = [
   ...profileRoutes,
   ...settingsRoutes,
   ...approvalRoutes,
+  ...catalogueRoutes,
   ...learningRoutes,
   ...playerRoutes,
   ...eventRoutes,

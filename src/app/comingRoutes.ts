@@ -5,7 +5,6 @@ import type { Route } from '@/navigation';
 const titles = {
   ApplicationDashboardScreen: 'Admission',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  CourseDetails: 'Course Details',
   CourseQnAScreen: 'Q & A',
   FacultyHostelDashboard: 'Hostel Management',
   FacultyInventoryNewBottomTabs: 'Inventory',

@@ -8,25 +8,25 @@ interface Props {
   unit: CourseUnit;
   /** Its place in the course, counted from 1. */
   place: number;
-  /** Stands beside its time. */
+  /** Stands above its name. */
   status?: ReactNode;
   /** Draws its name in another way, such as with a box to tick. */
   renderName?: (name: string) => ReactNode;
+  /** Stands under the unit, and under each thing in it, given its id. */
+  renderNote?: (id: string) => ReactNode;
 }
 
 /** A unit of a course with what is in it. */
-export function UnitCard({ unit, place, status, renderName }: Props) {
+export function UnitCard({ unit, place, status, renderName, renderNote }: Props) {
   const [open, setOpen] = useState(true);
   const { subUnits } = unit;
   const minutes = unitTime(unit);
   const name = `${place}. ${unit.unitName}`;
   return (
-    <Card style={styles.card}>
-      <View style={styles.line}>
-        <View style={styles.fill}>{status}</View>
-        {minutes > 0 && <Text tone="quiet">{`${minutes} Min`}</Text>}
-      </View>
+    <Card style={[styles.card, !!status && styles.withStatus]}>
+      {status}
       {renderName?.(name) ?? <Text kind="heading">{name}</Text>}
+      {renderNote?.(unit.unitId)}
       <Pressable
         role="button"
         aria-expanded={open}
@@ -35,6 +35,7 @@ export function UnitCard({ unit, place, status, renderName }: Props) {
         style={[styles.line, styles.opener]}
       >
         <Text tone="quiet" style={styles.fill}>{`Subunit ${subUnits.length}`}</Text>
+        {minutes > 0 && <Text tone="quiet">{`${minutes} Min`}</Text>}
         {subUnits.length > 0 && (
           <Icon name={open ? 'chevron-up' : 'chevron-down'} size={14} color={colors.quiet} />
         )}
@@ -44,7 +45,10 @@ export function UnitCard({ unit, place, status, renderName }: Props) {
           const time = storedTime(subUnit);
           return (
             <View key={subUnit.subUnitId} style={[styles.line, styles.subUnit]}>
-              <Text style={styles.fill}>{`${at + 1}. ${subUnit.Name}`}</Text>
+              <View style={styles.fill}>
+                <Text>{`${at + 1}. ${subUnit.Name}`}</Text>
+                {renderNote?.(subUnit.subUnitId)}
+              </View>
               {time !== '' && <Text tone="quiet">{`${time} Min`}</Text>}
             </View>
           );
@@ -55,7 +59,8 @@ export function UnitCard({ unit, place, status, renderName }: Props) {
 
 const styles = StyleSheet.create({
   // The state above and the line below are pressed in more room than they show.
-  card: { gap: 0, paddingTop: space.tiny, paddingBottom: space.small },
+  card: { gap: 0, paddingBottom: space.small },
+  withStatus: { paddingTop: space.tiny },
   fill: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
   opener: { minHeight: touchSize },

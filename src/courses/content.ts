@@ -78,6 +78,8 @@ export const isApproved = ({ unitStatus }: CourseUnit) => unitStatus.toLowerCase
 
 /** A course with its units, and with the learner's standing in it where a learner asks. */
 export const readCourse = (data: Reply | undefined) => ({
+  /** False when the portal has no such course. */
+  exists: Object.keys(data ?? {}).length > 0,
   ...texts(data, 'courseTitle', 'courseDescription', 'courseStatus', 'courseThumbnail', 'courseURLNew'),
   ...texts(data, 'courseRequirement', 'userLearning', 'instituteBannerImage'),
   /** HTML, like `certificate`. */

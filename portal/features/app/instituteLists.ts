@@ -1,4 +1,4 @@
-import { type Handlers, ok } from '#portal/handlers';
+import { type Handlers, ok, open } from '#portal/handlers';
 import { curriculum } from '#portal/institute/courses';
 import { employees } from '#portal/institute/staff';
 import { sameId } from '#portal/lists';
@@ -6,7 +6,7 @@ import { sameId } from '#portal/lists';
 /** What the filters of many areas offer: staff, departments and subjects. */
 export const instituteLists: Handlers = {
   'api-app/generic_api.php': {
-    GetInstituteTeachingNonTeachingList: ({ payload, world }) =>
+    GetInstituteTeachingNonTeachingList: open(({ payload, world }) =>
       ok({
         data: employees(world)
           .filter(({ instituteId }) => sameId(instituteId, payload.iid))
@@ -16,12 +16,14 @@ export const instituteLists: Handlers = {
             faculty_lname: lastName,
           })),
       }),
-    getInstituteStreamList: ({ payload, world }) =>
+    ),
+    getInstituteStreamList: open(({ payload, world }) =>
       ok({
         streamData: world.streams
           .filter(({ instituteId }) => sameId(instituteId, payload.iid))
           .map(({ id, name }) => ({ sid: id, name })),
       }),
+    ),
   },
   'api-app/academicPlanning/subject.php': {
     getSubjectDetailsList: ({ payload, world }) => {

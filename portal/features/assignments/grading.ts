@@ -1,4 +1,4 @@
-import { type Handlers, notAllowed, ok, only, refused } from '#portal/handlers';
+import { type Handlers, notAllowed, ok, only, open, refused } from '#portal/handlers';
 import { coursesOf, coursesTaught, curriculum, studentsTaught } from '#portal/institute/courses';
 import { fullName } from '#portal/institute/people';
 import { byId, pageOf, sameId } from '#portal/lists';
@@ -122,15 +122,16 @@ export const grading: Handlers = {
     }),
   },
   'api-app/generic_api.php': {
-    getStreamGroupList: ({ payload, world }) =>
+    getStreamGroupList: open(({ payload, world }) =>
       ok({
         streamGroupList: world.groups
           .filter(({ streamId }) => sameId(streamId, payload.sid))
           .map(({ id, name }) => ({ id, title: name })),
       }),
+    ),
   },
   'api-app/instructor/subject.php': {
-    getSubjectList: ({ payload, world }) => {
+    getSubjectList: open(({ payload, world }) => {
       const wantedGroups: unknown[] =
         typeof payload.gidArray === 'string' ? JSON.parse(payload.gidArray) : payload.gidArray;
       const record = (groupId: unknown) => {
@@ -167,6 +168,6 @@ export const grading: Handlers = {
         return { theoryData: ofType('Theory'), practicalData: ofType('Practical') };
       };
       return ok(Object.fromEntries(wantedGroups.map((id) => [String(id), record(id)])));
-    },
+    }),
   },
 };

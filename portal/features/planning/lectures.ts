@@ -1,4 +1,4 @@
-import { type Handlers, ok, own, refused } from '#portal/handlers';
+import { type Handlers, ok, open, own, refused } from '#portal/handlers';
 import { linkRecord, recordingsRecord } from '#portal/institute/classLinks';
 import { batchOf, curriculum, type Topic } from '#portal/institute/courses';
 import { fullName, type Learner } from '#portal/institute/people';
@@ -117,7 +117,7 @@ export const lectures: Handlers = {
     },
   },
   'api-app/instructor/subject.php': {
-    getSubjectSyllabus: ({ payload, world }) => syllabus(world, payload.subjectid),
+    getSubjectSyllabus: open(({ payload, world }) => syllabus(world, payload.subjectid)),
   },
   'api-app/learner/subject_api.php': {
     getSubjectSyllabus: ({ payload, world }) => syllabus(world, payload.subjectid),

@@ -4,7 +4,8 @@ import type { CourseSummary } from './courseLists';
 
 interface Props {
   course: CourseSummary;
-  onPress: () => void;
+  /** A course that can't be opened is named in full. */
+  onPress?: () => void;
 }
 
 const shortened = (name: string, length: number) =>
@@ -14,7 +15,7 @@ const shortened = (name: string, length: number) =>
 export const CourseRow = ({ course, onPress }: Props) => (
   <Card onPress={onPress} style={styles.row}>
     <View style={styles.words}>
-      <Text kind="strong">{shortened(course.course_name, 40)}</Text>
+      <Text kind="strong">{onPress ? shortened(course.course_name, 40) : course.course_name}</Text>
       <Stars value={course.course_ratings} />
     </View>
     <Picture source={course.thumbnail} size={48} radius={24} />

@@ -16,7 +16,7 @@ import {
 import welcome from '@/images/LMS/lms.png';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type CourseFilter, CourseFilters, noFilter } from '../syllabus/CourseFilters';
+import { CourseFilters, countFilters, noFilter } from '../syllabus/CourseFilters';
 import { CourseRow, PopularCourse } from './CourseCards';
 import {
   type CourseSummary,
@@ -47,9 +47,6 @@ const levels = [
   { value: 'global', label: 'Global' },
   { value: 'local', label: 'Local' },
 ];
-
-const countFilters = ({ level, courseId, instructorIds, syllabusIds }: CourseFilter) =>
-  [level, courseId, instructorIds, syllabusIds].filter(({ length }) => length > 0).length;
 
 const atFirst: CoursesWanted = { courseName: '', selectedCategory: '', limit: 25, ...noFilter };
 const afterReset: CoursesWanted = { ...atFirst, limit: 10 };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { type Load, useLoad } from '@/api';
-import { appConfig } from '@/basics';
+import { show, toast } from '@/basics';
 import {
   Card,
   colors,
@@ -19,15 +19,15 @@ import {
   touchSize,
 } from '@/components';
 import { go, useParams } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../content';
 import { percentText } from '../percentText';
 import { type CourseItem, itemsOf } from '../player/items';
 import { openLink } from '../player/links';
+import { RatingDialog } from '../RatingDialog';
 import { QuestionThreads } from './QuestionThreads';
-import { RatingDialog } from './RatingDialog';
-import { getMyCourse } from './requests';
+import { getMyCourse, studyWords } from './requests';
+import { ShareCourseLink } from './ShareCourseLink';
 import { completionOf, isCompleted } from './standing';
 
 type CourseLoad = Load<CourseContents>;
@@ -72,14 +72,7 @@ function Head({ course }: { course: CourseContents }) {
         <Text kind="heading" role="heading" style={styles.fill}>
           {course.courseTitle}
         </Text>
-        <Pressable
-          role="button"
-          aria-label="Share this course"
-          onPress={() => void links.share(course.courseURLNew || appConfig.URL).catch(() => {})}
-          style={styles.share}
-        >
-          <Icon name="share-alt" size={20} color={colors.blue} />
-        </Pressable>
+        <ShareCourseLink course={course} />
       </View>
       <View style={styles.progress}>
         <Text kind="note" tone="quiet">
@@ -208,6 +201,10 @@ function Rating({ course, courseId }: { course: CourseContents; courseId: string
       onClose={() => setClosed(true)}
       courseId={courseId}
       learnerUid={course.learnerUid}
+      title="Submit Course Feedback"
+      placeholder="Feedback for course"
+      words={studyWords}
+      onDone={() => show(toast('Thank you for your valued feedback.'))}
     />
   );
 }
@@ -216,13 +213,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   head: { gap: space.small, padding: space.page, paddingBottom: space.medium, backgroundColor: colors.card },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
-  share: {
-    width: touchSize,
-    height: touchSize,
-    marginRight: -space.medium,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   progress: { flexDirection: 'row', justifyContent: 'space-between' },
   item: { padding: 0, gap: 0 },
   itemButton: {

@@ -87,19 +87,3 @@ export const postComment = (account: Account, courseId: string, comment: string,
     course_creator_id: '',
     iid: account.instituteId,
   });
-
-interface CourseRating {
-  courseId: string;
-  learnerUid: string;
-  /** Of five. */
-  rating: number;
-  comment: string;
-}
-
-export const rateCourse = (account: Account, { courseId, learnerUid, rating, comment }: CourseRating) =>
-  askLms(account, 'lms_updateCourseRating', {
-    course_id: courseId,
-    learner_uid: learnerUid,
-    rating,
-    learner_comment: comment,
-  });

@@ -19,6 +19,9 @@ export const noFilter: CourseFilter = {
   place: { yearId: '', departmentId: '', groupId: '', subjectId: '' },
 };
 
+export const countFilters = ({ level, courseId, instructorIds, syllabusIds }: CourseFilter) =>
+  [level, courseId, instructorIds, syllabusIds].filter(({ length }) => length > 0).length;
+
 interface Props<Filter extends CourseFilter> extends Pick<SyllabusLists, 'subjects'> {
   open: boolean;
   value: Filter;
