@@ -1,11 +1,14 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { certificateRequestOf, certificateRequests } from '#portal/features/certificates/certificateData';
+import { balance } from '#portal/institute/transactions';
 import type { Portal } from '#portal/portal';
 import { isOpen, resetTo } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
+import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { pickDay, press } from '@/testing/press';
+import { pass, pickDay, press } from '@/testing/press';
 import {
   detailsOf,
   isPrinted,
@@ -15,6 +18,10 @@ import {
 } from './asking/requirement';
 import type { CertificateRequestRow } from './records';
 import { purposeOf } from './standing';
+
+afterEach(() => {
+  razorpayCheckout.open = undefined;
+});
 
 const lastPrinted = async () => atob(await files.readBase64(documents.standIn.printed.at(-1) ?? ''));
 
@@ -84,7 +91,8 @@ test('a request keeps its answers and files through every failure, and is stored
   portal.switches.expireTokens('learner');
   portal.switches.once('AddCertificateRequest', 'lose');
   await confirmCode(portal);
-  await waitFor(() => expect(certificateRequests(portal.world)).toHaveLength(13));
+  await screen.findByText('Select Payment Gateway');
+  expect(certificateRequests(portal.world)).toHaveLength(13);
   expect(certificateRequests(portal.world)[0]).toMatchObject({
     certificateId: '63',
     answers: { 'Number of copies': '2', 'Proof of identity': 'passport.pdf' },
@@ -93,6 +101,17 @@ test('a request keeps its answers and files through every failure, and is stored
       { field: 'Proof of identity', name: 'passport.pdf' },
     ],
   });
+
+  phoneCheckout(portal, 'paid');
+  await press(/RazorPay$/);
+  await pass(30_000);
+  expect(isOpen('customCertificateRequest')).toBe(false);
+  expect(balance(portal.world)).toEqual({ taken: 25_050, booked: 25_050 });
+  portal.switches.decideCertificates();
+  await act(() => resetTo({ name: 'CertificateList' }));
+  await press(/SIT\/TRN\/213/);
+  await press('Fee Receipt', 'tab');
+  await press('Payment Attempts', 'tab');
 });
 
 test('what was filled in is there again after a restart, as while the code was looked up', async () => {

@@ -4,6 +4,7 @@ import { type AskedAnswer, AskedField, Button, EmptyState, ResultDialog, Screen,
 import { closeScreen, useForm, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount, useKept, useStored } from '@/storage';
+import { PayCertificate } from '../paying/PayCertificate';
 import {
   type CertificateCatalogueRow,
   type CertificateFee,
@@ -133,6 +134,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
         text={stored?.message ?? 'Certificate request successfull'}
         onClose={leave}
       />
+      <PayCertificate fee={stored?.fee} onClose={leave} />
     </Screen>
   );
 }
