@@ -1,4 +1,5 @@
 import { bookedCertificateFees } from '#portal/features/certificates/certificateData';
+import { bookedEventFees } from '#portal/features/events/eventData';
 import { bookedExamFees } from '#portal/features/exams/examFormData';
 import { bookRecord, type Receipt, receipts, receiptTotal } from '#portal/features/fees/books';
 import type { Payload } from '#portal/handlers';
@@ -67,6 +68,6 @@ export const balance = (world: World) => ({
     .filter((receipt) => transactions(world).some((transaction) => transaction.receipt === receipt))
     .reduce(
       (sum, receipt) => sum + receiptTotal(receipt) - receipt.fromExcess,
-      bookedExamFees(world) + bookedCertificateFees(world),
+      bookedExamFees(world) + bookedCertificateFees(world) + bookedEventFees(world),
     ),
 });

@@ -4,6 +4,7 @@ import { approvalRoutes } from '@/courses/approval/routes';
 import { catalogueRoutes } from '@/courses/catalogue/routes';
 import { learningRoutes } from '@/courses/learning/routes';
 import { playerRoutes } from '@/courses/player/routes';
+import { eventPaymentRoutes } from '@/events/paying/routes';
 import { eventRoutes } from '@/events/taking/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
@@ -48,6 +49,7 @@ export const routes: Route[] = [
   ...learningRoutes,
   ...playerRoutes,
   ...eventRoutes,
+  ...eventPaymentRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

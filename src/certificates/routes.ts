@@ -18,12 +18,7 @@ export const certificateRoutes: Route[] = [
   {
     name: 'RequestNewCertificate',
     title: 'Request a Certificate',
-    load: () => import('./asking/RequestNewCertificate'),
-  },
-  {
-    name: 'customCertificateRequest',
-    title: 'Request a Certificate',
-    load: () => import('./asking/CustomCertificateRequest'),
+    load: () => import('./RequestNewCertificate'),
   },
   { name: 'certificateViewTab', title: 'Certificate', load: () => import('./CertificateViewTab') },
 ];

@@ -18,8 +18,8 @@ export interface FeeService {
   /** What the service calls the payer. */
   role: 'student' | 'faculty';
   accounts: Script;
-  /** The payload for them, besides the institute. */
-  accountsWanted: object;
+  /** The payload for them, besides what every service wants. */
+  accountsWanted?: object;
   /** Orders at CCAvenue, and at all others. */
   encodedOrder: Script;
   order: Script;

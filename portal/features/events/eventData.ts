@@ -1,3 +1,4 @@
+import { takenFor } from '#portal/institute/gateways';
 import { studentsOf } from '#portal/institute/roll';
 import { sameId } from '#portal/lists';
 import { paper } from '#portal/paper';
@@ -195,6 +196,12 @@ export const newParticipant = (
 
 export const participantOf = (event: InstituteEvent, userId: unknown) =>
   event.participants.find((participant) => sameId(participant.userId, userId));
+
+export const bookedEventFees = (world: World) =>
+  takenFor(
+    world,
+    allEvents(world).flatMap(({ participants }) => participants.flatMap(({ attempts }) => attempts)),
+  );
 
 const everyKindOfField: AskedField[] = [
   { id: '71', type: 'text', text: 'Name of your team', required: true, maxLength: 40 },

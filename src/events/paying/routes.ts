@@ -15,4 +15,16 @@ declare global {
   }
 }
 
-export const eventPaymentRoutes: Route[] = [];
+const ticket = () => import('./EventTicket');
+const certificate = () => import('./EventCertificate');
+const payments = () => import('./EventPayments');
+
+export const eventPaymentRoutes: Route[] = [
+  { name: 'EventTicket', title: 'Ticket', load: ticket },
+  { name: 'FacultyEventTicket', title: 'Ticket', load: ticket },
+  { name: 'EventCertificate', title: 'Certificate', load: certificate },
+  { name: 'DisplayEventCertificate', title: 'Certificate', load: certificate },
+  { name: 'ParentEventCertificate', title: 'Certificate', load: certificate },
+  { name: 'EventCertificateViewTab', title: 'Transactions', load: payments },
+  { name: 'TransactionViewTab', title: 'Transactions', load: payments },
+];

@@ -1,0 +1,27 @@
+import { useLoad } from '@/api';
+import { HtmlDocument, Loaded } from '@/components';
+import { useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { getTicket } from './documents';
+import { Unavailable } from './Unavailable';
+
+/** What lets the participant in: its code is read at the door. */
+export default function EventTicket() {
+  const load = useLoad(getTicket(useAccount(), useParams<'EventTicket'>()));
+  return (
+    <Loaded load={load} count={1} height={480}>
+      {(html) =>
+        html ? (
+          <HtmlDocument html={html} name="ticket" />
+        ) : (
+          <Unavailable
+            title="Ticket not Available"
+            text="Contact event organiser for guidance and support."
+            refreshing={load.refreshing}
+            onRefresh={load.refresh}
+          />
+        )
+      }
+    </Loaded>
+  );
+}
