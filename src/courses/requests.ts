@@ -1,4 +1,12 @@
-import { checkConnectivity, LMSApiCall, LMSApiCallLearner, type Reply, type ToLoad, toLoad } from '@/api';
+import {
+  type Call,
+  checkConnectivity,
+  LMSApiCall,
+  LMSApiCallLearner,
+  type Reply,
+  type ToLoad,
+  toLoad,
+} from '@/api';
 import { toast } from '@/basics';
 import type { Account } from '@/storage';
 
@@ -6,6 +14,12 @@ import type { Account } from '@/storage';
 export const courseWords = {
   ...checkConnectivity,
   failed: toast('Something went wrong while getting the data, please try again later'),
+};
+
+/** The words of what is loaded or saved on the way. */
+export const updateWords = {
+  ...checkConnectivity,
+  failed: toast('Something went wrong while updating the data, please try again later'),
 };
 
 /** Sends one action of the courses' script for whoever is signed in; `upload` for a file inside the payload. */
@@ -17,6 +31,12 @@ export const askLms = (
 /** How the portal calls whoever takes a course. */
 export const userRole = ({ kind }: Pick<Account, 'kind'>) => (kind === 'learner' ? 'learner' : 'instructor');
 
+/** The same as `toList` wants it, which needs no path then. */
+export const lmsCall =
+  (account: Account): Call =>
+  (_script, action, payload = {}) =>
+    askLms(account, action, payload);
+
 /** `toLoad` for the courses' script. */
 export const lmsLoad = <T>(
   account: Account,
@@ -25,7 +45,7 @@ export const lmsLoad = <T>(
   read: (reply: Reply) => T,
   more: Partial<ToLoad<T>> = {},
 ) =>
-  toLoad((_script, action, payload = {}) => askLms(account, action, payload), '', action, payload, read, {
+  toLoad(lmsCall(account), '', action, payload, read, {
     words: courseWords,
     ...more,
   });

@@ -1,59 +1,17 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { reload, useAction, useLoad } from '@/api';
-import { formatDate, show, snackbar, toast } from '@/basics';
-import {
-  Avatar,
-  Button,
-  Card,
-  FullPage,
-  Loaded,
-  Screen,
-  space,
-  Text,
-  TextField,
-  touchSize,
-} from '@/components';
-import { useAccount, useKept } from '@/storage';
-import { postComment, studyWords, threadsAction } from './requests';
-import { getThreads, type Thread } from './threads';
+import { reload, useLoad } from '@/api';
+import { show, snackbar, toast } from '@/basics';
+import { Button, Card, FullPage, Loaded, Screen, space, Text, TextField, touchSize } from '@/components';
+import { useAccount } from '@/storage';
+import { Asked } from '../questions/Asked';
+import { getThreads, type Thread, threadsAction } from '../questions/threads';
+import { useComment } from '../questions/useComment';
+import { studyWords } from './requests';
 
-interface Comment {
-  /** The question that it replies to. */
-  thread?: string;
-  done: (comment: string) => void;
-}
-
-/** What is written stays on the device until it is posted: each question and each reply its own. */
-function useComment(courseId: string, { thread = '', done }: Comment) {
-  const account = useAccount();
-  const draft = useKept(account, `courseComment.${courseId}.${thread}`, '');
-  const post = useAction({
-    ask: () => postComment(account, courseId, draft.value, thread),
-    words: studyWords,
-    done() {
-      const posted = thread ? 'Response posted successfully.' : 'Question posted successfully.';
-      show(toast(posted));
-      show(snackbar(posted, 'long'));
-      draft.change('');
-      done(draft.value);
-    },
-  });
-  return { draft, post, isEmpty: draft.value.trim() === '' };
-}
-
-const Asked = ({ thread }: { thread: Thread }) => {
-  const name = `${thread.learnerFirstName} ${thread.learnerLastName}`;
-  const at = formatDate(thread.addedOn, 'Do MMMM, YYYY [at] hh:mmA');
-  return (
-    <View style={styles.asked}>
-      <Avatar name={name} />
-      <View style={styles.words}>
-        <Text kind="strong">{thread.comment.trim()}</Text>
-        <Text kind="note" tone="quiet">{`${name} | ${at}`}</Text>
-      </View>
-    </View>
-  );
+const sayPosted = (posted: string) => {
+  show(toast(posted));
+  show(snackbar(posted, 'long'));
 };
 
 interface RepliesProps {
@@ -63,7 +21,15 @@ interface RepliesProps {
 }
 
 function Replies({ courseId, thread, onPosted }: RepliesProps) {
-  const { draft, post, isEmpty } = useComment(courseId, { thread: thread.id, done: onPosted });
+  const { draft, post, isEmpty } = useComment({
+    courseId,
+    thread: thread.id,
+    words: studyWords,
+    done(reply) {
+      sayPosted('Response posted successfully.');
+      onPosted(reply);
+    },
+  });
   return (
     <Screen
       footer={
@@ -89,7 +55,7 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
       <Card>
         <Asked thread={thread} />
         {thread.replies.map((reply, at) => (
-          <Text key={at} style={styles.reply}>{`${at + 1}. ${reply}`}</Text>
+          <Text key={reply.id} style={styles.reply}>{`${at + 1}. ${reply.comment}`}</Text>
         ))}
       </Card>
     </Screen>
@@ -99,11 +65,15 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
 function Composer({ courseId }: { courseId: string }) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const posted = () => {
-    close();
-    void reload(threadsAction);
-  };
-  const { draft, post, isEmpty } = useComment(courseId, { done: posted });
+  const { draft, post, isEmpty } = useComment({
+    courseId,
+    words: studyWords,
+    done() {
+      sayPosted('Question posted successfully.');
+      close();
+      void reload(threadsAction);
+    },
+  });
   if (!open && isEmpty) return <Button full label="Ask a question" onPress={() => setOpen(true)} />;
   const cancel = () => {
     draft.change('');
@@ -138,13 +108,17 @@ function Composer({ courseId }: { courseId: string }) {
 
 /** The questions about a course: read, answered and asked. */
 export function QuestionThreads({ courseId }: { courseId: string }) {
-  const load = useLoad(getThreads(useAccount(), courseId));
+  const load = useLoad({ ...getThreads(useAccount(), courseId), words: studyWords });
   const [chosen, setChosen] = useState<string>();
   const threads = load.value ?? [];
   const thread = threads.find(({ id }) => id === chosen);
-  const addReply = (reply: string) =>
+  const addReply = (comment: string) =>
     load.replace(
-      threads.map((one) => (one.id === chosen ? { ...one, replies: [...one.replies, reply] } : one)),
+      threads.map((one) =>
+        one.id === chosen
+          ? { ...one, replies: [...one.replies, { id: `new ${one.replies.length}`, comment, name: '' }] }
+          : one,
+      ),
     );
   return (
     <Screen
@@ -172,7 +146,6 @@ export function QuestionThreads({ courseId }: { courseId: string }) {
 }
 
 const styles = StyleSheet.create({
-  asked: { flexDirection: 'row', gap: space.medium },
   words: { flex: 1 },
   reply: { paddingLeft: space.page },
   link: { minHeight: touchSize, justifyContent: 'center', marginBottom: -space.small },

@@ -1,18 +1,14 @@
-import { checkConnectivity, makeApiCall } from '@/api';
-import { toast } from '@/basics';
+import { makeApiCall } from '@/api';
 import type { Answers, Question } from '@/components';
 import type { Account } from '@/storage';
 import { type CourseContents, readCourse } from '../content';
 import { afterCompleted } from '../progress';
-import { askLms, lmsLoad } from '../requests';
+import { askLms, lmsLoad, updateWords } from '../requests';
 
 export const script = 'api-app/lms/lmsStudentAccount.php';
 
 /** The words of everything around a learner's own course. */
-export const studyWords = {
-  ...checkConnectivity,
-  failed: toast('Something went wrong while updating the data, please try again later'),
-};
+export const studyWords = updateWords;
 
 export const myCourseAction = 'lms_getCourseDetailsForLearnerToPreview';
 
@@ -73,17 +69,4 @@ export const removeTestAnswers = (account: Account, { courseId, course, testId }
     course_id: courseId,
     user_id: account.userId,
     user_role: 'learner',
-  });
-
-export const threadsAction = 'lms_getCourseQnADetails';
-
-/** A question to the teacher; with `thread` a reply to it. Both go in the writer's own name. */
-export const postComment = (account: Account, courseId: string, comment: string, thread = '') =>
-  askLms(account, 'lms_postCourseQuestionAnswers', {
-    course_id: courseId,
-    comment,
-    parent_uid: thread,
-    learner_unique_id: account.userId,
-    course_creator_id: '',
-    iid: account.instituteId,
   });

@@ -1,11 +1,8 @@
-import { checkConnectivity, makeApiCall, postApiWithoutEncrypt, type Reply, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { makeApiCall, postApiWithoutEncrypt, type Reply, toLoad } from '@/api';
 import type { Option } from '@/components';
 import type { Account } from '@/storage';
 import { byNumber, texts } from '../records';
-
-const updateFailed = toast('Something went wrong while updating the data, please try again later');
-const words = { ...checkConnectivity, failed: updateFailed };
+import { updateWords as words } from '../requests';
 
 /** Where a syllabus is taught; each is chosen among those of the one before. */
 export interface SyllabusPlace {

@@ -1,0 +1,65 @@
+import { ask, type Reply } from '@/api';
+import { personName } from '@/basics';
+import type { Account } from '@/storage';
+import { byNumber, texts } from '../records';
+import { askLms, lmsLoad } from '../requests';
+
+const readReply = ([id, record]: [string, Reply]) => {
+  const { FirstName, LastName } = texts(record.learnerDetails, 'FirstName', 'LastName');
+  return { id, ...texts(record, 'comment'), name: personName(FirstName, LastName) };
+};
+
+export const threadsAction = 'lms_getCourseQnADetails';
+
+/** The questions that were asked about a course, each with its replies. */
+export const getThreads = (account: Account, courseId: string) =>
+  lmsLoad(account, threadsAction, { course_id: courseId }, ({ data }) =>
+    byNumber(data).map(([id, record]) => ({
+      id,
+      ...texts(record, 'comment', 'addedOn', 'learnerFirstName', 'learnerLastName'),
+      replies: byNumber(record.responseDetails).map(readReply),
+    })),
+  );
+
+export type Thread = ReturnType<ReturnType<typeof getThreads>['read']>[number];
+
+/** Everybody writes in the own name: as the course's creator, or as somebody who takes or checks it. */
+const author = ({ userId }: Account, asCreator = false) => ({
+  learner_unique_id: asCreator ? '' : userId,
+  course_creator_id: asCreator ? userId : '',
+});
+
+export interface Comment {
+  courseId: string;
+  /** The question that it replies to; without it, it is a question itself. */
+  thread?: string;
+  asCreator?: boolean;
+}
+
+export const postComment = (
+  account: Account,
+  { courseId, thread = '', asCreator }: Comment,
+  comment: string,
+) =>
+  askLms(account, 'lms_postCourseQuestionAnswers', {
+    course_id: courseId,
+    comment,
+    parent_uid: thread || (account.kind === 'learner' ? '' : 0),
+    ...author(account, asCreator),
+    ...(account.kind === 'learner' && { iid: account.instituteId }),
+  });
+
+/** After a lost answer: whether the comment stands there. */
+export async function isPosted(account: Account, { courseId, thread }: Comment, comment: string) {
+  const load = getThreads(account, courseId);
+  const threads = load.read(await ask(load.ask, { mayRepeat: true }));
+  const posts = thread ? threads.find(({ id }) => id === thread)?.replies : threads;
+  return posts?.some((one) => one.comment.trim() === comment.trim()) ?? false;
+}
+
+export const changeQuestion = (account: Account, id: string, comment: string, asCreator?: boolean) =>
+  askLms(account, 'lms_updateCourseQuestionAnswers', {
+    comment,
+    question_id: id,
+    ...author(account, asCreator),
+  });
