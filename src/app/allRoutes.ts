@@ -1,8 +1,10 @@
 import { assignmentRoutes } from '@/assignments/routes';
 import { certificateRoutes } from '@/certificates/routes';
 import { approvalRoutes } from '@/courses/approval/routes';
+import { authoringRoutes } from '@/courses/authoring/routes';
 import { catalogueRoutes } from '@/courses/catalogue/routes';
 import { learningRoutes } from '@/courses/learning/routes';
+import { peopleRoutes } from '@/courses/people/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { eventPaymentRoutes } from '@/events/paying/routes';
 import { eventRoutes } from '@/events/taking/routes';
@@ -46,6 +48,8 @@ export const routes: Route[] = [
   ...settingsRoutes,
   ...approvalRoutes,
   ...catalogueRoutes,
+  ...authoringRoutes,
+  ...peopleRoutes,
   ...learningRoutes,
   ...playerRoutes,
   ...eventRoutes,

@@ -4,8 +4,10 @@ import type { Route } from '@/navigation';
 // table when it brings its own routes.
 const titles = {
   ApplicationDashboardScreen: 'Admission',
+  CollaborationRequestReceivedScreen: 'Collaboration Requests',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  CourseQnAScreen: 'Q & A',
+  CourseApprovalTopNavigatorScreen: 'Course Approval',
+  CourseContentScreen: 'Course Content',
   FacultyHostelDashboard: 'Hostel Management',
   FacultyInventoryNewBottomTabs: 'Inventory',
   FacultyLeaderBaordDashboard: 'Leaderboard',
@@ -13,7 +15,6 @@ const titles = {
   FeedbackSemisterList: 'Online Feedback',
   HelpDeskManagement: 'Help Desk',
   HostelDashboard: 'Hostel',
-  LMSDashboardScreen: 'Learning Management System',
   LeaderBoardDashBoard: 'Leaderboard',
   LeaveManagement: 'Leave Management',
   LeaveViewScreen: 'My Leave',

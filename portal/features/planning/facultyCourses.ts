@@ -1,4 +1,4 @@
-import { type Asked, type Handlers, ok, only } from '#portal/handlers';
+import { type Asked, type Handlers, ok, only, open } from '#portal/handlers';
 import {
   type Course,
   coursesTaught,
@@ -6,7 +6,6 @@ import {
   studentsTaught,
   type Topic,
 } from '#portal/institute/courses';
-import type { Faculty } from '#portal/institute/people';
 import type { Student } from '#portal/institute/roll';
 import { teaching } from '#portal/institute/teachingSessions';
 import { byId } from '#portal/lists';
@@ -96,15 +95,18 @@ const student = (one: Student) => ({
   firstName: one.firstName,
   lastName: one.lastName,
 });
-const learner = (one: Student) => {
-  const { id, firstName, lastName, ...more } = student(one);
-  return { ...more, learnerid: id, learnerfname: firstName, learnerlname: lastName };
-};
+/** Some read the one form of this answer, some the other. */
+const learner = (one: Student) => ({
+  ...student(one),
+  learnerid: one.id,
+  learnerfname: one.firstName,
+  learnerlname: one.lastName,
+});
 
 /** The scripts agree on what they ask, but not on how it is called. */
 const classList =
   (write: (one: Student) => object = student) =>
-  ({ payload, world }: Asked<Faculty>) => {
+  ({ payload, world }: Pick<Asked, 'payload' | 'world'>) => {
     const { acayr, gid, groupId = gid, groupid = groupId, batchId, batchid = batchId } = payload;
     const { subjectid, subid = subjectid } = payload;
     const found = studentsTaught(world, {
@@ -150,7 +152,7 @@ export const facultyCourses: Handlers = {
     ),
   },
   'api-app/instructor/subject.php': {
-    getStudentListOfSubject: only('faculty', classList(learner)),
+    getStudentListOfSubject: open(classList(learner)),
     getInstructorAssignedCoursesOfAllStreams: only('faculty', ({ payload, account, world }) =>
       ok({
         data: coursesTaught(world, account.id, payload.acayr).map(({ subject, batch }) => ({

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { acceptStatus, checkConnectivity, useAction, useLoad } from '@/api';
+import { toast } from '@/basics';
+import { Button, ResultDialog, Screen, TextField } from '@/components';
+import { goBack, useForm } from '@/navigation';
+import { useAccount } from '@/storage';
+import { addCourse, getCourseCounts, type NewCourse, newCourseChanges, oneMore } from './requests';
+import { ThumbnailField } from './thumbnail/ThumbnailField';
+
+const words = {
+  ...checkConnectivity,
+  failed: toast('Something went wrong while creating the course, please try again later'),
+};
+
+/** A new course begins with a name, an overview and a picture. */
+export default function CreateCourse() {
+  const account = useAccount();
+  const before = useLoad(getCourseCounts(account)).value;
+  const [message, setMessage] = useState<string>();
+  const form = useForm<NewCourse>({
+    start: { title: '', description: '', picture: undefined },
+    check: ({ title, description, picture }) => ({
+      title: title.trim() ? undefined : 'Course name cannot be empty.',
+      description: description.trim() ? undefined : 'Course overview cannot be empty.',
+      picture: picture ? undefined : 'Select a thumbnail for course.',
+    }),
+  });
+  const create = useAction({
+    ask: (course: NewCourse) => addCourse(account, course),
+    accept: acceptStatus,
+    arrived: () => oneMore(account, before),
+    changes: newCourseChanges,
+    words,
+    done(reply) {
+      form.saved();
+      setMessage(reply.message || 'The course has been created.');
+    },
+  });
+  return (
+    <Screen
+      footer={
+        <Button full label="Create Course" loading={create.running} onPress={() => form.submit(create.run)} />
+      }
+    >
+      <TextField
+        label="Course Name"
+        required
+        placeholder="Enter course name"
+        maxLength={150}
+        note="Max length 150 characters"
+        {...form.field('title')}
+      />
+      <TextField
+        label="Course Overview"
+        required
+        multiline
+        placeholder="Enter course overview"
+        maxLength={1500}
+        note="Max length 1500 characters"
+        {...form.field('description')}
+      />
+      <ThumbnailField label="Course Thumbnails" required {...form.field('picture')} />
+      <ResultDialog
+        open={message !== undefined}
+        text={message}
+        closeAfter={1500}
+        onClose={() => void goBack()}
+      />
+    </Screen>
+  );
+}

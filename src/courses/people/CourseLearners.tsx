@@ -1,0 +1,21 @@
+import { Tabs } from '@/components';
+import { useParams } from '@/navigation';
+import { AssignLearners } from './AssignLearners';
+import { EnrolledLearners } from './EnrolledLearners';
+
+/** Who takes a course: those who came by themselves, and those to whom it was assigned. */
+export default function CourseLearners() {
+  const { courseId } = useParams<'LearnersTopNavigatorScreen'>();
+  return (
+    <Tabs
+      tabs={[
+        {
+          name: 'EnrolledLearners',
+          label: 'Self Enrolled',
+          render: () => <EnrolledLearners courseId={courseId} />,
+        },
+        { name: 'AssignLearners', label: 'Assigned', render: () => <AssignLearners courseId={courseId} /> },
+      ]}
+    />
+  );
+}

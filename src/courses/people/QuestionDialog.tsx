@@ -1,0 +1,100 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button, Checkbox, colors, Dialog, Icon, Text, TextField, touchSize } from '@/components';
+import { useForm } from '@/navigation';
+import { checkDraft, type QuestionDraft, type QuestionType } from './questionDraft';
+
+const titles: Record<QuestionType, string> = {
+  textField: 'Text Field',
+  dropDown: 'Drop down',
+  checkbox: 'Checkbox',
+  radio: 'Radio',
+};
+
+interface Props {
+  start: QuestionDraft;
+  onSave: (question: QuestionDraft) => void;
+  onClose: () => void;
+}
+
+/** Writes one question. Closed without "Save", it leaves the question as it was. */
+export function QuestionDialog({ start, onSave, onClose }: Props) {
+  const form = useForm({ start, check: checkDraft, question: false });
+  const { type, options } = form.values;
+  return (
+    <Dialog
+      open
+      onClose={onClose}
+      title={titles[type]}
+      action={{ label: 'Save', onPress: () => form.submit(onSave) }}
+    >
+      <TextField
+        label="Enter Label Text"
+        placeholder="Enter label text"
+        maxLength={150}
+        note="Max character limit 150."
+        {...form.field('labelText')}
+      />
+      {type === 'textField' ? (
+        <TextField
+          label="Enter Character Limit"
+          placeholder="Enter character limit"
+          keyboardType="number-pad"
+          {...form.field('maxCharacter')}
+          onChange={(maxCharacter) => /^\d*$/.test(maxCharacter) && form.change({ maxCharacter })}
+        />
+      ) : (
+        <Options
+          label={`${type === 'dropDown' ? 'Dropdown' : titles[type]} Options`}
+          options={options}
+          error={form.errors.options}
+          onChange={(options) => form.change({ options })}
+        />
+      )}
+      <Checkbox label="Mandatory Question" {...form.field('mandatory')} />
+    </Dialog>
+  );
+}
+
+interface OptionsProps {
+  label: string;
+  options: string[];
+  error?: string;
+  onChange: (options: string[]) => void;
+}
+
+const Options = ({ label, options, error, onChange }: OptionsProps) => (
+  <View>
+    <Text kind="note" tone="quiet">{`${label} (max character limit 100.)`}</Text>
+    {options.map((text, at) => (
+      <View key={at} style={styles.option}>
+        <View style={{ flex: 1 }}>
+          <TextField
+            label={`Option ${at + 1}`}
+            hideLabel
+            placeholder="Enter answer text"
+            maxLength={100}
+            value={text}
+            error={text.trim() ? undefined : error}
+            onChange={(changed) => onChange(options.map((one, place) => (place === at ? changed : one)))}
+          />
+        </View>
+        {at > 0 && (
+          <Pressable
+            role="button"
+            aria-label={`Remove option ${at + 1}`}
+            onPress={() => onChange(options.filter((_, place) => place !== at))}
+            style={styles.cross}
+          >
+            <Icon name="times" size={16} color={colors.red} />
+          </Pressable>
+        )}
+      </View>
+    ))}
+    <Button kind="plain" icon="plus" label="Add More" onPress={() => onChange([...options, ''])} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  option: { flexDirection: 'row', alignItems: 'flex-start', marginTop: 6 },
+  cross: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+});

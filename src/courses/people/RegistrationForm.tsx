@@ -1,0 +1,212 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { checkConnectivity, useAction, useLoad } from '@/api';
+import { confirm, show, toast } from '@/basics';
+import {
+  AskedField,
+  Button,
+  Card,
+  colors,
+  Icon,
+  Loaded,
+  Menu,
+  ResultDialog,
+  Screen,
+  Section,
+  Text,
+  TextField,
+  touchSize,
+} from '@/components';
+import { useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import {
+  askedOf,
+  getRegistrationForm,
+  type RegistrationFormQuestion,
+  registrationForm,
+} from '../registrationForm';
+import { askLms } from '../requests';
+import { QuestionDialog } from './QuestionDialog';
+import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } from './questionDraft';
+
+const fixed = ['Designation*', 'Name*', 'Email*', 'Contact No.*', 'Organization*'];
+const most = 10;
+
+const types: { type: QuestionType; label: string }[] = [
+  { type: 'dropDown', label: 'Drop down' },
+  { type: 'checkbox', label: 'Checkbox' },
+  { type: 'textField', label: 'Textfield' },
+  { type: 'radio', label: 'Radio button' },
+];
+
+const words = {
+  ...checkConnectivity,
+  failed: (message?: string) =>
+    toast(message ?? 'Something went wrong while getting the data, please try again later'),
+};
+
+/** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
+export default function RegistrationForm() {
+  const account = useAccount();
+  const { courseId } = useParams<'RegistrationFormScreen'>();
+  const load = useLoad(getRegistrationForm(account, courseId));
+  const form = useForm({ start: { questions: load.value ?? [] } });
+  const { questions } = form.values;
+  const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });
+  /** The question in the dialog; its place is the end for a new one. */
+  const [writing, setWriting] = useState<{ at: number; start: QuestionDraft }>();
+  const [message, setMessage] = useState<string>();
+
+  const save = useAction({
+    ask: ({ questions }: { questions: RegistrationFormQuestion[] }) =>
+      askLms(account, 'lms_updateCustomizedRegistrationFormJson', {
+        institute_id: account.instituteId,
+        course_id: courseId,
+        faculty_id: account.userId,
+        customForm_json: JSON.stringify(questions),
+      }),
+    accept: ({ success, status }) => success === 'true' && status === 'success',
+    // The whole form is sent each time.
+    mayRepeat: true,
+    changes: [registrationForm],
+    words,
+    done(reply) {
+      form.saved();
+      setMessage(reply.message || 'The registration form has been saved.');
+    },
+  });
+
+  const add = (type: QuestionType) =>
+    questions.length < most
+      ? setWriting({ at: questions.length, start: newDraft(type) })
+      : show(toast(`Maximum ${most} questions can be added.`));
+  const remove = async (at: number) => {
+    const message = 'Are you sure you want to delete this question?';
+    if (await confirm({ message, yes: 'Yes', no: 'No' }))
+      change(questions.filter((_, place) => place !== at));
+  };
+
+  // Nothing is written over a form that a colleague has changed since the last visit.
+  const isFresh = load.endedAt > 0 && !load.failed;
+  const known = { ...load, value: isFresh || form.changed ? questions : undefined, loading: load.asking };
+  return (
+    <Screen
+      footer={
+        known.value && (
+          <Button full label="Save" loading={save.running} onPress={() => form.submit(save.run)} />
+        )
+      }
+    >
+      <Loaded load={known}>
+        {() => (
+          <>
+            <Section title="Information">
+              {fixed.map((label) => (
+                <TextField key={label} placeholder={label} value="" disabled />
+              ))}
+            </Section>
+            <Section
+              title="Custom Fields"
+              action={
+                <Menu
+                  icon="plus"
+                  label="Add a question"
+                  items={types.map(({ type, label }) => ({ label, onPress: () => add(type) }))}
+                />
+              }
+            >
+              <Text tone="quiet">{`Maximum ${most} questions can be added.`}</Text>
+              {questions.map((question, at) => (
+                <QuestionCard
+                  key={at}
+                  question={question}
+                  at={at}
+                  onEdit={() => setWriting({ at, start: draftOf(question) })}
+                  onRemove={() => void remove(at)}
+                />
+              ))}
+            </Section>
+          </>
+        )}
+      </Loaded>
+      {writing && (
+        <QuestionDialog
+          start={writing.start}
+          onClose={() => setWriting(undefined)}
+          onSave={(draft) => {
+            change([...questions.slice(0, writing.at), written(draft), ...questions.slice(writing.at + 1)]);
+            setWriting(undefined);
+          }}
+        />
+      )}
+      <ResultDialog
+        open={message !== undefined}
+        text={message}
+        closeAfter={2000}
+        onClose={() => setMessage(undefined)}
+      />
+    </Screen>
+  );
+}
+
+interface QuestionProps {
+  question: RegistrationFormQuestion;
+  at: number;
+  onEdit: () => void;
+  onRemove: () => void;
+}
+
+/** A question with a look at how it is answered. */
+function QuestionCard({ question, at, onEdit, onRemove }: QuestionProps) {
+  const { type, labelText, mandatory } = question;
+  const asked = askedOf(question, at);
+  return (
+    <Card>
+      <View style={styles.head}>
+        <View style={styles.words}>
+          <Text kind="strong">{`${at + 1}. ${labelText}`}</Text>
+          <Text kind="note" tone="quiet">
+            {mandatory ? 'Mandatory' : 'Not mandatory'}
+          </Text>
+        </View>
+        <Pressable role="button" aria-label={`Edit question ${at + 1}`} onPress={onEdit} style={styles.sign}>
+          <Icon name="pencil-alt" size={16} color={colors.blue} />
+        </Pressable>
+        <Pressable
+          role="button"
+          aria-label={`Delete question ${at + 1}`}
+          onPress={onRemove}
+          style={styles.sign}
+        >
+          <Icon name="trash-alt" size={16} color={colors.red} />
+        </Pressable>
+      </View>
+      <AskedField
+        asked={{
+          ...asked,
+          label: '',
+          placeholder: type === 'dropDown' ? 'Select options' : 'Text here',
+          options: asked.options?.map((option, place) => ({
+            ...option,
+            label: type === 'dropDown' ? option.label : `${place + 1}. ${option.label}`,
+          })),
+        }}
+        disabled={type === 'textField'}
+        onChange={() => {}}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start' },
+  words: { flex: 1 },
+  sign: {
+    width: touchSize,
+    height: touchSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: -12,
+    marginRight: -4,
+  },
+});

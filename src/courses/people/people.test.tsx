@@ -1,0 +1,137 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { allCourses, type Course } from '#portal/features/courses/courseData';
+import type { Portal } from '#portal/portal';
+import { openApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+
+const courseOf = (portal: Portal, id: string) =>
+  allCourses(portal.world).find((one) => one.id === id) as Course;
+const type = (label: string, text: string, at = 0) =>
+  act(async () => {
+    const field = screen.getAllByLabelText(label)[at];
+    if (field) fireEvent.changeText(field, text);
+  });
+
+/** The page below the dialog has such a button too. */
+const saveQuestion = () =>
+  act(async () => {
+    const [button] = screen.getAllByRole('button', { name: 'Save' });
+    if (button) fireEvent.press(button);
+  });
+
+test('a registration form is put together, and a refused one stays on the screen', async () => {
+  const portal = await openApp({
+    as: 'faculty',
+    at: 'RegistrationFormScreen',
+    params: { courseId: '2102' },
+  });
+  await press('Add a question');
+  await press('Textfield', 'menuitem');
+  await type('Enter Label Text', 'Your town?');
+  await type('Enter Character Limit', '40');
+  await type('Enter Character Limit', '40a');
+  await saveQuestion();
+  await press('Add a question');
+  await press('Radio button', 'menuitem');
+  await type('Enter Label Text', 'A laptop?');
+  await type('Option 1', 'Yes');
+  await press('Add More');
+  await saveQuestion();
+  await screen.findByText('Answer text cannot be empty.');
+  await type('Option 2', 'No');
+  await press('Mandatory Question', 'checkbox');
+  await saveQuestion();
+
+  // Closed with its cross, the dialog changes nothing.
+  await press('Edit question 2');
+  await type('Option 1', 'Maybe');
+  await press('Close');
+
+  portal.switches.once('lms_updateCustomizedRegistrationFormJson', 'refuse');
+  await press('Save');
+  await pass(3000);
+  expect(courseOf(portal, '2102').form).toBe('');
+  await screen.findByText('2. A laptop?');
+  await press('Save');
+  await screen.findByText('The registration form has been saved.');
+  expect(courseOf(portal, '2102').form).toBe(
+    '[{"type":"textField","labelText":"Your town?","optionData":"","maxCharacter":"40","mandatory":false},' +
+      '{"type":"radio","labelText":"A laptop?","optionData":[{"text":"Yes","selected":false},{"text":"No","selected":false}],"maxCharacter":"","mandatory":true}]',
+  );
+  await pass(3000);
+  await press('Delete question 1');
+  await press('Yes');
+  await screen.findByText('1. A laptop?');
+});
+
+test('people found for one choice are never given the course under the next', async () => {
+  const portal = await openApp({
+    as: 'faculty',
+    at: 'LearnersTopNavigatorScreen',
+    params: { courseId: '2104' },
+  });
+  const { enrolments } = courseOf(portal, '2104');
+  const choose = async (field: string, option: string) => {
+    await press(`${field}, Select`);
+    await press(option, 'option');
+  };
+  await press('Assigned', 'tab');
+  await press('Assign Course');
+  await choose('Department', 'Computer Engineering');
+  await choose('Group', 'Semester 5');
+  await choose('Subject', 'Database Management Systems');
+  await press('Learners, Select');
+  await press(/Rohan Deshmukh/, 'checkbox');
+  await press('Done');
+  await press('Instructors', 'radio');
+  await press('Instructors, Select');
+  await press(/Sunita Rao/, 'checkbox');
+  await press('Done');
+  await press('Assign to 1');
+  await screen.findByText('Course assigned successfully.');
+  expect(enrolments.map(({ userId }) => userId)).toEqual(['312']);
+  await pass(3000);
+  await screen.findByText('Sunita Rao | Instructor');
+
+  // Given once more, it reaches nobody: what was chosen stays.
+  await press('Assign Course');
+  await press('Instructors, Select');
+  await press(/Sunita Rao/, 'checkbox');
+  await press('Done');
+  await press('Assign to 1');
+  await screen.findByText('Course could not be assigned.');
+  await screen.findByRole('button', { name: 'Assign to 1' });
+});
+
+test('the creator answers in the own name, and nothing that was refused is lost', async () => {
+  const portal = await openApp({
+    as: 'faculty',
+    user: 'sunita',
+    at: 'CourseQnAScreen',
+    params: { courseId: '2101', courseTitle: 'Python for Data Work', courseSide: true },
+  });
+  const { threads } = courseOf(portal, '2101');
+  await screen.findByText('1. Do I need the newest version of Python?');
+  await type('Answer Here', 'On the first page.', 1);
+  await type('Answer Here', 'Yes.', 0);
+  const post = async (at: number) => {
+    const button = screen.getAllByRole('button', { name: 'Post' })[at];
+    await act(async () => void (button && fireEvent.press(button)));
+  };
+  portal.switches.once('lms_postCourseQuestionAnswers', 'refuse');
+  await post(1);
+  await pass(3000);
+  expect(threads[1]?.replies).toEqual([]);
+  portal.switches.once('lms_postCourseQuestionAnswers', 'lose');
+  await post(1);
+  await screen.findByText('Your text has been posted.');
+  expect(threads[1]?.replies).toMatchObject([{ userId: '312', comment: 'On the first page.' }]);
+  await pass(3000);
+  expect(screen.getAllByLabelText('Answer Here').map(({ props }) => props.value)).toEqual(['Yes.', '']);
+
+  await press('Change question 1');
+  await type('Type your question here..', 'Which version?');
+  await press('Update');
+  await screen.findByText('Only its author can change a question.');
+  expect(screen.getByLabelText('Type your question here..').props.value).toBe('Which version?');
+});

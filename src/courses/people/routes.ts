@@ -1,0 +1,18 @@
+import type { Route } from '@/navigation';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      LearnersTopNavigatorScreen: { courseId: string };
+      RegistrationFormScreen: { courseId: string };
+      /** `courseSide`: the user writes as the course's creator. */
+      CourseQnAScreen: { courseId: string; courseTitle?: string; courseSide?: boolean };
+    }
+  }
+}
+
+export const peopleRoutes: Route[] = [
+  { name: 'LearnersTopNavigatorScreen', title: 'Learners', load: () => import('./CourseLearners') },
+  { name: 'RegistrationFormScreen', title: 'Registration Form', load: () => import('./RegistrationForm') },
+  { name: 'CourseQnAScreen', title: 'Q & A', load: () => import('./CourseQnA') },
+];
