@@ -1,10 +1,8 @@
 import { Hono } from 'hono';
 import { inRupees } from './features/fees/feeData';
 import { type GatewayOrder, gatewayOrder, settleOrder } from './institute/gateways';
+import { escaped } from './text';
 import type { World } from './world';
-
-const escaped = (text: unknown) =>
-  String(text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const hidden = (fields: Record<string, unknown>) =>
   Object.entries(fields)

@@ -1,4 +1,5 @@
 import { allAssignments } from './features/assignments/assignmentSets';
+import { certificateRequests, certificates } from './features/certificates/certificateData';
 import { allCourses } from './features/courses/courseData';
 import { allEvents } from './features/events/eventData';
 import { examForms } from './features/exams/examFormData';
@@ -14,6 +15,8 @@ export const learnerHomes = {
   empty(world: World, learner: Learner) {
     for (const list of [
       allAssignments,
+      certificateRequests,
+      certificates,
       allCourses,
       allEvents,
       allNotices,
@@ -70,7 +73,12 @@ export const learnerHomes = {
       firstName: 'Chandrashekharendra',
       lastName: 'Saraswathi Ramasubramanian',
     });
-    for (const item of [...allEvents(world), ...allNotices(world), ...examForms(world)]) {
+    for (const item of [
+      ...allEvents(world),
+      ...allNotices(world),
+      ...certificates(world),
+      ...examForms(world),
+    ]) {
       item.title = `${item.title}: registration, rules, timetable and the list of all selected participants`;
     }
     for (const notification of world.notifications) {

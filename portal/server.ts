@@ -29,9 +29,9 @@ export async function startPortal({ port, staticFolder, ...options }: ServerOpti
     const name = c.req.param('switch');
     if (!Object.hasOwn(portal.switches, name)) return c.text(`There is no switch "${name}".`, 404);
     const given = JSON.parse((await c.req.text()) || '[]');
-    const flip = portal.switches[name as keyof typeof portal.switches] as (...values: unknown[]) => void;
-    flip(...(Array.isArray(given) ? given : [given]));
-    return c.json({ success: 'true' });
+    const flip = portal.switches[name as keyof typeof portal.switches] as (...values: unknown[]) => unknown;
+    const answer = flip(...(Array.isArray(given) ? given : [given]));
+    return c.json({ success: 'true', answer });
   });
   app.get('*', async (c, next) => {
     const file = await webFile?.(c.req.path.slice(1), c.req.header('accept-encoding'));

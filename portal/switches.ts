@@ -1,3 +1,5 @@
+import { mailedCode } from './features/certificates/certificateCodes';
+import { decideCertificates } from './features/certificates/certificateData';
 import { allCourses, enrolmentOf } from './features/courses/courseData';
 import { approveExamForms } from './features/exams/examFormData';
 import { decidePaymentRequests } from './features/fees/paymentRequests';
@@ -74,6 +76,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     },
     /** The exam section asks for the fees of all forms that wait. */
     approveExamForms: () => approveExamForms(world),
+    /** The office decides about all requests for certificates that wait and are paid. */
+    decideCertificates: (approved = true) => decideCertificates(world, approved),
+    /** The code in the last e-mail to an account. */
+    mailedCode: (userName: string) => mailedCode(world, userName),
     /** Another life of the account `learner`, chosen before it signs in. */
     learnerHome(life: keyof typeof learnerHomes) {
       const learner = world.accountNamed('learner');

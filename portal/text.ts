@@ -1,5 +1,9 @@
 export const base64 = (text: string) => Buffer.from(text, 'utf8').toString('base64');
 
+/** Words inside a page: nothing in them counts as markup. */
+export const escaped = (text: unknown) =>
+  String(text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
 const zone = 'Asia/Kolkata';
 const format = (options: Intl.DateTimeFormatOptions) =>
   new Intl.DateTimeFormat('en-GB', { timeZone: zone, hourCycle: 'h23', ...options });

@@ -123,6 +123,13 @@ export const writeDay = (date: Date) => formatDate(date, 'YYYY-MM-DD');
 
 export const writeTime = (hours: number, minutes: number) => `${two(hours)}:${two(minutes)}`;
 
+/** A day for what takes moments: at local midnight it would be the one before in UTC. */
+export function noonOf(day: string) {
+  const noon = readDay(day);
+  noon?.setHours(12);
+  return noon?.toISOString() ?? '';
+}
+
 /** "2027-01-15" gives "15 Jan 2027". */
 export const dateText = (value: Written) => formatDate(value, 'D MMM YYYY') || undefined;
 

@@ -4,10 +4,12 @@ import { useAction, useLoad, usePagedList } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, EmptyState, List, Screen } from '@/components';
 import { go } from '@/navigation';
+import { useWhenPaid } from '@/payments';
 import { useAccount } from '@/storage';
+import { PayCertificate } from './paying/PayCertificate';
 import { RequestCard } from './RequestCard';
 import { RequestFilters } from './RequestFilters';
-import type { CertificateRequestRow } from './records';
+import { type CertificateRequestRow, feeOfRequest } from './records';
 import { addPrint, getRequestCounts, getRequests, noFilter, offline } from './requests';
 import { purposeOf } from './standing';
 
@@ -30,11 +32,20 @@ export default function CertificateList() {
     },
   });
 
+  const [due, setDue] = useState<CertificateRequestRow>();
+  // A paid request may stand on any page.
+  useWhenPaid(() => void list.refresh());
+
+  const showTransactions = () => {
+    setDue(undefined);
+    if (due) void go('certificateViewTab', due);
+  };
+
   const open = {
     view: (row: CertificateRequestRow) => void view.run(row),
     restricted: () => show(toast('Certificate Restricted')),
     wait: () => show(toast('Certificate not yet approved')),
-    pay: () => {},
+    pay: setDue,
   };
 
   return (
@@ -68,6 +79,11 @@ export default function CertificateList() {
             <EmptyState icon="certificate" text="No request matches what you have chosen." />
           )
         }
+      />
+      <PayCertificate
+        fee={due && feeOfRequest(due)}
+        onTransactions={due && Number(due.transactionCount) > 0 ? showTransactions : undefined}
+        onClose={() => setDue(undefined)}
       />
     </Screen>
   );

@@ -1,14 +1,14 @@
 import { makeApiCall, type Reply, toList, toLoad, type Words } from '@/api';
 import { appConfig, snackbar, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import type { CertificateCatalogueRow, CertificateRequestRow } from './records';
+import type { CertificateRequestRow } from './records';
 import { statuses } from './standing';
 
 export const script = 'api-app/instructor/certificate.php';
-const pageSize = 10;
+export const pageSize = 10;
 
 export const offline = toast('Please Check Your Internet Connection', 'long');
-const listWords = (failed: string): Words => ({
+export const listWords = (failed: string): Words => ({
   offline,
   failed: (message = failed) => toast(message, 'long'),
 });
@@ -85,29 +85,3 @@ export const addPrint = (account: Account, row: CertificateRequestRow) =>
     printedByRole: 'Student',
     source: appConfig.appVersion,
   });
-
-/** What the institute lets learners ask for in the year that they work in. */
-export const getCatalogue = (account: Account, title: string) =>
-  toList<CertificateCatalogueRow>(
-    makeApiCall[account.kind],
-    script,
-    'certificateListForRequest',
-    (page) => ({
-      institute_id: account.instituteId,
-      page_index: page + 1,
-      limit: pageSize,
-      certificate_for: 'student',
-      user_id: account.userId,
-      aca_yr: account.yearId ?? '',
-      title,
-    }),
-    {
-      rows: ({ data }) =>
-        Object.entries<CertificateCatalogueRow>(data ?? {}).flatMap(([id, row]) =>
-          row ? [{ ...row, uniqueId: row.uniqueId ?? id }] : [],
-        ),
-      keyOf: ({ uniqueId }) => String(uniqueId),
-      pageSize,
-      words: listWords('Wait loading certificate list'),
-    },
-  );

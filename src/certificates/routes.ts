@@ -18,7 +18,12 @@ export const certificateRoutes: Route[] = [
   {
     name: 'RequestNewCertificate',
     title: 'Request a Certificate',
-    load: () => import('./RequestNewCertificate'),
+    load: () => import('./asking/RequestNewCertificate'),
+  },
+  {
+    name: 'customCertificateRequest',
+    title: 'Request a Certificate',
+    load: () => import('./asking/CustomCertificateRequest'),
   },
   { name: 'certificateViewTab', title: 'Certificate', load: () => import('./CertificateViewTab') },
 ];

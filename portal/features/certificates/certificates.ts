@@ -2,7 +2,7 @@ import { inRupees } from '#portal/features/fees/feeData';
 import { failed, type Handlers, ok, own, refused } from '#portal/handlers';
 import { fullName } from '#portal/institute/people';
 import { byId, listed, pageOf, sameId } from '#portal/lists';
-import { day, dayAndTime, readableDay } from '#portal/text';
+import { day, dayAndTime, escaped, readableDay } from '#portal/text';
 import type { World } from '#portal/world';
 import { takeConfirmedCode } from './certificateCodes';
 import {
@@ -15,8 +15,6 @@ import {
   certificates as offered,
   paymentStatusOf,
 } from './certificateData';
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** The certificate as the office prints it. */
 function certificateHtml(world: World, { title, series }: Certificate, request: CertificateRequest) {

@@ -1,13 +1,12 @@
 import { type Handlers, ok, own, refused } from '#portal/handlers';
 import { fullName } from '#portal/institute/people';
 import { byId, listed, pageOf, sameId } from '#portal/lists';
-import { day, readableDay, time } from '#portal/text';
+import { day, escaped, readableDay, time } from '#portal/text';
 import type { World } from '#portal/world';
 import { bookRecord, nextReceiptNumber, problemOf, type Receipt, receipts, receiptTotal } from './books';
 import { inPaise, inRupees, receiptSeries } from './feeData';
 
 const seriesText = ({ seriesId }: Receipt) => byId(receiptSeries, seriesId)?.text ?? '';
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const money = (paise: number) => `&#8377; ${inRupees(paise).toFixed(2)}`;
 
 function receiptHtml(world: World, receipt: Receipt) {

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, type Reply, send, toLoad } from '@/api';
-import { readDay, toRupees } from '@/basics';
+import { noonOf, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
 import { feeWords, getFacilityFees } from '../requests';
@@ -31,13 +31,6 @@ export async function findRequest(
     [one.UTR_number, one.cheque_dd_number].some((known) => String(known) === number),
   );
   return isThere ? { message: 'Your payment request has been sent.' } : undefined;
-}
-
-/** At local midnight a day would be the one before in UTC. */
-function noonOf(day: string) {
-  const noon = readDay(day);
-  noon?.setHours(12);
-  return noon?.toISOString() ?? '';
 }
 
 /** Goes once: the accounts office would look for the money twice. */

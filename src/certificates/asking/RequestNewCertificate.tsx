@@ -5,7 +5,7 @@ import { show, toast } from '@/basics';
 import { Card, colors, EmptyState, Icon, List, rupees, Screen, SearchField, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { filled, useAccount, useStored } from '@/storage';
-import { type CertificateCatalogueRow, isFree, titleOf } from './records';
+import { type CertificateCatalogueRow, isFree, titleOf } from '../records';
 import { getCatalogue } from './requests';
 
 /** What the learner can ask the office for. */

@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { toast } from '@/basics';
+import { type AskedAnswer, AskedField, Button, EmptyState, ResultDialog, Screen, Text } from '@/components';
+import { closeScreen, useForm, useParams } from '@/navigation';
+import type { PickedFile } from '@/platform/files';
+import { useAccount, useKept, useStored } from '@/storage';
+import { PayCertificate } from '../paying/PayCertificate';
+import {
+  type CertificateCatalogueRow,
+  type CertificateFee,
+  feeOfNewRequest,
+  isFree,
+  titleOf,
+} from '../records';
+import { FeeTableField } from './FeeTableField';
+import {
+  type Answers,
+  type FeeTable,
+  problemsOf,
+  type RequirementField,
+  readRequirement,
+  withoutFiles,
+} from './requirement';
+import { useCertificateRequest } from './useCertificateRequest';
+import { VerifyOTPRequestComponent } from './VerifyOTPRequestComponent';
+
+/** The form of one certificate, as the institute has put it together. */
+export default function CustomCertificateRequest() {
+  const { certificate } = useParams<'customCertificateRequest'>();
+  const fields = readRequirement(certificate.requirement);
+  const canBeFilled = fields?.every(({ asked, table }) => asked || table);
+  return fields && canBeFilled ? (
+    <RequestForm fields={fields} />
+  ) : (
+    <EmptyState
+      icon="university"
+      title={titleOf(certificate)}
+      text="This certificate can't be requested in the application. Please ask the office for it."
+    />
+  );
+}
+
+/** What was filled in stays on the device until it is sent: the code waits in another application. */
+function useAnswers(certificate: CertificateCatalogueRow, fields: RequirementField[]) {
+  const { requirement = '', uniqueId } = certificate;
+  const none: Answers = {};
+  const draft = useKept(useAccount(), `certificate.${uniqueId}`, { requirement, answers: none });
+  const form = useForm({
+    start: draft.value.requirement === requirement ? draft.value.answers : none,
+    check: (answers) => problemsOf(fields, answers),
+    question: {
+      title: 'Leave without sending?',
+      message: 'Your answers stay here, but the files will have to be chosen again.',
+      yes: 'Leave',
+      no: 'Stay',
+    },
+  });
+  return {
+    ...form,
+    read: draft.read,
+    field: (label: string) => ({
+      ...form.field(label),
+      onChange(answer: Answers[string]) {
+        form.change({ [label]: answer });
+        draft.change({ requirement, answers: withoutFiles(fields, { ...form.values, [label]: answer }) });
+      },
+    }),
+    saved() {
+      form.saved();
+      void draft.forget();
+    },
+  };
+}
+
+const leave = () => closeScreen('customCertificateRequest');
+
+function RequestForm({ fields }: { fields: RequirementField[] }) {
+  const { certificate } = useParams<'customCertificateRequest'>();
+  const { studentData } = useStored();
+  const form = useAnswers(certificate, fields);
+  const [stored, setStored] = useState<{ message?: string; fee?: CertificateFee }>();
+  const [refusal, setRefusal] = useState<string>();
+  const { codeId, closeCode, code, request } = useCertificateRequest(certificate, {
+    onStored({ message, certificateRequestUID: id }) {
+      form.saved();
+      setStored({ message, fee: isFree(certificate) || !id ? undefined : feeOfNewRequest(certificate, id) });
+    },
+    onRefused: setRefusal,
+  });
+  const { streamId, groupId } = studentData ?? {};
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Request OTP"
+          loading={code.running}
+          onPress={() => form.submit(() => code.run())}
+        />
+      }
+    >
+      <Text kind="title" role="heading">
+        {titleOf(certificate)}
+      </Text>
+      {!certificate.requirement && (
+        <Text>
+          You can request the certificate by OTP verification.{'\n'}Please tap on Send OTP to verify button to
+          proceed further.
+        </Text>
+      )}
+      {form.read &&
+        fields.map((field) => <Field key={field.label} of={field} {...form.field(field.label)} />)}
+      {codeId !== undefined && (
+        <VerifyOTPRequestComponent
+          title={titleOf(certificate)}
+          email={studentData?.email ?? ''}
+          codeId={codeId}
+          onResend={code.run}
+          onVerified={() => request.run({ fields, answers: form.values, streamId, groupId })}
+          onClose={closeCode}
+        />
+      )}
+      <ResultDialog
+        failed
+        open={refusal !== undefined}
+        title="Failed"
+        text={refusal}
+        onClose={() => setRefusal(undefined)}
+      />
+      <ResultDialog
+        open={stored !== undefined && !stored.fee}
+        title="Success"
+        text={stored?.message ?? 'Certificate request successfull'}
+        onClose={leave}
+      />
+      <PayCertificate fee={stored?.fee} onClose={leave} />
+    </Screen>
+  );
+}
+
+interface FieldProps {
+  of: RequirementField;
+  value?: Answers[string];
+  error?: string;
+  attempt?: number;
+  onChange: (answer: Answers[string]) => void;
+}
+
+const megabyte = 1024 * 1024;
+
+const files = {
+  types: ['image/*', 'application/pdf'],
+  hint: 'Upload 5 MB File',
+  judge: (picked: PickedFile[]) => {
+    const accepted = picked.filter(({ size = 0 }) => size < 5 * megabyte);
+    const said = accepted.length < picked.length ? [toast('File size should not be greater than 5 MB.')] : [];
+    return { accepted, said };
+  },
+};
+
+function Field({ of: { asked, table, byOffice }, value, ...state }: FieldProps) {
+  if (asked) return <AskedField asked={asked} value={value as AskedAnswer} files={files} {...state} />;
+  if (!table || byOffice) return null;
+  return <FeeTableField table={table} value={(value as FeeTable) ?? table} onChange={state.onChange} />;
+}
