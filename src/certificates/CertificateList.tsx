@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction, useLoad, usePagedList } from '@/api';
-import { show, snackbar, toast } from '@/basics';
+import { confirm, show, snackbar, toast } from '@/basics';
 import { Button, EmptyState, List, Screen } from '@/components';
 import { go } from '@/navigation';
 import { useWhenPaid } from '@/payments';
@@ -11,7 +11,15 @@ import { RequestCard } from './RequestCard';
 import { RequestFilters } from './RequestFilters';
 import { type CertificateRequestRow, feeOfRequest } from './records';
 import { addPrint, getRequestCounts, getRequests, noFilter, offline } from './requests';
-import { purposeOf } from './standing';
+import { purposeOf, statusOf } from './standing';
+
+const payDeclined = {
+  title: 'This request was declined.',
+  message: 'Do you want to pay its fee all the same?',
+  yes: 'Pay',
+  no: 'Cancel',
+  better: 'no' as const,
+};
 
 /** The certificates that the learner has asked for. */
 export default function CertificateList() {
@@ -42,10 +50,12 @@ export default function CertificateList() {
   };
 
   const open = {
-    view: (row: CertificateRequestRow) => void view.run(row),
+    view: view.run,
     restricted: () => show(toast('Certificate Restricted')),
     wait: () => show(toast('Certificate not yet approved')),
-    pay: setDue,
+    async pay(row: CertificateRequestRow) {
+      if (statusOf(row) !== 'Declined' || (await confirm(payDeclined))) setDue(row);
+    },
   };
 
   return (
@@ -66,17 +76,17 @@ export default function CertificateList() {
         header={<RequestFilters value={filter} counts={counts.value} onChange={setFilter} />}
         renderRow={(row) => {
           const purpose = purposeOf(row);
-          return <RequestCard row={row} onPress={purpose && (() => open[purpose](row))} />;
+          return <RequestCard row={row} onPress={purpose && (() => void open[purpose](row))} />;
         }}
         empty={
-          filter === noFilter ? (
+          Object.values(filter).some(Boolean) ? (
+            <EmptyState icon="certificate" text="No request matches what you have chosen." />
+          ) : (
             <EmptyState
               icon="certificate"
               title="No certificates requested yet"
               text="What you ask the office for appears here, with its approval and its fee."
             />
-          ) : (
-            <EmptyState icon="certificate" text="No request matches what you have chosen." />
           )
         }
       />

@@ -44,7 +44,7 @@ export function RequestFilters({ value, counts, onChange }: Props) {
           label="From Date"
           currentSelected={dates.from}
           maxDate={dates.to}
-          onSelect={(from) => change({ from })}
+          onSelect={(from) => change(from ? { from } : { from, to: '' })}
         />
         <FilterDateSelection
           label="To Date"

@@ -30,7 +30,7 @@ test.each<[Partial<CertificateRequestRow>, ReturnType<typeof purposeOf>]>([
   [{ payment_status: 'free', status: 'Approved', displayAfterApproval: '' }, 'view'],
   [{ payment_status: 'free', status: 'Approved', displayAfterApproval: 'true' }, 'restricted'],
   [{ payment_status: 'free' }, 'wait'],
-  [{ payment_status: 'free', status: 'Declined', amount: 0 }, undefined],
+  [{ payment_status: 'free', status: 'Declined', amount: 100 }, undefined],
   [{ payment_status: 'success', status: 'Declined' }, 'view'],
   [{ payment_status: 'success', status: 'Withdrawn', amount: 10 }, undefined],
   [{ payment_status: 'pending', status: 'Approved', amount: '0.50' }, 'pay'],

@@ -35,8 +35,9 @@ export function purposeOf(row: CertificateRequestRow): 'view' | 'restricted' | '
   const status = statusOf(row);
   const known = (statuses as readonly string[]).includes(status);
   if (row.payment_status === 'success') return known ? 'view' : undefined;
-  if (row.payment_status === 'free' && status === 'Approved')
-    return isRestricted(row) ? 'restricted' : 'view';
-  if (row.payment_status === 'free' && status === 'Pending') return 'wait';
+  if (row.payment_status === 'free') {
+    if (status === 'Approved') return isRestricted(row) ? 'restricted' : 'view';
+    return status === 'Pending' ? 'wait' : undefined;
+  }
   return toPaise(row.amount) > 0 ? 'pay' : undefined;
 }

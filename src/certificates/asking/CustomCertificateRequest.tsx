@@ -1,26 +1,14 @@
 import { useState } from 'react';
 import { toast } from '@/basics';
 import { type AskedAnswer, AskedField, Button, EmptyState, ResultDialog, Screen, Text } from '@/components';
-import { closeScreen, useForm, useParams } from '@/navigation';
+import { closeScreen, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
-import { useAccount, useKept, useStored } from '@/storage';
+import { useStored } from '@/storage';
 import { PayCertificate } from '../paying/PayCertificate';
-import {
-  type CertificateCatalogueRow,
-  type CertificateFee,
-  feeOfNewRequest,
-  isFree,
-  titleOf,
-} from '../records';
+import { type CertificateFee, feeOfNewRequest, isFree, titleOf } from '../records';
 import { FeeTableField } from './FeeTableField';
-import {
-  type Answers,
-  type FeeTable,
-  problemsOf,
-  type RequirementField,
-  readRequirement,
-  withoutFiles,
-} from './requirement';
+import { type Answers, type FeeTable, type RequirementField, readRequirement } from './requirement';
+import { useAnswers } from './useAnswers';
 import { useCertificateRequest } from './useCertificateRequest';
 import { VerifyOTPRequestComponent } from './VerifyOTPRequestComponent';
 
@@ -40,38 +28,6 @@ export default function CustomCertificateRequest() {
   );
 }
 
-/** What was filled in stays on the device until it is sent: the code waits in another application. */
-function useAnswers(certificate: CertificateCatalogueRow, fields: RequirementField[]) {
-  const { requirement = '', uniqueId } = certificate;
-  const none: Answers = {};
-  const draft = useKept(useAccount(), `certificate.${uniqueId}`, { requirement, answers: none });
-  const form = useForm({
-    start: draft.value.requirement === requirement ? draft.value.answers : none,
-    check: (answers) => problemsOf(fields, answers),
-    question: {
-      title: 'Leave without sending?',
-      message: 'Your answers stay here, but the files will have to be chosen again.',
-      yes: 'Leave',
-      no: 'Stay',
-    },
-  });
-  return {
-    ...form,
-    read: draft.read,
-    field: (label: string) => ({
-      ...form.field(label),
-      onChange(answer: Answers[string]) {
-        form.change({ [label]: answer });
-        draft.change({ requirement, answers: withoutFiles(fields, { ...form.values, [label]: answer }) });
-      },
-    }),
-    saved() {
-      form.saved();
-      void draft.forget();
-    },
-  };
-}
-
 const leave = () => closeScreen('customCertificateRequest');
 
 function RequestForm({ fields }: { fields: RequirementField[] }) {
@@ -83,7 +39,8 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
   const { codeId, closeCode, code, request } = useCertificateRequest(certificate, {
     onStored({ message, certificateRequestUID: id }) {
       form.saved();
-      setStored({ message, fee: isFree(certificate) || !id ? undefined : feeOfNewRequest(certificate, id) });
+      const fee = feeOfNewRequest(certificate, id ?? '');
+      setStored({ message, fee: !isFree(certificate) && id && fee.due > 0 ? fee : undefined });
     },
     onRefused: setRefusal,
   });
@@ -95,7 +52,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
         <Button
           full
           label="Request OTP"
-          loading={code.running}
+          loading={code.running || request.running}
           onPress={() => form.submit(() => code.run())}
         />
       }
