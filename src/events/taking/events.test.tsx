@@ -115,6 +115,62 @@ describe('the page of an event', () => {
   });
 });
 
+describe('the registration', () => {
+  const open = async (eventId: string, as: 'learner' | 'faculty' = 'learner') => {
+    const at = as === 'learner' ? 'EventDetailsLearnersScreen' : 'FacultyEventDetails';
+    const portal = await openApp({ as, at, params: { eventId } });
+    await press('Register');
+    const mine = () => byId(allEvents(portal.world), eventId)?.participants ?? [];
+    return { portal, mine };
+  };
+
+  test.each(['learner', 'faculty'] as const)('of a %s for a free event leads back to it', async (as) => {
+    const { mine } = await open('903', as);
+    await press('Register');
+    await screen.findByText('You are registered');
+    expect(mine()).toMatchObject([{ userId: as === 'learner' ? '4117' : '311' }]);
+    await press('Close');
+    await screen.findByRole('button', { name: 'Show Ticket' });
+  });
+
+  test('keeps what was typed until everything needed is there and has arrived', async () => {
+    const { portal, mine } = await open('901');
+    fireEvent.changeText(await screen.findByPlaceholderText('Name of your team'), 'Robots');
+    await press('Proceed to pay');
+    await screen.findByText('Please fill all required fields');
+    fireEvent.changeText(screen.getByPlaceholderText('E-mail address for the invitation'), 'asha');
+    await press('Proceed to pay');
+    await screen.findAllByText('Enter valid email');
+    fireEvent.changeText(
+      screen.getByPlaceholderText('E-mail address for the invitation'),
+      'asha@sit.example',
+    );
+    await press(/^Language/);
+    await press('Python', 'option');
+    await press('Yes', 'radio');
+    await press('Dinner', 'checkbox');
+    portal.switches.once('eventAddParticipantList', 'refuse');
+    await press('Proceed to pay');
+    await pass(500);
+    expect(mine()).toEqual([]);
+    portal.switches.once('eventAddParticipantList', 'lose');
+    await press('Proceed to pay');
+    await screen.findByRole('button', { name: 'Proceed to pay', disabled: true });
+    expect(mine()).toMatchObject([{ answers: { 71: 'Robots', 76: 'Python', 77: 'Yes', 78: ['Dinner'] } }]);
+  });
+
+  test('needs its questions first', async () => {
+    const portal = createPortal();
+    portal.switches.once('eventDetailGetParticipantList', 'refuse');
+    const params = { eventId: '901', instituteId: '21', eventTitle: 'Coding Marathon', amount: 150 };
+    await openApp({ as: 'learner', at: 'EventRegister', params, portal });
+    await screen.findByRole('button', { name: 'Retry' });
+    expect(screen.queryByRole('button', { name: 'Proceed to pay' })).toBeNull();
+    await press('Retry');
+    await screen.findByPlaceholderText('Name of your team');
+  });
+});
+
 describe('at the door', () => {
   const open = async () => {
     const portal = createPortal();

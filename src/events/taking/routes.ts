@@ -48,6 +48,7 @@ declare global {
 const dashboard = () => import('./EventDashboard');
 const listing = () => import('./EventListing');
 const page = () => import('./page/EventPage');
+const registration = () => import('./registration/EventRegister');
 
 export const eventRoutes: Route[] = [
   { name: 'EventListLearner', title: 'Events', load: dashboard },
@@ -59,5 +60,7 @@ export const eventRoutes: Route[] = [
   { name: 'EventDetailsLearnersScreen', title: 'Event Details', load: page, bell: true },
   { name: 'FacultyEventDetails', title: 'Event Details', load: page, bell: true },
   { name: 'ParentEventDetailsScreen', title: 'Event Details', load: page, bell: true },
+  { name: 'EventRegister', title: 'Register', load: registration },
+  { name: 'FacultyEventRegister', title: 'Register', load: registration },
   { name: 'MarkAttendance', title: 'Mark Attendance', load: () => import('./attendance/MarkAttendance') },
 ];

@@ -19,6 +19,7 @@ import {
 import { Bell, useParams } from '@/navigation';
 import { useWhenPaid } from '@/payments';
 import { useAccount } from '@/storage';
+import { PayForEvent } from '../../paying/PayForEvent';
 import { type EventDetails, type Standing, standingOf } from '../../records';
 import { Line, shareEvent } from '../EventCard';
 import { EventPictures } from './EventPictures';
@@ -43,7 +44,7 @@ export default function EventPage() {
   useWhenPaid(refresh);
 
   const standing = load.value && standingOf(load.value.event);
-  const { take } = useOffers({ eventId, instituteId, page: load.value, participant });
+  const { take, paying, endPaying } = useOffers({ eventId, instituteId, page: load.value, participant });
   const menu = load.value && standing ? menuOf(account.kind, standing, load.value.organises) : [];
 
   const navigation = useNavigation();
@@ -103,6 +104,7 @@ export default function EventPage() {
           </>
         )}
       </Loaded>
+      <PayForEvent of={paying} onClose={endPaying} />
     </Screen>
   );
 }

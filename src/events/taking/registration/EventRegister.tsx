@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { ask, useAction, useLoad } from '@/api';
+import { plainText, show, toast, toPaise } from '@/basics';
+import {
+  type Asked,
+  type AskedAnswers,
+  AskedField,
+  Button,
+  Loaded,
+  ResultDialog,
+  Screen,
+  Text,
+} from '@/components';
+import { closeScreen, useForm, useParams } from '@/navigation';
+import type { PickedFile } from '@/platform/files';
+import { type Id, useAccount } from '@/storage';
+import { PayForEvent } from '../../paying/PayForEvent';
+import { members } from '../members';
+import { PriceBar } from '../PriceBar';
+import { getParticipantId } from '../page/requests';
+import { offline, registrationShows } from '../requests';
+import { checkAnswers, wrongEmail } from './form';
+import { getFields, register } from './requests';
+
+const largest = 5 * 1024 * 1024;
+const oneFile = {
+  types: ['image/*', 'application/pdf'],
+  judge: (picked: PickedFile[]) => {
+    const accepted = picked.filter(({ size = 0 }) => size <= largest);
+    return { accepted, said: accepted.length < picked.length ? [toast('Max file size: 5 MB')] : [] };
+  },
+};
+
+/** Registers for an event; where that costs something, the payment follows at once. */
+export default function EventRegister() {
+  const event = useParams<'EventRegister'>();
+  const { eventId, instituteId, amount } = event;
+  const account = useAccount();
+  const free = toPaise(amount) < 100;
+  const load = useLoad(getFields(account, eventId, instituteId));
+  const fields = load.value ?? [];
+  const form = useForm<AskedAnswers>({ start: {}, check: (answers) => checkAnswers(fields, answers) });
+  const [participantId, setParticipantId] = useState<Id>();
+
+  const registered = (id: Id) => {
+    form.saved();
+    if (!free) show(toast('Event has been registered successfully !'));
+    setParticipantId(id);
+  };
+  const findMine = async () => {
+    const mine = getParticipantId(account, eventId, instituteId);
+    return mine.read(await ask(mine.ask, { mayRepeat: true }));
+  };
+  const sending = useAction<{ fields: Asked[]; answers: AskedAnswers }>({
+    ask: ({ fields, answers }) => register(account, event, fields, answers),
+    accept: ({ success, status }) => success === 'true' && String(status).toLowerCase() !== 'fail',
+    arrived: async () => {
+      const id = await findMine();
+      return id ? { event_participant_UID: id } : undefined;
+    },
+    changes: registrationShows,
+    done: ({ event_participant_UID }) => registered(event_participant_UID),
+    // Refused because an earlier attempt has arrived after all.
+    failed: async (_reply, _sent, kind) => {
+      const id = kind === 'refused' && (await findMine().catch(() => undefined));
+      if (id) registered(id);
+    },
+    words: {
+      ...offline,
+      failed: (message, { success }) =>
+        toast(message ?? (success === 'true' ? 'Something went wrong' : 'Failed to register'), 'long'),
+    },
+  });
+
+  const submit = () =>
+    form.submit(
+      (answers) => sending.run({ fields, answers }),
+      (problem) => show(toast(problem === wrongEmail ? problem : 'Please fill all required fields')),
+    );
+  // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
+  const leave = () => closeScreen(members[account.kind].register ?? 'EventRegister');
+
+  return (
+    <Screen
+      footer={
+        load.value && (
+          <PriceBar free={free} amount={amount}>
+            <Button
+              arrow
+              label={free ? 'Register' : 'Proceed to pay'}
+              loading={sending.running}
+              disabled={participantId !== undefined}
+              onPress={submit}
+            />
+          </PriceBar>
+        )
+      }
+    >
+      <Text kind="title" role="heading">
+        {plainText(event.eventTitle ?? '')}
+      </Text>
+      <Loaded load={load} count={4} height={72}>
+        {(asked) =>
+          asked.map((field) => (
+            <AskedField key={field.id} asked={field} files={oneFile} {...form.field(field.id)} />
+          ))
+        }
+      </Loaded>
+      <ResultDialog
+        open={free && participantId !== undefined}
+        title="You are registered"
+        text="Your ticket is on the page of the event."
+        onClose={leave}
+      />
+      <PayForEvent
+        of={
+          free || participantId === undefined
+            ? undefined
+            : { uniqueid: eventId, participantId, instituteId, amount }
+        }
+        onClose={leave}
+      />
+    </Screen>
+  );
+}

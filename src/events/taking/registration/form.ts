@@ -1,0 +1,82 @@
+import type { Reply } from '@/api';
+import { plainText } from '@/basics';
+import type { Asked, AskedAnswers, AskedKind, ShownFile } from '@/components';
+import type { Id } from '@/storage';
+
+interface CustomRegistrationField {
+  unique_id?: Id;
+  field_type?: string;
+  configuration?: {
+    componentText?: string;
+    required?: string;
+    maxLength?: Id;
+    optionData?: { optionText?: string }[];
+  };
+}
+
+const kinds: Record<string, AskedKind> = {
+  text: 'text',
+  textarea: 'lines',
+  decimal: 'decimal',
+  number: 'number',
+  email: 'email',
+  phone: 'phone',
+  dropdown: 'choice',
+  checkbox: 'several',
+  radio: 'radio',
+  date: 'date',
+  attachment: 'file',
+};
+
+/** What the institute asks those who register for an event. */
+export const readFields = ({ customRegistrationForm }: Reply): Asked[] =>
+  Object.entries<CustomRegistrationField>(customRegistrationForm?.data ?? {}).map(([key, field]) => {
+    const { componentText = '', required, maxLength, optionData } = field?.configuration ?? {};
+    const options = Object.values(optionData ?? {}).flatMap((option) => option?.optionText ?? []);
+    const label = plainText(componentText);
+    return {
+      id: String(field?.unique_id ?? key),
+      kind: kinds[field?.field_type?.toLowerCase() ?? ''] ?? (options.length > 0 ? 'choice' : 'text'),
+      label,
+      placeholder: label,
+      required: required?.toLowerCase() === 'yes',
+      maxLength: Number(maxLength) || undefined,
+      options: options.map((text) => ({ label: plainText(text), value: text })),
+    };
+  });
+
+const isEmail = (text: unknown) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(String(text));
+
+export const wrongEmail = 'Enter valid email';
+
+/** The fields to be corrected: addresses first, then what is missing. */
+export function checkAnswers(fields: Asked[], answers: AskedAnswers): Record<string, string> {
+  const those = (wrong: (field: Asked) => boolean, words: string) =>
+    Object.fromEntries(fields.filter(wrong).map(({ id }) => [id, words]));
+  const answered = ({ id }: Asked) => !!answers[id]?.length;
+  const wrong = those(
+    (field) => field.kind === 'email' && answered(field) && !isEmail(answers[field.id]),
+    wrongEmail,
+  );
+  return Object.keys(wrong).length > 0
+    ? wrong
+    : those((field) => !!field.required && !answered(field), 'Please fill in this field');
+}
+
+/** The answers as the portal takes them; each file is a part of the request under the name of its field. */
+export function writeAnswers(fields: Asked[], answers: AskedAnswers) {
+  const files = fields.flatMap(({ id, kind }) => {
+    const [file] = kind === 'file' ? ((answers[id] ?? []) as ShownFile[]) : [];
+    return file ? [{ ...file, key: id }] : [];
+  });
+  return {
+    custom_field_response: Object.fromEntries(
+      fields.map(({ id, kind }) => [
+        id,
+        kind === 'file' ? '' : (answers[id] ?? (kind === 'several' ? [] : '')),
+      ]),
+    ),
+    custom_field_attachment: Object.fromEntries(files.map(({ key }) => [key, key])),
+    files,
+  };
+}
