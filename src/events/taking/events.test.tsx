@@ -4,9 +4,11 @@ import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { writeDay } from '@/basics';
+import { isOpen } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { standInCamera } from '@/platform/codeCamera';
 import { links } from '@/platform/links';
+import { atGateway } from '@/testing/atGateway';
 import { openApp, screen, scrollToEnd } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
 import { daysFrom } from './days';
@@ -101,6 +103,22 @@ describe('a list', () => {
 });
 
 describe('the page of an event', () => {
+  test('leads a participant to the ticket under the right id', async () => {
+    const portal = await openApp({
+      as: 'learner',
+      at: 'EventDetailsLearnersScreen',
+      params: { eventId: '902' },
+    });
+    await press('Show Ticket');
+    const participant = byId(allEvents(portal.world), '902')?.participants.find(
+      ({ userId }) => userId === '4117',
+    );
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'EventTicket',
+      params: { uniqueid: '902', participantId: participant?.id, instituteId: '21' },
+    });
+  });
+
   test('of another institute is asked for at both; staff ask for theirs once', async () => {
     const params = { eventId: '980', instituteId: '34' };
     const portal = await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params });
@@ -155,8 +173,20 @@ describe('the registration', () => {
     expect(mine()).toEqual([]);
     portal.switches.once('eventAddParticipantList', 'lose');
     await press('Proceed to pay');
-    await screen.findByRole('button', { name: 'Proceed to pay', disabled: true });
+    await screen.findByText('Select Payment Gateway');
     expect(mine()).toMatchObject([{ answers: { 71: 'Robots', 76: 'Python', 77: 'Yes', 78: ['Dinner'] } }]);
+  });
+
+  test.each(['paid', 'cancelled'] as const)('leads back to the event after a payment was %s', async (end) => {
+    const { portal, mine } = await open('905');
+    await press('Proceed to pay');
+    await press(/Easebuzz/);
+    await atGateway(portal, end);
+    const result = end === 'paid' ? 'Show Ticket' : 'Pay Now';
+    for (let wait = 0; wait < 60 && !screen.queryByRole('button', { name: result }); wait++) await pass(1000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('EventDetailsLearnersScreen');
+    expect(isOpen('EventRegister')).toBe(false);
+    expect(mine()).toMatchObject([{ paymentStatus: end === 'paid' ? 'success' : 'pending' }]);
   });
 
   test('needs its questions first', async () => {
