@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { type FieldProps, Labelled } from './Field';
-import type { Option } from './Options';
+import { type Option, OptionText, wordsOf } from './Options';
 import { RadioMark, Tick } from './Tick';
 
 export interface RadioButtonProps<Value> extends FieldProps {
@@ -26,7 +26,8 @@ export function RadioButton<Value extends string | number | boolean>({
             <Tick
               key={String(option.value)}
               role="radio"
-              label={option.label}
+              label={wordsOf(option)}
+              content={option.note ? <OptionText option={option} /> : undefined}
               checked={checked}
               disabled={disabled}
               onPress={() => onChange(option.value)}

@@ -11,6 +11,25 @@ const approvals = 'lms_getCourseApprovalHistoryDetailsList';
 /** What a decision on units changes. */
 export const reviewActions = [reviewed, history, approvals];
 
+export type ApprovalStatus = 'approved' | 'requested-for-change' | 'requested-for-approval';
+
+/** The courses that the user approves and that have units in this state. */
+export const getApprovals = (account: Account, status: ApprovalStatus) =>
+  lmsLoad(
+    account,
+    approvals,
+    { institute_idArray: [account.instituteId], status, faculty_id: account.userId },
+    ({ data }) =>
+      records(data).map(([, course]) => ({
+        ...texts(course, 'courseId', 'courseTitle', 'courseCreatedBy'),
+        ApprovedUnitsCount: Number(course.ApprovedUnitsCount) || 0,
+        requestedForChangeUnitsCount: Number(course.requestedForChangeUnitsCount) || 0,
+        requestedForApprovalUnitsCount: Number(course.requestedForApprovalUnitsCount) || 0,
+      })),
+  );
+
+export type ApprovedCourse = ReturnType<ReturnType<typeof getApprovals>['read']>[number];
+
 /** A course for its approver. One that isn't there comes with the portal's reason instead. */
 export const getReviewedCourse = (account: Account, courseId: string) =>
   lmsLoad(
@@ -24,7 +43,7 @@ export const getReviewedCourse = (account: Account, courseId: string) =>
   );
 
 export interface UnitDecision {
-  action: 'approved' | 'requested-for-change';
+  action: Exclude<ApprovalStatus, 'requested-for-approval'>;
   unitIds: string[];
   comment: string;
 }

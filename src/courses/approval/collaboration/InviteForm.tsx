@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { acceptStatus, ask, checkConnectivity, useAction } from '@/api';
+import { toast } from '@/basics';
+import { Button, Card, Status, TextField } from '@/components';
+import { useForm } from '@/navigation';
+import { useAccount } from '@/storage';
+import { courseWords } from '../../requests';
+import { Fact } from './Fact';
+import { readVerified, refusalOf, sendRequest, type Verified, verifyCollaborator } from './inviting';
+import { type CollaborationRequest, collaborationLists, getSentRequests } from './requests';
+
+interface Props {
+  courseId: string;
+  /** The invitations that are there already. */
+  known: CollaborationRequest[] | undefined;
+  onSent: (message: string) => void;
+}
+
+/** A colleague is found by the e-mail address before the invitation goes out, to nobody else. */
+export function InviteForm({ courseId, known = [], onSent }: Props) {
+  const account = useAccount();
+  const [found, setFound] = useState<{ email: string; verified: Verified }>();
+  const form = useForm({
+    start: { email: '', message: '' },
+    check: ({ email }) => (email.trim() ? undefined : { email: 'Please enter email for verification.' }),
+  });
+  const verified = found?.email === form.values.email ? found.verified : undefined;
+
+  const verify = useAction<string>({
+    ask: (email) => verifyCollaborator(account, courseId, email),
+    mayRepeat: true,
+    done: (reply, email) => {
+      const refusal = refusalOf(reply);
+      setFound(refusal ? undefined : { email, verified: readVerified(reply) });
+      if (refusal) form.showErrors({ email: refusal });
+    },
+    words: courseWords,
+  });
+
+  const send = useAction<{ message: string; to: Verified }>({
+    ask: ({ message, to }) => sendRequest(account, courseId, to, message),
+    accept: acceptStatus,
+    arrived: async () => {
+      const sent = getSentRequests(account, courseId);
+      const now = sent.read(await ask(sent.ask, { mayRepeat: true }));
+      return now.some(({ id }) => !known.some((one) => one.id === id)) ? {} : undefined;
+    },
+    changes: collaborationLists,
+    done: ({ message }) => {
+      form.saved();
+      onSent(message || 'The request has been sent.');
+    },
+    words: {
+      ...checkConnectivity,
+      failed: (message) => (message ? toast(message) : courseWords.failed),
+    },
+  });
+
+  return (
+    <Card>
+      <TextField
+        {...form.field('email')}
+        label="Email"
+        placeholder="Email"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        disabled={verify.running || send.running}
+      />
+      {verified ? (
+        <>
+          <Status word="Verified" tone="green" icon="check" />
+          <Fact label="Instructor name" text={verified.createdByName} note={verified.instituteName} />
+          <Fact label="Course title" text={verified.courseTitle} />
+          {verified.collaborators.map(({ name, institute }, at) => (
+            <Fact key={at} label="Other Collaborator" text={name} note={institute} />
+          ))}
+          <TextField
+            {...form.field('message')}
+            multiline
+            label="Message"
+            placeholder="Message"
+            disabled={send.running}
+          />
+          <Button
+            full
+            label="Send Request"
+            loading={send.running}
+            onPress={() => form.submit(({ message }) => send.run({ message, to: verified }))}
+          />
+        </>
+      ) : (
+        <Button
+          full
+          kind="tint"
+          label="Verify"
+          loading={verify.running}
+          onPress={() => form.submit(({ email }) => verify.run(email))}
+        />
+      )}
+    </Card>
+  );
+}
