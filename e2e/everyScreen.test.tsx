@@ -31,6 +31,7 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   BlockAppAccess: { userName: 'Asha' },
   certificateViewTab: { status: 'Approved', payment_status: 'success', transactionCount: '1' },
   CourseDetails: { courseId: '1' },
+  CollaborationRequestSentScreen: { courseId: '1' },
   CoursePreviewAdminScreen: { courseId: '1' },
   CoursePreviewScreen: { courseId: '1' },
   CourseQnAScreen: { courseId: '1' },

@@ -1,4 +1,5 @@
 import { fullName } from '#portal/institute/people';
+import { employees } from '#portal/institute/staff';
 import { byId, sameId } from '#portal/lists';
 import { dayAndTime } from '#portal/text';
 import type { World } from '#portal/world';
@@ -36,7 +37,7 @@ export function nameOfPerson(world: World, id: unknown) {
 
 /** Names with a beginning of their own: `senderFirstName`, `senderLastName`. */
 export function namesOf(world: World, beginning: string, id: unknown) {
-  const { firstName = '', lastName = '' } = personOf(world, id) ?? {};
+  const { firstName = '', lastName = '' } = personOf(world, id) ?? byId(employees(world), id) ?? {};
   return { [`${beginning}FirstName`]: firstName, [`${beginning}LastName`]: lastName };
 }
 
