@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { checkConnectivity, together, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Choice, Dialog, ResultDialog, Screen, TickList } from '@/components';
+import { Button, Choice, Dialog, ResultDialog, Screen, space, TickList } from '@/components';
 import { type Id, useAccount } from '@/storage';
 import { getInstituteStaff } from '../instituteStaff';
 import { courseWords } from '../requests';
@@ -62,26 +63,28 @@ export default function ModifyLMSApprover() {
       ownScroll
       footer={instructors.length > 0 && <Button full label="Change Approver" onPress={open} />}
     >
-      <TickList
-        options={instructors.map((one, at) => ({
-          value: one.id,
-          label: `${at + 1}. ${one.name}`,
-          note: [
-            `LMS Approver: ${one.approver || 'Not yet assigned'}`,
-            one.updatedBy && `Updated by: ${one.updatedBy}`,
-            one.updatedOn && `Updated On: ${one.updatedOn}`,
-          ]
-            .filter(Boolean)
-            .join('\n'),
-        }))}
-        value={ticked}
-        onChange={setTicked}
-        selectAll={false}
-        loading={load.loading}
-        failed={load.failed}
-        refresh={load.refresh}
-        emptyText="Instructor assigned list is not available."
-      />
+      <View style={{ flex: 1, paddingTop: space.medium }}>
+        <TickList
+          options={instructors.map((one, at) => ({
+            value: one.id,
+            label: `${at + 1}. ${one.name}`,
+            note: [
+              `LMS Approver: ${one.approver || 'Not yet assigned'}`,
+              one.updatedBy && `Updated by: ${one.updatedBy}`,
+              one.updatedOn && `Updated On: ${one.updatedOn}`,
+            ]
+              .filter(Boolean)
+              .join('\n'),
+          }))}
+          value={ticked}
+          onChange={setTicked}
+          selectAll={false}
+          loading={load.loading}
+          failed={load.failed}
+          refresh={load.refresh}
+          emptyText="Instructor assigned list is not available."
+        />
+      </View>
       <Dialog
         open={choosing}
         title="Select Approver"

@@ -60,6 +60,7 @@ export function InviteForm({ courseId, known = [], onSent }: Props) {
     <Card>
       <TextField
         {...form.field('email')}
+        hideLabel
         label="Email"
         placeholder="Email"
         keyboardType="email-address"
@@ -77,6 +78,7 @@ export function InviteForm({ courseId, known = [], onSent }: Props) {
           <TextField
             {...form.field('message')}
             multiline
+            hideLabel
             label="Message"
             placeholder="Message"
             disabled={send.running}
