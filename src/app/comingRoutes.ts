@@ -4,9 +4,7 @@ import type { Route } from '@/navigation';
 // table when it brings its own routes.
 const titles = {
   ApplicationDashboardScreen: 'Admission',
-  CollaborationRequestReceivedScreen: 'Collaboration Requests',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  CourseApprovalTopNavigatorScreen: 'Course Approval',
   CourseContentScreen: 'Course Content',
   FacultyHostelDashboard: 'Hostel Management',
   FacultyInventoryNewBottomTabs: 'Inventory',
