@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { toast } from '@/basics';
+import { show, snackbar, toast } from '@/basics';
 import { type AskedAnswer, AskedField, Button, EmptyState, ResultDialog, Screen, Text } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
@@ -34,13 +34,16 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
   const { certificate } = useParams<'customCertificateRequest'>();
   const { studentData } = useStored();
   const form = useAnswers(certificate, fields);
-  const [stored, setStored] = useState<{ message?: string; fee?: CertificateFee }>();
+  const [stored, setStored] = useState<{ message: string; fee?: CertificateFee }>();
   const [refusal, setRefusal] = useState<string>();
   const { codeId, closeCode, code, request } = useCertificateRequest(certificate, {
-    onStored({ message, certificateRequestUID: id }) {
+    onStored({ message = 'Certificate request successfull', certificateRequestUID: id }) {
       form.saved();
       const fee = feeOfNewRequest(certificate, id ?? '');
-      setStored({ message, fee: !isFree(certificate) && id && fee.due > 0 ? fee : undefined });
+      const isDue = !isFree(certificate) && !!id && fee.due > 0;
+      // The choice of a gateway alone wouldn't say that the request is safe.
+      if (isDue) show(snackbar(message));
+      setStored({ message, fee: isDue ? fee : undefined });
     },
     onRefused: setRefusal,
   });
@@ -88,7 +91,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
       <ResultDialog
         open={stored !== undefined && !stored.fee}
         title="Success"
-        text={stored?.message ?? 'Certificate request successfull'}
+        text={stored?.message}
         onClose={leave}
       />
       <PayCertificate fee={stored?.fee} onClose={leave} />
