@@ -146,7 +146,7 @@ export const events: Catalogue = {
         type=|Extracurricular|Curricular|CoCurricular, category, title, description, eventDate,
         feestructure=free|paid, eventAmount, location, tandc, coordinatorName: json,
         coordinatorNumber: json, coordinatorEmail: json, coordinatorCommittee: json,
-        academicYear=|1|2|3|4|5|6|7|8|9|10|11, allowRegistration=, accomodation, publicDate=, publicTime=,
+        academicYear: text, allowRegistration=, accomodation, publicDate=, publicTime=,
         PublicDate=, PublicTime=, streamId?, facultyId, extension, file, otherImages: text,
         timingData: json, instituteId`,
     },

@@ -11,11 +11,14 @@ export interface Action<Input> {
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
   accept?: Accept;
-  /** After a lost answer: finds out whether it was done after all, and gives what `done` takes. */
+  /**
+   * After a lost answer: finds out whether it was done after all, and gives what `done` takes. While that can't be found
+   * out either, the next attempt begins with it, so that nothing is done twice.
+   */
   arrived?: (input: Input) => Promise<Reply | undefined>;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
-  /** Runs only when the portal said that it is done. */
+  /** Runs only when the portal said that it is done, with what it has done. */
   done?: (reply: Reply, input: Input) => unknown;
   /** Runs after the problem has been said; what was typed stays. */
   failed?: (reply: Reply, input: Input, problem: Problem['kind']) => unknown;
@@ -27,14 +30,25 @@ export function useAction<Input = void>({ rowOf, changes = [], words, ...action 
   const [running, setRunning] = useState(false);
   const busy = useRef(new Set<string>());
 
-  const send = async (input: Input) => {
+  /** What was sent without anybody knowing whether it arrived, by row. */
+  const lost = useRef(new Map<string, Input>());
+
+  const send = async (input: Input, row: string): Promise<{ reply: Reply; sent: Input }> => {
+    if (action.arrived && lost.current.has(row)) {
+      const sent = lost.current.get(row) as Input;
+      const reply = await action.arrived(sent);
+      lost.current.delete(row);
+      if (reply) return { reply, sent };
+    }
     try {
-      return await ask(() => action.ask(input), action);
+      return { reply: await ask(() => action.ask(input), action), sent: input };
     } catch (error) {
-      const lost = error instanceof Problem && error.kind === 'unanswered';
-      const reply = lost ? await action.arrived?.(input).catch(() => undefined) : undefined;
-      if (reply) return reply;
-      throw error;
+      if (!action.arrived || !(error instanceof Problem) || error.kind !== 'unanswered') throw error;
+      lost.current.set(row, input);
+      const reply = await action.arrived(input).catch(() => undefined);
+      if (!reply) throw error;
+      lost.current.delete(row);
+      return { reply, sent: input };
     }
   };
 
@@ -44,15 +58,15 @@ export function useAction<Input = void>({ rowOf, changes = [], words, ...action 
     busy.current.add(row);
     setRunning(true);
     try {
-      const reply = await send(input).catch((error) => {
+      const answer = await send(input, row).catch((error) => {
         sayProblem(error, words, { action: !action.mayRepeat });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered') void reload(...changes);
         action.failed?.(reply, input, kind);
       });
-      if (!reply) return false;
+      if (!answer) return false;
       void reload(...changes);
-      await action.done?.(reply, input);
+      await action.done?.(answer.reply, answer.sent);
       return true;
     } finally {
       busy.current.delete(row);

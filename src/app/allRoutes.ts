@@ -8,6 +8,7 @@ import { peopleRoutes } from '@/courses/people/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { eventPaymentRoutes } from '@/events/paying/routes';
 import { eventRoutes } from '@/events/taking/routes';
+import { eventPostingRoutes } from '@/events/posting/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
 import { feeRoutes } from '@/fees/routes';
@@ -54,6 +55,7 @@ export const routes: Route[] = [
   ...playerRoutes,
   ...eventRoutes,
   ...eventPaymentRoutes,
+  ...eventPostingRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

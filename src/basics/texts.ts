@@ -25,11 +25,12 @@ function sign(written: string, name: string): string {
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : written;
 }
 
+/** Signs that HTML writes by their names, as they are read: "&amp;" is "&". */
+export const unescapeHtml = (html: string) => html.replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign);
+
 /** The words of a short server text that may carry markup, such as a name. For formatted texts there is `Html`. */
 export const plainText = (html: string): string =>
-  html
-    .replace(/<\/?[a-z][^>]*>/gi, ' ')
-    .replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign)
+  unescapeHtml(html.replace(/<\/?[a-z][^>]*>/gi, ' '))
     .replace(/\s+/g, ' ')
     .trim();
 

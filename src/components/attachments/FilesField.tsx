@@ -11,6 +11,7 @@ export interface FilesFieldProps extends Omit<FieldProps, 'disabled'> {
   rules?: FileRules;
   /** In the place of the rules; given the files that the field holds too. */
   judge?: (picked: PickedFile[], value: ShownFile[]) => Judged;
+  addLabel?: string;
   /** Under the button, such as the kinds of files that are taken. */
   hint?: string;
   /** MIME types that the device offers; every file unless given. */
@@ -26,6 +27,7 @@ export const FilesField = ({
   rules,
   judge,
   types,
+  addLabel,
   hint,
   single,
   ...around
@@ -34,6 +36,7 @@ export const FilesField = ({
     <Attachments
       files={value}
       onRemove={({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
+      addLabel={addLabel}
       note={hint}
       onAdd={
         single && value.length > 0

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { Dialog, TextField } from '@/components';
+
+interface Props {
+  open: boolean;
+  question: string;
+  explanation: string;
+  /** To be typed as it stands. */
+  word: string;
+  /** Said when something else was typed. */
+  wrongWord: string;
+  running: boolean;
+  onDelete: () => void;
+  onClose: () => void;
+}
+
+/** Deletes what many depend on: a tap by mistake isn't enough. */
+export const DeleteByWord = ({ open, ...props }: Props) => open && <Typing {...props} />;
+
+function Typing(props: Omit<Props, 'open'>) {
+  const { question, explanation, word, wrongWord, running, onDelete, onClose } = props;
+  const [typed, setTyped] = useState('');
+  const [error, setError] = useState<string>();
+  return (
+    <Dialog
+      open
+      title={question}
+      message={explanation}
+      onClose={running ? undefined : onClose}
+      action={{
+        label: 'Yes',
+        loading: running,
+        onPress: () => (typed === word ? onDelete() : setError(wrongWord)),
+      }}
+      cancel={{ label: 'No', disabled: running, onPress: onClose }}
+    >
+      <TextField
+        placeholder={`Please type ${word}`}
+        autoCapitalize="characters"
+        maxLength={word.length}
+        disabled={running}
+        value={typed}
+        error={error}
+        onChange={(text) => {
+          setTyped(text);
+          setError(undefined);
+        }}
+      />
+    </Dialog>
+  );
+}

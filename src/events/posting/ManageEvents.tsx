@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, usePagedList } from '@/api';
+import { formatDate, personName } from '@/basics';
+import { Card, EmptyState, List, Menu, type MenuItem, ResultDialog, Screen, space, Text } from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { DeleteByWord } from './DeleteByWord';
+import { deleteEvent, type EventRow, getPostedEvents, isDone, postedEvents, reasons } from './requests';
+
+/** All events of the institute; one's own can be changed, deleted and given their attendees. */
+export default function ManageEvents() {
+  const account = useAccount();
+  const events = usePagedList(getPostedEvents(account));
+  const [chosen, setChosen] = useState<EventRow>();
+  const [deleted, setDeleted] = useState<string>();
+  const deleting = useAction({
+    ask: (event: EventRow) => deleteEvent(account, event),
+    accept: isDone,
+    changes: [postedEvents],
+    done: ({ message }, event) => {
+      events.remove(event);
+      setChosen(undefined);
+      setDeleted(message ?? '');
+    },
+    words: reasons,
+  });
+
+  const menuOf = (event: EventRow): MenuItem[] => {
+    const { eventId, streamId, aca_yr: yearId } = event;
+    const view: MenuItem = {
+      label: 'View',
+      icon: 'eye',
+      onPress: () => void go('FacultyEventDetails', { eventId }),
+    };
+    if (String(event.postedById) !== String(account.userId)) return [view];
+    const posted = { eventId, streamId, yearId };
+    return [
+      view,
+      { label: 'Edit', icon: 'edit', onPress: () => void go('EventsEditFormScreen', posted) },
+      { label: 'Attendees', icon: 'users', onPress: () => void go('EventAttendeesList', posted) },
+      { label: 'Delete', icon: 'trash-alt', danger: true, onPress: () => setChosen(event) },
+    ];
+  };
+
+  return (
+    <Screen ownScroll>
+      <List
+        {...events}
+        renderRow={(event) => <EventLine {...event} menu={menuOf(event)} />}
+        empty={<EmptyState icon="calendar-times" text="Events have not been created yet." />}
+      />
+      <DeleteByWord
+        open={chosen !== undefined}
+        question="Are you sure you want to delete this event?"
+        explanation="If you want to delete this event please type YES in block/capital letters in below input text for confirmation"
+        word="YES"
+        wrongWord="Please type 'YES' to delete the Event."
+        running={deleting.running}
+        onDelete={() => chosen && void deleting.run(chosen)}
+        onClose={() => setChosen(undefined)}
+      />
+      <ResultDialog
+        open={deleted !== undefined}
+        text={deleted}
+        closeAfter={2000}
+        onClose={() => setDeleted(undefined)}
+      />
+    </Screen>
+  );
+}
+
+function EventLine({ menu, ...event }: EventRow & { menu: MenuItem[] }) {
+  const { Title = '', StartDate, TypeOfEvent, postedByName, Categories } = event;
+  return (
+    <Card style={styles.line}>
+      <View style={styles.date}>
+        <Text kind="title">{formatDate(StartDate, 'D')}</Text>
+        <Text kind="note" tone="quiet">
+          {formatDate(StartDate, 'MMM, YY')}
+        </Text>
+      </View>
+      <View style={styles.words}>
+        <Text kind="heading">{Title}</Text>
+        {!!TypeOfEvent && <Text tone="blue">{TypeOfEvent}</Text>}
+        {!!postedByName && <Text tone="quiet">{`Posted by ${personName(postedByName)}`}</Text>}
+        {!!Categories && <Text>{Categories}</Text>}
+      </View>
+      <View style={styles.menu}>
+        <Menu items={menu} label={Title} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: space.medium, paddingRight: 0 },
+  date: { width: 60, alignItems: 'center' },
+  words: { flex: 1, gap: space.tiny },
+  menu: { marginTop: -space.medium },
+});

@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { capitalised } from '@/basics';
+import {
+  Button,
+  Card,
+  colors,
+  EmptyState,
+  Icon,
+  List,
+  Menu,
+  type MenuItem,
+  MenuSheet,
+  ResultDialog,
+  Screen,
+  Status,
+  space,
+  Text,
+} from '@/components';
+import { go, useParams } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { DeleteByWord } from '../DeleteByWord';
+import { isDone, reasonOr } from '../requests';
+import { MemberPage } from './MemberPage';
+import {
+  type AttendeeGroup,
+  attendeeGroups,
+  deleteGroup,
+  getAttendeeGroups,
+  getInvited,
+  updateInvited,
+} from './requests';
+import { type InvitingScreen, screens, words } from './roles';
+
+/** Who is invited to an event, group by group. */
+export default function AttendeeGroups() {
+  const account = useAccount();
+  const event = useParams<'EventAttendeesList'>();
+  const groups = useLoad(getAttendeeGroups(account, event));
+  const [shown, setShown] = useState<AttendeeGroup>();
+  const [toDelete, setToDelete] = useState<AttendeeGroup>();
+  const [adding, setAdding] = useState(false);
+  const [result, setResult] = useState<string>();
+
+  const updating = useAction({
+    ask: ({ group, leftOut }: { group: AttendeeGroup; leftOut: Id[] }) =>
+      updateInvited(event, group, leftOut),
+    mayRepeat: true,
+    accept: isDone,
+    changes: [attendeeGroups],
+    done: () => {
+      setShown(undefined);
+      setResult('Attendee updates successfully');
+    },
+    words: reasonOr('Attendee could not be updates'),
+  });
+  const deleting = useAction({
+    ask: (group: AttendeeGroup) => deleteGroup(event, group),
+    accept: isDone,
+    changes: [attendeeGroups],
+    done: ({ message }) => {
+      setToDelete(undefined);
+      setResult(message || 'Attendee group deleted successfully');
+    },
+    words: reasonOr('Could not delete attendee group'),
+  });
+
+  const roleOf = (group?: AttendeeGroup) => capitalised(group?.attendeerole);
+  return (
+    <Screen
+      ownScroll
+      footer={<Button full icon="plus" label="Add Attendees" onPress={() => setAdding(true)} />}
+    >
+      <List
+        rows={groups.value ?? []}
+        keyOf={({ attendeeId }) => attendeeId}
+        loading={groups.loading}
+        failed={groups.failed}
+        retry={() => void groups.refresh()}
+        refresh={() => void groups.refresh()}
+        refreshing={groups.refreshing}
+        renderRow={(group) => (
+          <GroupCard
+            {...group}
+            menu={[
+              { label: 'View', icon: 'eye', onPress: () => setShown(group) },
+              { label: 'Delete', icon: 'trash-alt', danger: true, onPress: () => setToDelete(group) },
+            ]}
+          />
+        )}
+        empty={
+          <EmptyState
+            icon="users"
+            text="Event attendees have not been added yet, click on '+' icon to add attendees."
+          />
+        }
+      />
+      <MenuSheet
+        open={adding}
+        label="Add Attendees"
+        onClose={() => setAdding(false)}
+        items={Object.entries(screens).map(([screen, role]) => ({
+          label: words[role].action,
+          icon: words[role].icon,
+          onPress: () => void go(screen as InvitingScreen, event),
+        }))}
+      />
+      <MemberPage
+        members={shown && getInvited(event, shown)}
+        title={`Edit ${roleOf(shown)} Members`}
+        emptyText="List is not available."
+        action="Update Attendee"
+        running={updating.running}
+        onSave={(leftOut) => shown && void updating.run({ group: shown, leftOut })}
+        onClose={() => setShown(undefined)}
+      />
+      <DeleteByWord
+        open={toDelete !== undefined}
+        question="Are you sure you want to delete this attendee group?"
+        explanation="If you want to delete event group from list please type DELETE in block/capital letters in below input text for confirmation."
+        word="DELETE"
+        wrongWord="Please type 'DELETE' to delete the Event."
+        running={deleting.running}
+        onDelete={() => toDelete && void deleting.run(toDelete)}
+        onClose={() => setToDelete(undefined)}
+      />
+      <ResultDialog
+        open={result !== undefined}
+        text={result}
+        closeAfter={2000}
+        onClose={() => setResult(undefined)}
+      />
+    </Screen>
+  );
+}
+
+function GroupCard({ menu, ...group }: AttendeeGroup & { menu: MenuItem[] }) {
+  const { attendeerole, streamTitle = '', groupTitle, attendeeCount = 0 } = group;
+  return (
+    <Card style={styles.card}>
+      <View style={styles.words}>
+        <Status word={capitalised(attendeerole)} tone="blue" />
+        <Text kind="heading">{streamTitle}</Text>
+        {!!groupTitle && <Text>{capitalised(groupTitle)}</Text>}
+        <View style={styles.count}>
+          <Icon name="users" size={14} color={colors.quiet} label="Invited" />
+          <Text tone="quiet">{attendeeCount}</Text>
+        </View>
+      </View>
+      <View style={styles.menu}>
+        <Menu items={menu} label={[streamTitle, groupTitle].filter(Boolean).join(', ')} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', paddingRight: 0 },
+  words: { flex: 1, gap: space.tiny },
+  count: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  menu: { marginTop: -space.medium },
+});

@@ -1,0 +1,148 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import { Button, EmptyState, Loaded, ResultDialog, Screen, type TickNode, TickTree } from '@/components';
+import { goBack, useForm, useParams } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { isDone, reasonOr } from '../requests';
+import { MemberPage } from './MemberPage';
+import {
+  attendeeGroups,
+  type Department,
+  findInvited,
+  getAttendeeGroups,
+  getDepartments,
+  getMembers,
+  type Invitation,
+  invite,
+  type Place,
+} from './requests';
+import { type InvitingScreen, screens, words } from './roles';
+
+const keyOf = ({ streamId, groupId }: Place) => `${streamId}/${groupId ?? ''}`;
+
+const placesOf = ({ streamId, semesters }: Department): Place[] =>
+  semesters.map(({ groupId, name }) => ({ streamId, groupId, name }));
+
+interface Choice {
+  chosen: Place[];
+  /** Stays with a place that is taken back, in case it is chosen again. */
+  leftOut: Record<string, Id[]>;
+}
+
+const noChoice: Choice = { chosen: [], leftOut: {} };
+
+/** Invites learners or parents by semester and staff by department, all of them or without some. */
+export default function Invite() {
+  const account = useAccount();
+  const event = useParams<InvitingScreen>();
+  const role = screens[useRoute().name as InvitingScreen];
+  const bySemester = role === 'student' || role === 'parent';
+  const departments = useLoad(getDepartments(account, event));
+  const before = useLoad({ ...getAttendeeGroups(account, event), words: undefined });
+  const form = useForm({ start: noChoice });
+  const { chosen, leftOut } = form.values;
+  const [whose, setWhose] = useState<Place>();
+  const [done, setDone] = useState(false);
+
+  const inviting = useAction({
+    ask: (invitation: Invitation) => invite(account, event, role, invitation),
+    arrived: (invitation) => findInvited(account, event, role, invitation, before.value),
+    accept: isDone,
+    changes: [attendeeGroups],
+    done: () => {
+      form.saved();
+      setDone(true);
+    },
+    words: reasonOr('Attendee could not be added.'),
+  });
+  const send = () => {
+    if (chosen.length === 0) return show(toast(words[role].nothingChosen, 'long'));
+    void inviting.run(chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] })));
+  };
+
+  const isChosen = (place: Place) => chosen.some((other) => keyOf(other) === keyOf(place));
+  const without = (places: Place[]) => {
+    const gone = places.map(keyOf);
+    return chosen.filter((place) => !gone.includes(keyOf(place)));
+  };
+  const tickAll = (places: Place[]) =>
+    form.change({ chosen: places.every(isChosen) ? without(places) : [...without(places), ...places] });
+
+  const nodeOf = (place: Place): TickNode => {
+    const out = leftOut[keyOf(place)]?.length ?? 0;
+    const checked = isChosen(place);
+    return {
+      id: keyOf(place),
+      label: place.name,
+      checked,
+      onTick: () => tickAll([place]),
+      note: checked && out > 0 ? `${out} left out` : undefined,
+      action: checked ? { label: 'All', onPress: () => setWhose(place) } : undefined,
+    };
+  };
+  const checkedOf = (places: Place[]): TickNode['checked'] => {
+    const count = places.filter(isChosen).length;
+    return count > 0 && count < places.length ? 'mixed' : count > 0;
+  };
+  const nodesOf = (list: Department[]): TickNode[] => {
+    if (bySemester)
+      return list.map((department) => {
+        const places = placesOf(department);
+        return {
+          id: department.streamId,
+          label: department.name,
+          checked: checkedOf(places),
+          onTick: () => tickAll(places),
+          children: places.map(nodeOf),
+          startsOpen: list.length === 1,
+          emptyText: 'No data available.',
+        };
+      });
+    const places = list.map(({ streamId, name }) => ({ streamId, name }));
+    const all = { id: 'all', label: 'Select All', checked: checkedOf(places), onTick: () => tickAll(places) };
+    return [all, ...places.map(nodeOf)];
+  };
+
+  return (
+    <Screen
+      footer={
+        !!departments.value?.length && (
+          <Button full label="Add Attendee" loading={inviting.running} onPress={send} />
+        )
+      }
+    >
+      <Loaded load={departments} count={4} height={48}>
+        {(list) =>
+          list.length > 0 ? (
+            <TickTree nodes={nodesOf(list)} />
+          ) : (
+            <EmptyState
+              icon="users"
+              text={bySemester ? 'Stream and groups data is not available.' : 'Stream data is not available.'}
+            />
+          )
+        }
+      </Loaded>
+      <MemberPage
+        members={whose && getMembers(account, event, role, whose)}
+        title={words[role].list}
+        emptyText={words[role].noMembers}
+        action="Save"
+        leftOut={whose && (leftOut[keyOf(whose)] ?? [])}
+        onClose={() => setWhose(undefined)}
+        onSave={(out) => {
+          if (whose) form.change({ leftOut: { ...leftOut, [keyOf(whose)]: out } });
+          setWhose(undefined);
+        }}
+      />
+      <ResultDialog
+        open={done}
+        text="Attendee added successfully."
+        closeAfter={2000}
+        onClose={() => void goBack()}
+      />
+    </Screen>
+  );
+}

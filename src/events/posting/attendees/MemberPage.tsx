@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { type ToLoad, useLoad } from '@/api';
+import { Button, EmptyState, FullPage, Loaded, Screen, TickList } from '@/components';
+import type { Id } from '@/storage';
+import type { Members } from './requests';
+
+interface Props {
+  /** Nothing keeps it closed. */
+  members?: ToLoad<Members>;
+  title: string;
+  emptyText: string;
+  action: string;
+  running?: boolean;
+  /** Those left out before; what the portal holds unless given. */
+  leftOut?: Id[];
+  onSave: (leftOut: Id[]) => void;
+  onClose: () => void;
+}
+
+/** People who are invited together, to leave some of them out. */
+export const MemberPage = ({ members, title, ...props }: Props) => (
+  <FullPage open={members !== undefined} title={title} onClose={props.onClose}>
+    {members && <Content {...props} members={members} />}
+  </FullPage>
+);
+
+function Content({ members, ...props }: Omit<Props, 'title'> & { members: ToLoad<Members> }) {
+  const load = useLoad(members);
+  // Nobody is left out or invited again by an older list.
+  const value = load.endedAt > 0 && !load.failed ? load.value : undefined;
+  if (value && value.people.length > 0)
+    return <Ticks {...props} {...value} leftOut={props.leftOut ?? value.leftOut} />;
+  return (
+    <Screen>
+      <Loaded load={{ ...load, value, loading: !load.failed }} count={6} height={48}>
+        {() => <EmptyState icon="users" text={props.emptyText} />}
+      </Loaded>
+    </Screen>
+  );
+}
+
+type TicksProps = Pick<Props, 'action' | 'running' | 'onSave'> & Members;
+
+function Ticks({ people, leftOut, action, running, onSave }: TicksProps) {
+  const [invited, setInvited] = useState(() => {
+    const out = new Set(leftOut.map(String));
+    return people.map(({ value }) => value).filter((id) => !out.has(String(id)));
+  });
+  const save = () => {
+    const chosen = new Set(invited.map(String));
+    onSave(people.map(({ value }) => value).filter((id) => !chosen.has(String(id))));
+  };
+  return (
+    <Screen ownScroll footer={<Button full label={action} loading={running} onPress={save} />}>
+      <TickList options={people} value={invited} onChange={setInvited} />
+    </Screen>
+  );
+}

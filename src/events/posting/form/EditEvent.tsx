@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { type ApiCallResult, useAction, useLoad } from '@/api';
+import { confirm } from '@/basics';
+import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
+import { goBack, useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons } from '../requests';
+import { EventFields } from './EventFields';
+import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
+import { isPicked } from './pictures';
+import { arrivedText, findUpdated, removeBanner, removePicture, removeSlot, updateEvent } from './requests';
+
+/** Changes an event that one has posted. */
+export default function EditEvent() {
+  const { eventId } = useParams<'EventsEditFormScreen'>();
+  // Only as it is now: what was known before would be written over later changes.
+  const [stored, setStored] = useState<EventRecord>();
+  const { failed, refresh } = useLoad({
+    ...getPostedEvent(eventId),
+    name: 'eventToEdit',
+    onReturn: false,
+    done: setStored,
+  });
+  if (stored) return <Editing stored={stored} onRemoved={setStored} />;
+  return (
+    <Screen>
+      <Loaded load={{ value: undefined, loading: !failed, failed, refresh }}>{() => null}</Loaded>
+    </Screen>
+  );
+}
+
+const categories = { options: usualCategories.map((name) => ({ value: name, label: name })) };
+
+interface Removal {
+  text: string;
+  send: () => Promise<ApiCallResult>;
+  /** What is left, at the portal and in the form. */
+  stored: Partial<EventRecord>;
+  typed: Partial<EventForm>;
+}
+
+interface Props {
+  stored: EventRecord;
+  onRemoved: (left: EventRecord) => void;
+}
+
+function Editing({ stored, onRemoved }: Props) {
+  const account = useAccount();
+  const event = useParams<'EventsEditFormScreen'>();
+  const [updated, setUpdated] = useState<string>();
+  const [removal, setRemoval] = useState<string>();
+  const start = readEvent(stored, event.yearId);
+  const form = useForm<EventForm>({ start, check: (values) => eventProblems(values, true) });
+  const { slots, pictures } = form.values;
+
+  const updating = useAction({
+    ask: (values: EventForm) => updateEvent(account, event, values, stored.Description),
+    arrived: (values) => findUpdated(event, values, start.banner[0]),
+    // Any word but this one is a yes.
+    accept: ({ success, status }) => success === 'true' && status !== 'fail',
+    changes: [postedEvents],
+    done: ({ message }, sent) => {
+      form.saved();
+      setUpdated(arrivedText(message, sent, form.values));
+    },
+    words: reasons,
+  });
+  const removing = useAction({
+    ask: ({ send }: Removal) => send(),
+    accept: isDone,
+    changes: [postedEvents],
+    done: (_, left) => {
+      onRemoved({ ...stored, ...left.stored });
+      form.change(left.typed);
+    },
+    words: reasons,
+  });
+  const remove = (what: Removal) => {
+    setRemoval(what.text);
+    void removing.run(what);
+  };
+  const removeFile = async (what: Omit<Removal, 'text'>) => {
+    const sure = await confirm({
+      title: 'Delete this image?',
+      message: 'It is deleted from the event at once.',
+      yes: 'Delete',
+    });
+    if (sure) remove({ ...what, text: 'Deleting Image...' });
+  };
+
+  const onRemove = {
+    slot: (slot: Slot) => {
+      const typed = { slots: slots.filter((other) => other !== slot) };
+      const { dateTimeUid: id } = slot;
+      if (id === undefined) return form.change(typed);
+      const left = Object.entries(stored.scheduleDetails ?? {}).filter(([other]) => other !== String(id));
+      remove({
+        text: 'Deleting schedule entry...',
+        send: () => removeSlot(event, id),
+        stored: { scheduleDetails: Object.fromEntries(left) },
+        typed,
+      });
+    },
+    banner: (file: ShownFile) => {
+      const typed = { banner: [] };
+      if (isPicked(file)) return form.change(typed);
+      void removeFile({ send: () => removeBanner(event, file), stored: { BannerImage: '' }, typed });
+    },
+    picture: (file: ShownFile) => {
+      const typed = { pictures: pictures.filter((other) => other !== file) };
+      if (isPicked(file)) return form.change(typed);
+      const left = Object.values(stored.OtherImages ?? {}).filter((uri) => uri !== file.uri);
+      void removeFile({ send: () => removePicture(event, file), stored: { OtherImages: left }, typed });
+    },
+  };
+
+  return (
+    <>
+      <EventFields
+        form={form}
+        action="Update Event"
+        pictureTypes={['image/jpeg', 'image/png']}
+        categories={categories}
+        running={updating.running}
+        onSubmit={() => form.submit(updating.run)}
+        onRemove={onRemove}
+      />
+      <ProgressDialog open={removing.running} text={removal} />
+      <ResultDialog
+        open={updated !== undefined}
+        text={updated}
+        closeAfter={2000}
+        onClose={() => void goBack()}
+      />
+    </>
+  );
+}

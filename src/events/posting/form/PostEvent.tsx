@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useAction, useLoad } from '@/api';
+import { ResultDialog } from '@/components';
+import { goBack, useForm } from '@/navigation';
+import { useAccount } from '@/storage';
+import { isDone, postedEvents, reasons } from '../requests';
+import { EventFields } from './EventFields';
+import { type EventForm, emptyEvent, eventProblems } from './eventForm';
+import { arrivedText, findPosted, getCategories, postEvent } from './requests';
+
+/** Posts an event of the institute. */
+export default function PostEvent() {
+  const account = useAccount();
+  const categories = useLoad(getCategories(account));
+  const [posted, setPosted] = useState<string>();
+  const form = useForm<EventForm>({
+    start: { ...emptyEvent, yearId: account.yearId ?? '' },
+    check: (event) => eventProblems(event),
+  });
+  const posting = useAction({
+    ask: (event: EventForm) => postEvent(account, event),
+    arrived: (event) => findPosted(account, event),
+    accept: isDone,
+    changes: [postedEvents],
+    done: ({ message }, sent) => {
+      form.saved();
+      setPosted(arrivedText(message, sent, form.values));
+    },
+    words: reasons,
+  });
+
+  return (
+    <>
+      <EventFields
+        form={form}
+        action="Post Event"
+        pictureTypes={['image/*']}
+        categories={{
+          options: categories.value ?? [],
+          loading: categories.loading,
+          failed: categories.failed,
+          retry: () => void categories.refresh(),
+        }}
+        running={posting.running}
+        onSubmit={() => form.submit(posting.run)}
+      />
+      <ResultDialog
+        open={posted !== undefined}
+        text={posted}
+        closeAfter={2000}
+        onClose={() => void goBack()}
+      />
+    </>
+  );
+}

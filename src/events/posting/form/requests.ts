@@ -1,0 +1,168 @@
+import { ask, makeApiCall, Problem, type Reply, toLoad } from '@/api';
+import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
+import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
+import { files, type PickedFile } from '@/platform/files';
+import type { Account, Id } from '@/storage';
+import { getPostedEvent, getPostedEvents, postingScript } from '../requests';
+import type { PostedEvent } from '../routes';
+import { toHtml, toPlainLines } from './description';
+import { type EventForm, readEvent } from './eventForm';
+
+/** The categories in which the member of staff may post, by name. */
+export const getCategories = ({ instituteId, userId }: Account) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/event/EventCategory/eventCategory.php',
+    'getEventUserAssignedCategoryApproverList',
+    { iid: instituteId, userId },
+    ({ data }): Option<string>[] =>
+      Object.values<{ category_name?: string } | null>(data ?? {}).flatMap((record) =>
+        record?.category_name
+          ? [{ value: record.category_name, label: plainText(record.category_name) }]
+          : [],
+      ),
+  );
+
+const unreadable =
+  'You have denied the storage permission, please go to Setting > App > orvastine and allow the storage permission.';
+
+const read = async ({ uri, type, name }: PickedFile) => ({
+  file: await files.readBase64(uri).catch(() => {
+    throw new Problem('refused', { message: unreadable });
+  }),
+  extension: type.split('/')[1] ?? endingOf(name),
+});
+
+/** In rupees. */
+const amountOf = ({ entry, fee }: Pick<EventForm, 'entry' | 'fee'>) =>
+  entry === 'paid' ? toRupees(toPaise(fee)) : 0;
+
+/** What posting and changing an event send alike. Of the pictures only those picked now. */
+async function recordOf(event: EventForm) {
+  const banner = await Promise.all(pickedOf(event.banner).map(read));
+  const others = await Promise.all(pickedOf(event.pictures).map(read));
+  const ofAll = (name: keyof EventForm['coordinators'][number]) =>
+    JSON.stringify(event.coordinators.map((person) => person[name]));
+  return {
+    type: event.type,
+    category: event.category,
+    title: event.title,
+    description: event.description,
+    eventDate: event.slots[0]?.date ?? '',
+    feestructure: event.entry,
+    eventAmount: amountOf(event),
+    location: event.location,
+    tandc: event.terms,
+    coordinatorName: ofAll('name'),
+    coordinatorNumber: ofAll('number'),
+    coordinatorEmail: ofAll('email'),
+    coordinatorCommittee: ofAll('committee'),
+    academicYear: event.yearId,
+    allowRegistration: '',
+    accomodation: event.hasAccommodation ? event.accommodation : '',
+    publicDate: '',
+    publicTime: '',
+    extension: '',
+    file: '',
+    ...banner[0],
+    otherImages: others.length > 0 ? JSON.stringify(others) : '',
+  };
+}
+
+export const postEvent = async ({ userId, instituteId, streamId }: Account, event: EventForm) =>
+  makeApiCall.faculty(postingScript, 'postEvent', {
+    ...(await recordOf(event)),
+    PublicDate: '',
+    PublicTime: '',
+    streamId,
+    facultyId: userId,
+    timingData: JSON.stringify(event.slots),
+    instituteId,
+  });
+
+/** After a lost answer: the event if it was posted after all. */
+export async function findPosted(account: Account, event: EventForm): Promise<Reply | undefined> {
+  const list = getPostedEvents(account);
+  const day = readDay(event.slots[0]?.date)?.getTime();
+  for (let page = 0; ; page++) {
+    const reply = await ask(() => list.ask(page, []), { mayRepeat: true });
+    const rows = list.rows(reply);
+    const found = rows.some(
+      (row) =>
+        row.Title === event.title &&
+        String(row.postedById) === String(account.userId) &&
+        readDay(row.StartDate)?.getTime() === day,
+    );
+    if (found) return { message: 'The event has been posted.' };
+    if (rows.length < list.pageSize) return undefined;
+  }
+}
+
+/** What is said of an event that has arrived; a repeated attempt may find the one before it, without later changes. */
+export const arrivedText = (message: string | undefined, sent: EventForm, now: EventForm) =>
+  JSON.stringify(sent) === JSON.stringify(now)
+    ? (message ?? '')
+    : 'Your first attempt had arrived. What you have changed since then can be added with "Edit".';
+
+/** A description that nobody has touched keeps its looks. */
+const descriptionOf = (typed: string, stored: string) =>
+  typed === toPlainLines(stored) ? stored : toHtml(typed);
+
+export const updateEvent = async (
+  { userId, instituteId }: Account,
+  { eventId, streamId = '' }: PostedEvent,
+  event: EventForm,
+  /** HTML */
+  storedDescription = '',
+) =>
+  makeApiCall.faculty(postingScript, 'updateEventDetails', {
+    ...(await recordOf(event)),
+    description: descriptionOf(event.description, storedDescription),
+    streamId,
+    facultyId: userId,
+    timingData: JSON.stringify(event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }))),
+    instituteId,
+    eventId,
+  });
+
+const contentOf = ({ slots, banner, pictures, ...event }: EventForm) => ({
+  ...event,
+  fee: amountOf(event),
+  accommodation: event.hasAccommodation ? event.accommodation : '',
+  slots: slots.map(({ dateTimeUid, ...slot }) => slot),
+  banner: banner.length,
+  pictures: pictures.length,
+});
+
+/** After a lost answer: whether the portal holds the event as it was sent. */
+export async function findUpdated(
+  { eventId, yearId }: PostedEvent,
+  event: EventForm,
+  bannerBefore?: ShownFile,
+) {
+  const load = getPostedEvent(eventId);
+  const reply = await ask(load.ask, { accept: load.accept, mayRepeat: true });
+  const stored = readEvent(load.read(reply), yearId);
+  const hasBanner = pickedOf(event.banner).length === 0 || stored.banner[0]?.uri !== bannerBefore?.uri;
+  const isSame =
+    JSON.stringify(contentOf({ ...stored, yearId: event.yearId })) === JSON.stringify(contentOf(event));
+  return hasBanner && isSame ? { message: 'The event has been updated.' } : undefined;
+}
+
+export const removeSlot = ({ eventId }: PostedEvent, dateTimeUid: Id) =>
+  makeApiCall.faculty(postingScript, 'DeleteEventDateTime', { datetimeUid: dateTimeUid, EventId: eventId });
+
+export const removeBanner = ({ eventId, streamId = '', yearId = '' }: PostedEvent, { name }: ShownFile) =>
+  makeApiCall.faculty(postingScript, 'DeleteEventTitleImage', {
+    EventId: eventId,
+    sid: streamId,
+    acyr: yearId,
+    BannerImage: encodeToBase64(name),
+  });
+
+export const removePicture = ({ eventId, streamId = '' }: PostedEvent, { name }: ShownFile) =>
+  makeApiCall.faculty(postingScript, 'DeleteEventOtherImage', {
+    EventId: eventId,
+    sid: streamId,
+    otherImage: encodeToBase64(name),
+  });

@@ -1,0 +1,121 @@
+import { type Accept, makeApiCall, orderedRecords, toList, toLoad, type Words } from '@/api';
+import { encodeToBase64, toast } from '@/basics';
+import type { Account, Id } from '@/storage';
+
+/** The service through which staff organise events. */
+export const postingScript = 'api-app/instructor/events.php';
+
+const wrong = 'Something went wrong, please try again after some time.';
+
+export const words: Words = {
+  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  failed: toast(wrong),
+};
+
+/** The same, but with the portal's own reason when it gives one. */
+export const reasonOr = (text: string): Words => ({
+  ...words,
+  failed: (message) => toast(message ?? text, 'long'),
+});
+export const reasons = reasonOr(wrong);
+
+/** Whether a change was made: the request must have arrived and its wish been granted. */
+export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
+
+/** An event as the lists of this service show it. */
+export interface EventRow {
+  eventId: Id;
+  Title?: string;
+  /** "Monday 4th Mar,2024" */
+  StartDate?: string;
+  /** File name of the picture; empty when there is none, whatever its address says. */
+  BannerImage?: string;
+  BannerImageFile?: string;
+  postedByName?: string;
+  postedById?: Id;
+  TypeOfEvent?: string;
+  Categories?: string;
+  streamId?: Id;
+  aca_yr?: Id;
+}
+
+const pageSize = 25;
+export const postedEvents = 'getEventsListToDisplay';
+export const postedEvent = 'getIndividualEventDetails';
+
+/** All events of the institute. */
+export const getPostedEvents = ({ kind, instituteId }: Account) =>
+  toList<EventRow>(
+    makeApiCall[kind],
+    postingScript,
+    postedEvents,
+    (page) => ({ iid: instituteId, offset: page * pageSize, limit: pageSize }),
+    {
+      rows: ({ data, sequenceIdArray }) => {
+        const named = Object.entries<EventRow>(data ?? {}).map(([eventId, row]) => [
+          eventId,
+          { ...row, eventId },
+        ]);
+        return orderedRecords({ data: Object.fromEntries(named), sequenceIdArray }, 'sequenceIdArray');
+      },
+      keyOf: ({ eventId }) => String(eventId),
+      pageSize,
+      words,
+    },
+  );
+
+/** One event as this service knows it. */
+export interface EventRecord {
+  Title?: string;
+  StartDate?: string;
+  Location?: string;
+  /** In rupees; empty or "NA" is free. */
+  Payment?: Id;
+  TypeOfEvent?: string;
+  Categories?: string;
+  /** JSON: a list of [name, number, e-mail, committee]. */
+  Coordinator?: string;
+  scheduleDetails?: Record<string, ScheduleEntry>;
+  OtherImages?: string[];
+  /** HTML */
+  Description?: string;
+  TANDC?: string;
+  BannerImage?: string;
+  Accommodation?: string;
+}
+
+export interface ScheduleEntry {
+  /** "Monday 4th Mar,2024" */
+  Date?: string;
+  /** "02:05:00 PM" */
+  Starttime?: string;
+  Endtime?: string;
+  scheduleDescription?: string;
+}
+
+export const getPostedEvent = (eventId: Id) =>
+  toLoad(
+    makeApiCall.faculty,
+    postingScript,
+    postedEvent,
+    { event_id: eventId },
+    ({ data }): EventRecord => data,
+    {
+      accept: ({ success, data }) => success === 'true' && Object.keys(data ?? {}).length > 0,
+      words: {
+        ...words,
+        failed: (_, { success }) =>
+          toast(success === 'true' ? 'Something went wrong, could not find data for the event.' : wrong),
+      },
+    },
+  );
+
+export const deleteEvent = ({ userId, instituteId }: Account, event: EventRow) =>
+  makeApiCall.faculty(postingScript, 'DeleteEvent', {
+    streamid: event.streamId,
+    acyid: event.aca_yr,
+    eventid: event.eventId,
+    bannerImage: event.BannerImage ? encodeToBase64(event.BannerImage) : '',
+    facultyId: userId,
+    iid: instituteId,
+  });
