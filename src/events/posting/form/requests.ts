@@ -1,7 +1,8 @@
-import { ask, makeApiCall, Problem, type Reply, toLoad } from '@/api';
+import { ask, makeApiCall, Problem, type Reply, send, toLoad } from '@/api';
 import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
-import { files, type PickedFile } from '@/platform/files';
+import type { PickedFile } from '@/platform/files';
+import { pictures } from '@/platform/pictures';
 import type { Account, Id } from '@/storage';
 import { getPostedEvent, getPostedEvents, postingScript } from '../requests';
 import type { PostedEvent } from '../routes';
@@ -26,12 +27,27 @@ export const getCategories = ({ instituteId, userId }: Account) =>
 const unreadable =
   'You have denied the storage permission, please go to Setting > App > orvastine and allow the storage permission.';
 
-const read = async ({ uri, type, name }: PickedFile) => ({
-  file: await files.readBase64(uri).catch(() => {
+/** In pixels: all that a screen can show of a photo, at a fraction of what it weighs. */
+const longestSide = 2048;
+
+const read = async (picture: PickedFile) => {
+  const { base64, type } = await pictures.fitInto(longestSide, picture).catch(() => {
     throw new Problem('refused', { message: unreadable });
-  }),
-  extension: type.split('/')[1] ?? endingOf(name),
-});
+  });
+  return { file: base64, extension: type.split('/')[1] ?? endingOf(picture.name) };
+};
+
+/** Pictures travel inside the payload: on a slow connection that takes its time. */
+const sendWithPictures = (action: string, payload: object) =>
+  send({
+    account: 'faculty',
+    path: postingScript,
+    action,
+    payload,
+    timeout: 600_000,
+    traced: true,
+    endsSession: true,
+  });
 
 /** In rupees. */
 const amountOf = ({ entry, fee }: Pick<EventForm, 'entry' | 'fee'>) =>
@@ -70,7 +86,7 @@ async function recordOf(event: EventForm) {
 }
 
 export const postEvent = async ({ userId, instituteId, streamId }: Account, event: EventForm) =>
-  makeApiCall.faculty(postingScript, 'postEvent', {
+  sendWithPictures('postEvent', {
     ...(await recordOf(event)),
     PublicDate: '',
     PublicTime: '',
@@ -115,7 +131,7 @@ export const updateEvent = async (
   /** HTML */
   storedDescription = '',
 ) =>
-  makeApiCall.faculty(postingScript, 'updateEventDetails', {
+  sendWithPictures('updateEventDetails', {
     ...(await recordOf(event)),
     description: descriptionOf(event.description, storedDescription),
     streamId,

@@ -1,0 +1,161 @@
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { allEvents } from '#portal/features/events/eventData';
+import { byId } from '#portal/lists';
+import { createPortal, type Portal } from '#portal/portal';
+import { TimeField } from '@/components';
+import { files } from '@/platform/files';
+import { openApp, screen } from '@/testing/openApp';
+import { pickDay, press } from '@/testing/press';
+
+const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const newest = (portal: Portal) => allEvents(portal.world).at(-1);
+
+/** Picks a time ("HH:mm") in a field; tests have no clock face. */
+const pickTime = (label: string, time: string) =>
+  act(async () =>
+    screen
+      .UNSAFE_getAllByType(TimeField)
+      .filter(({ props }) => props.label === label)
+      .at(-1)
+      ?.props.onChange(time),
+  );
+
+async function choose(field: RegExp, option: string) {
+  await press(field);
+  await press(option, 'option');
+}
+
+const description = 'Songs & dances <of all years>.\nCome early, bring friends.';
+
+async function fillIn() {
+  await screen.findByLabelText('Title');
+  type('Title', 'Evening of Songs');
+  type('Description', description);
+  await choose(/^Category/, 'Cultural');
+  await pickDay('Date', '2027-03-05');
+  await pickTime('Start Time', '18:00');
+  await pickTime('End Time', '20:30');
+  files.standIn.picked = [files.standIn.make('stage.png', 'image/png', 'picture')];
+  await press('Add Title Image');
+}
+
+test('staff post an event with a picture, change it twice and delete it', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'FacultyEventsListDisplay', portal });
+  await press('Post event');
+  await press('Post Event');
+  expect(await screen.findAllByRole('alert')).toHaveLength(2);
+  await fillIn();
+  portal.switches.once('postEvent', 'refuse');
+  await press('Post Event');
+  await waitFor(() => expect(sent(portal, 'postEvent')).toHaveLength(1));
+  await press('Post Event');
+  await screen.findByText('Event posted successfully.');
+  const event = newest(portal);
+  expect(event).toMatchObject({
+    title: 'Evening of Songs',
+    category: 'Cultural',
+    yearId: '12',
+    amount: 0,
+    slots: [{ date: '2027-03-05', startTime: '18:00:00', endTime: '20:30:00' }],
+  });
+  const banner = [...portal.world.files].find(([path]) => path.endsWith(event?.banner ?? '-'));
+  expect(Buffer.from(banner?.[1].bytes ?? []).toString()).toBe('picture');
+  await press('Close');
+
+  await press('Manage events');
+  await press('Evening of Songs');
+  await press('Edit', 'menuitem');
+  await screen.findByDisplayValue(description);
+  await press('Paid', 'radio');
+  for (const fee of ['-5', 'abc']) {
+    type('Fee (₹)', fee);
+    await press('Update Event');
+    await screen.findByText('Event fee amount should be greater than 0.');
+  }
+  type('Fee (₹)', '19.99');
+  await press('Add Day');
+  await press('Update Event');
+  await screen.findByText('Event schedule date/time cannot be empty.');
+  await press('Remove Day');
+  await press('Update Event');
+  await screen.findByText('Event updated successfully.');
+  expect(event).toMatchObject({ amount: 19.99, yearId: '12', banner: event?.banner });
+  await press('Close');
+
+  await press('Evening of Songs');
+  await press('Edit', 'menuitem');
+  await screen.findByDisplayValue(description);
+  await press('Free', 'radio');
+  await press(/^Remove \d+\.png/);
+  await press('Delete');
+  await waitFor(() => expect(event?.banner).toBe(''));
+  type('Description', `${description} Free for all!`);
+  await press('Update Event');
+  await screen.findByText('Event updated successfully.');
+  expect(event).toMatchObject({ amount: 0, slots: [{ date: '2027-03-05' }] });
+  expect(event?.description).toBe(
+    'Songs &amp; dances &lt;of all years&gt;.<br>Come early, bring friends. Free for all!',
+  );
+  await press('Close');
+
+  await press('Evening of Songs');
+  await press('Delete', 'menuitem');
+  fireEvent.changeText(await screen.findByPlaceholderText('Please type YES'), 'yes');
+  await press('Yes');
+  await screen.findByText("Please type 'YES' to delete the Event.");
+  expect(sent(portal, 'DeleteEvent')).toHaveLength(0);
+  fireEvent.changeText(screen.getByPlaceholderText('Please type YES'), 'YES');
+  await press('Yes');
+  await screen.findByText('Event deleted successfully.');
+  expect(allEvents(portal.world)).not.toContain(event);
+});
+
+test('an event whose answer got lost is never posted twice', async () => {
+  const portal = createPortal();
+  const count = allEvents(portal.world).length;
+  await openApp({ as: 'faculty', at: 'EventsPostFormScreen', portal });
+  await fillIn();
+  portal.switches.once('postEvent', 'lose');
+  portal.switches.once('getEventsListToDisplay', 'refuse');
+  await press('Post Event');
+  await screen.findByText(/^No answer came/);
+  await press('Post Event');
+  await screen.findByText('The event has been posted.');
+  expect(sent(portal, 'postEvent')).toHaveLength(1);
+  expect(allEvents(portal.world)).toHaveLength(count + 1);
+});
+
+test('a stored day is taken out at once, and only when the portal agrees', async () => {
+  const portal = createPortal();
+  const event = byId(allEvents(portal.world), '902');
+  if (event) event.postedBy = '311';
+  await openApp({
+    as: 'faculty',
+    at: 'EventsEditFormScreen',
+    params: { eventId: '902', streamId: '51', yearId: '11' },
+    portal,
+  });
+  portal.switches.once('DeleteEventDateTime', 'refuse');
+  await press('Remove Day');
+  await waitFor(() => expect(sent(portal, 'DeleteEventDateTime')).toHaveLength(1));
+  await press('Remove Day');
+  await waitFor(() => expect(event?.slots).toHaveLength(1));
+  await waitFor(() => expect(screen.queryByText('Remove Day')).toBeNull());
+  await press('Update Event');
+  await screen.findByText('Event updated successfully.');
+  // What nobody has touched keeps its looks, its year and its entries.
+  expect(event).toMatchObject({
+    yearId: '11',
+    description: '<p>How small workshops use robots, and what they cost.</p>',
+    slots: [{ id: '2003', startTime: '10:00:00' }],
+  });
+});
+
+test('learners see all events and open the page on which they take part', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'LearnerEventsListDisplay', portal });
+  await press(/Visit to the Hydroelectric Plant/);
+  expect(sent(portal, 'getEventsListToDisplay').at(0)).toMatchObject({ payload: { offset: 0 } });
+});
