@@ -7,7 +7,7 @@ export { endingOf, fileKind } from './attachments/fileKinds';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
 export { HeaderButton } from './buttons/HeaderButton';
-export { Menu, type MenuItem } from './buttons/Menu';
+export { Menu, type MenuItem, MenuSheet } from './buttons/Menu';
 export { CustomOptionsMenu, PopupMenu } from './buttons/OptionsMenus';
 export { pressedState } from './buttons/pressedState';
 export { BarChart } from './charts/BarChart';

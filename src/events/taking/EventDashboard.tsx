@@ -27,8 +27,14 @@ export default function EventDashboard() {
   const waits = all.some(({ value, loading }) => !value && loading);
   const nothing = all.every(({ value }) => value?.total === 0);
   const lost = all.every(({ value, failed }) => !value && failed);
+  const { all: institute } = members[account.kind];
   return (
     <Screen
+      footer={
+        institute && (
+          <Button full kind="tint" label={institute.label} onPress={() => void go(institute.screen)} />
+        )
+      }
       refreshing={all.some(({ refreshing }) => refreshing)}
       onRefresh={waits || nothing ? undefined : refresh}
     >

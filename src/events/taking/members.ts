@@ -3,6 +3,7 @@ import type { AccountKind } from '@/storage';
 /** What differs between the accounts that look for events; a parent sees those of the chosen child. */
 export const members = {
   learner: {
+    all: { label: 'All events', screen: 'LearnerEventsListDisplay' },
     listing: 'EventListing',
     details: 'EventDetailsLearnersScreen',
     register: 'EventRegister',
@@ -13,6 +14,7 @@ export const members = {
     earliest: '2000-01-01',
   },
   faculty: {
+    all: { label: 'Manage events', screen: 'FacultyEventsListDisplay' },
     listing: 'FacultyEventListing',
     details: 'FacultyEventDetails',
     register: 'FacultyEventRegister',
@@ -24,6 +26,7 @@ export const members = {
   },
   // Neither registers nor pays; and what is over is only a part of "All events".
   parent: {
+    all: undefined,
     listing: 'ParentEventListing',
     details: 'ParentEventDetailsScreen',
     register: undefined,
