@@ -1,6 +1,7 @@
 import { assignmentRoutes } from '@/assignments/routes';
 import { certificateRoutes } from '@/certificates/routes';
 import { approvalRoutes } from '@/courses/approval/routes';
+import { editorRoutes } from '@/courses/authoring/editor/routes';
 import { authoringRoutes } from '@/courses/authoring/routes';
 import { catalogueRoutes } from '@/courses/catalogue/routes';
 import { learningRoutes } from '@/courses/learning/routes';
@@ -52,6 +53,7 @@ export const routes: Route[] = [
   ...authoringRoutes,
   ...peopleRoutes,
   ...learningRoutes,
+  ...editorRoutes,
   ...playerRoutes,
   ...eventRoutes,
   ...eventPaymentRoutes,

@@ -5,7 +5,6 @@ import type { Route } from '@/navigation';
 const titles = {
   ApplicationDashboardScreen: 'Admission',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  CourseContentScreen: 'Course Content',
   FacultyHostelDashboard: 'Hostel Management',
   FacultyInventoryNewBottomTabs: 'Inventory',
   FacultyLeaderBaordDashboard: 'Leaderboard',

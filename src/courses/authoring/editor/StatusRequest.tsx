@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { useAction } from '@/api';
+import { show, toast } from '@/basics';
+import { Dialog, RadioButton, Text, TextField } from '@/components';
+import { useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import {
+  changeWords,
+  contentsChanges,
+  isDone,
+  requestStatus,
+  type StatusWish,
+  type WantedStatus,
+  type WrittenCourse,
+} from './requests';
+
+interface Target {
+  title: string;
+  label: string;
+  done: string;
+  failed: string;
+}
+
+const targets: Record<WantedStatus, Target> = {
+  'in-progress': {
+    title: 'In progress',
+    label: 'In progress',
+    done: 'Unit(s) status updated successfully.',
+    failed: 'Unit(s) status could not be updated.',
+  },
+  'requested-for-approval': {
+    title: 'Request For Approval',
+    label: 'Request for approval',
+    done: 'Request sent successfully',
+    failed: 'Could not send request for approval',
+  },
+};
+
+const options = (Object.keys(targets) as WantedStatus[]).map((value) => ({
+  value,
+  label: targets[value].label,
+}));
+
+const approverLine = ({ approverName, administrators }: WrittenCourse) =>
+  approverName
+    ? `Request will be approved by ${approverName}.`
+    : `No approver is assigned to you, please contact your LMS administrator ${administrators.join(', ')}.`;
+
+interface Props {
+  course: WrittenCourse;
+  /** The ticked units. */
+  unitIds: string[];
+  open: boolean;
+  onClose: () => void;
+  onSent: () => void;
+}
+
+/** Sends units to their approver, or takes them back into work. What was written stays while it is closed. */
+export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props) {
+  const { courseId } = useParams<'CourseContentScreen'>();
+  const account = useAccount();
+  const [status, setStatus] = useState<WantedStatus>('requested-for-approval');
+  const form = useForm({ start: { comment: '' } });
+  const sending = useAction({
+    ask: (wish: StatusWish) => requestStatus(account, courseId, wish),
+    accept: isDone,
+    mayRepeat: true,
+    changes: contentsChanges,
+    done(_, { status }) {
+      show(toast(targets[status].done));
+      form.saved();
+      form.change({ comment: '' });
+      onSent();
+      onClose();
+    },
+    words: {
+      ...changeWords(),
+      failed: (_, { success }) =>
+        toast(success === 'true' ? targets[status].failed : 'Something went wrong, please try again later'),
+    },
+  });
+  const send = () => form.submit(({ comment }) => sending.run({ status, comment, unitIds }));
+  return (
+    <Dialog
+      open={open}
+      title={targets[status].title}
+      onClose={sending.running ? undefined : onClose}
+      action={{ label: 'Send', loading: sending.running, onPress: send }}
+    >
+      <Text kind="strong">{`Selected Units ${unitIds.length} / ${course.units.length}`}</Text>
+      <RadioButton options={options} value={status} onChange={setStatus} disabled={sending.running} />
+      <TextField
+        label="Message"
+        multiline
+        maxLength={300}
+        note="Max character limit is 300"
+        disabled={sending.running}
+        {...form.field('comment')}
+      />
+      <Text tone="quiet">{approverLine(course)}</Text>
+    </Dialog>
+  );
+}

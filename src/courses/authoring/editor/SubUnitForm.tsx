@@ -1,0 +1,193 @@
+import { useState } from 'react';
+import { show, toast } from '@/basics';
+import {
+  Button,
+  FilesField,
+  type Judged,
+  Loaded,
+  ProgressBar,
+  pickedOf,
+  Screen,
+  Text,
+  TextField,
+} from '@/components';
+import { useParams } from '@/navigation';
+import type { PickedFile } from '@/platform/files';
+import { useAccount } from '@/storage';
+import type { CourseContents } from '../../content';
+import { askLms } from '../../requests';
+import { NumberField } from './NumberField';
+import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
+import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
+import { subUnitKinds } from './subUnitKinds';
+import { useAddition } from './useAddition';
+import { useFormPage } from './useFormPage';
+import { useFresh } from './useFresh';
+import { useKeptForm } from './useKeptForm';
+import { useUpload } from './useUpload';
+
+const largest = 50_000_000;
+
+const judgeSize = (picked: PickedFile[]): Judged => {
+  const accepted = picked.filter(({ size = 0 }) => size <= largest);
+  const tooLarge = accepted.length < picked.length;
+  return { accepted, said: tooLarge ? [toast('File size should not be greater than 50 MB.', 'long')] : [] };
+};
+
+const subUnitsIn = (course: CourseContents, unitId: string) =>
+  course.units.find((unit) => unit.unitId === unitId)?.subUnits ?? [];
+
+/** Adds a sound, a video, a document, a link or a test to a unit, or changes one. */
+export default function SubUnitForm() {
+  const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
+  const course = useFresh(getWrittenCourse(useAccount(), courseId));
+  const close = useFormPage(subUnitKinds[kind].name);
+  const known = course.before && subUnitsIn(course.before, unitId);
+  if (!subUnitId)
+    return <Fields start={emptySubUnit} known={known?.map((one) => one.subUnitId)} close={close} />;
+  return (
+    <Loaded load={course}>
+      {(fresh) => {
+        const stored = subUnitsIn(fresh, unitId).find((one) => one.subUnitId === subUnitId);
+        return <Fields start={stored ? valuesOf(stored) : emptySubUnit} close={close} />;
+      }}
+    </Loaded>
+  );
+}
+
+interface Props {
+  start: SubUnitValues;
+  /** Ids of what the unit held when the page opened. */
+  known?: string[];
+  close: () => void;
+}
+
+function Fields({ start: given, known, close }: Props) {
+  const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
+  const { file, timed, titleHint, buttons } = subUnitKinds[kind];
+  const account = useAccount();
+  const [start] = useState(given);
+  const form = useKeptForm({
+    name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
+    keep: ({ file: _, ...texts }) => texts,
+    start,
+    check: (values) => problemOf(kind, values),
+  });
+  const { percent, upload } = useUpload();
+  const saving = useAddition({
+    ask(values: SubUnitValues) {
+      const [picked] = pickedOf(values.file);
+      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId }, values);
+      return askLms(account, ...request, upload(picked?.uri));
+    },
+    accept: isDone,
+    arrived: async ({ title }) =>
+      known &&
+      findInCourse(account, courseId, (course) =>
+        subUnitsIn(course, unitId).some(
+          (one) => !known.includes(one.subUnitId) && one.Name.trim() === title.trim(),
+        ),
+      ),
+    changes: contentsChanges,
+    done({ message }) {
+      show(toast(message ?? 'Saved'));
+      form.saved();
+      close();
+    },
+    words: changeWords('Something went wrong, check internet connectivity and try again'),
+  });
+  const uploads = saving.running && pickedOf(form.values.file).length > 0;
+  return (
+    <Screen
+      footer={
+        <>
+          {uploads && (
+            <>
+              <Text kind="note" tone="quiet" center>
+                {percent === 0 ? 'Preparing the file' : `${percent}% sent. Please stay on this page.`}
+              </Text>
+              <ProgressBar value={percent / 100} label="Upload" />
+            </>
+          )}
+          <Button
+            full
+            label={buttons[subUnitId ? 1 : 0]}
+            loading={saving.running}
+            onPress={() => form.submit(saving.run)}
+          />
+        </>
+      }
+    >
+      {file && (
+        <FilesField
+          label="Attach File"
+          required
+          types={file.types}
+          judge={judgeSize}
+          hint={`${file.hint}\nMaximum upload size 50Mb`}
+          {...form.field('file')}
+          // A new one takes the place of the one before.
+          onChange={(files) => form.change({ file: files.slice(-1) })}
+        />
+      )}
+      {kind === 'URL' && (
+        <TextField
+          label="URL"
+          required
+          placeholder="https://example.org/lesson"
+          keyboardType="url"
+          autoCapitalize="none"
+          note={'URL should contain scheme eg. "https://" or "http://"'}
+          {...form.field('url')}
+        />
+      )}
+      <TextField
+        label="Title"
+        required
+        placeholder={titleHint}
+        maxLength={150}
+        note="Name should be between 5 to 150 characters"
+        {...form.field('title')}
+      />
+      <TextField
+        label="Description"
+        multiline
+        placeholder="Description"
+        maxLength={250}
+        {...form.field('description')}
+      />
+      {timed && (
+        <NumberField
+          label="Appropriate learning time (in minutes)"
+          required
+          placeholder="Enter learning time eg: 20"
+          maxLength={4}
+          note="For subunit only"
+          {...form.field('time')}
+        />
+      )}
+      {kind === 'TEST' && (
+        <>
+          <NumberField
+            label="Marks"
+            required
+            placeholder="Enter test marks eg: 20"
+            {...form.field('marks')}
+          />
+          <NumberField
+            label="Duration (In Minutes)"
+            required
+            placeholder="Enter test duration eg: 20"
+            {...form.field('duration')}
+          />
+        </>
+      )}
+      <NumberField
+        label="Delay(In days)"
+        placeholder="Enter delay value eg: 2"
+        note="Delay to view above content in course"
+        {...form.field('delay')}
+      />
+    </Screen>
+  );
+}

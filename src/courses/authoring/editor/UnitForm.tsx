@@ -1,0 +1,97 @@
+import { show, toast } from '@/basics';
+import { Button, Loaded, Screen, TextField } from '@/components';
+import { useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import type { CourseUnit } from '../../content';
+import {
+  changeWords,
+  contentsChanges,
+  findInCourse,
+  getWrittenCourse,
+  isDone,
+  saveUnit,
+  type UnitTexts,
+} from './requests';
+import { useAddition } from './useAddition';
+import { useFormPage } from './useFormPage';
+import { useFresh } from './useFresh';
+import { useKeptForm } from './useKeptForm';
+
+/** Adds a unit to a course, or changes what one is called. */
+export default function UnitForm() {
+  const { courseId, unitId } = useParams<'CourseUnitScreen'>();
+  const course = useFresh(getWrittenCourse(useAccount(), courseId));
+  const close = useFormPage(unitId ? 'Update Unit' : 'Add Unit');
+  if (!unitId) return <Fields known={course.before?.units} close={close} />;
+  return (
+    <Loaded load={course}>
+      {({ units }) => (
+        <Fields known={units} unit={units.find((one) => one.unitId === unitId)} close={close} />
+      )}
+    </Loaded>
+  );
+}
+
+interface Props {
+  /** The units that the course had when the page opened. */
+  known?: CourseUnit[];
+  /** The one that is changed. */
+  unit?: CourseUnit;
+  close: () => void;
+}
+
+function Fields({ known, unit, close }: Props) {
+  const { courseId, unitId } = useParams<'CourseUnitScreen'>();
+  const account = useAccount();
+  const form = useKeptForm({
+    name: `courseUnit.${courseId}.${unitId ?? ''}`,
+    keep: (typed) => typed,
+    start: { title: unit?.unitName ?? '', description: unit?.unitDescription ?? '' },
+    check({ title, description }) {
+      if (title.trim().length < 5) return { title: 'Unit title should have 5 to 150 characters.' };
+      return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };
+    },
+  });
+  const saving = useAddition({
+    ask: (texts: UnitTexts) => saveUnit(account, courseId, unitId, texts),
+    accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
+    mayRepeat: unitId !== undefined,
+    arrived: async ({ title }) => {
+      if (unitId || !known) return undefined;
+      const isNew = (one: CourseUnit) => !known.some((before) => before.unitId === one.unitId);
+      return findInCourse(account, courseId, ({ units }) =>
+        units.some((one) => isNew(one) && one.unitName.trim() === title.trim()),
+      );
+    },
+    changes: contentsChanges,
+    done({ message }) {
+      show(toast(message ?? 'Saved'));
+      form.saved();
+      close();
+    },
+    words: changeWords(),
+  });
+  return (
+    <Screen
+      footer={<Button full label="Save" loading={saving.running} onPress={() => form.submit(saving.run)} />}
+    >
+      <TextField
+        label="Title"
+        required
+        placeholder="Enter unit title"
+        maxLength={150}
+        note="(Should have 5 to 150 characters)"
+        {...form.field('title')}
+      />
+      <TextField
+        label="Description"
+        required
+        multiline
+        placeholder="Enter unit description"
+        maxLength={250}
+        note="(250 characters)"
+        {...form.field('description')}
+      />
+    </Screen>
+  );
+}

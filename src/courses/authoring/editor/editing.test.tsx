@@ -1,0 +1,158 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { allCourses } from '#portal/features/courses/courseData';
+import type { Portal } from '#portal/portal';
+import { go, goBack } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+import type { SubUnitType } from '../../content';
+import { emptySubUnit, problemOf, type SubUnitValues } from './subUnit';
+
+const courseId = '2104';
+const open = () => openApp({ as: 'faculty', at: 'CourseContentScreen', params: { courseId } });
+const courseOf = (portal: Portal) => {
+  const course = allCourses(portal.world).find(({ id }) => id === courseId);
+  if (!course) throw new Error('There is no such course');
+  return course;
+};
+const type = async (label: string, text: string) => {
+  const field = await screen.findByLabelText(label);
+  await act(async () => void fireEvent.changeText(field, text));
+};
+/** A notice may wait for the one before it. */
+const said = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
+const sent = (portal: Portal, action: string) =>
+  portal.log.filter((entry) => entry.action === action).map(({ payload }) => payload);
+
+test('a unit that is refused stays in its form, and one whose answer is lost is there once', async () => {
+  const portal = await open();
+  await press('Add Unit');
+  await type('Title', 'Tree');
+  await press('Save');
+  await screen.findByText('Unit title should have 5 to 150 characters.');
+  await type('Title', 'Trees');
+  await type('Description', 'Forks in the road');
+  await press('Save');
+  await said('A unit of this name exists already.');
+  await type('Title', 'Forests');
+  portal.switches.once('lms_addUnitToCourse', 'lose');
+  await press('Save');
+  await pass(3000);
+  await screen.findByText('3. Forests');
+  expect(courseOf(portal).units.map(({ name }) => name)).toEqual([
+    'A line through points',
+    'Trees',
+    'Forests',
+  ]);
+});
+
+/** "Add" of the second unit, which is empty. */
+const addTo = async (kind: string) => {
+  const buttons = await screen.findAllByRole('button', { name: 'Add' });
+  await act(async () => void fireEvent.press(buttons[1] as never));
+  await press(kind);
+};
+
+test('a video goes into its unit, and a new title leaves its file alone', async () => {
+  const portal = await open();
+  const unit = courseOf(portal).units[1];
+  await addTo('Video');
+  files.standIn.picked = [{ ...files.standIn.make('film.mp4', 'video/mp4'), size: 50_000_001 }];
+  await press('Add Attachment');
+  await said('File size should not be greater than 50 MB.');
+  files.standIn.picked = [files.standIn.make('unit.one.mp4', 'video/mp4', 'the film')];
+  await press('Add Attachment');
+  await type('Title', ' Oaks ');
+  await press('Upload');
+  await screen.findByText('Subunit title should be between 5 to 150 characters.');
+  await type('Title', ' Old oaks ');
+  await type('Appropriate learning time (in minutes)', '12');
+  await type('Appropriate learning time (in minutes)', '12 min');
+  portal.switches.once('lms_addVideoTypeSubUnit', {
+    reply: { success: 'true', status: 'fail', message: 'Full' },
+  });
+  await press('Upload');
+  await said('Full');
+  await press('Upload');
+  await press(/Old oaks/);
+  const [file] = unit?.items.map((item) => item.file) ?? [];
+  expect(String(Buffer.from(portal.world.files.get(file ?? '')?.bytes ?? []))).toBe('the film');
+  expect(unit?.items).toMatchObject([{ name: ' Old oaks ', minutes: 12, delay: 0 }]);
+
+  await screen.findByDisplayValue(' Old oaks ');
+  await type('Title', 'Young oaks');
+  await press('Upload');
+  await screen.findByText('1. Young oaks');
+  expect(unit?.items).toMatchObject([{ name: 'Young oaks', minutes: 12, file }]);
+  expect(sent(portal, 'lms_updateVideoTypeSubunitDetails')).toMatchObject([{ file: '', extension: 'mp4' }]);
+});
+
+const link: SubUnitValues = { ...emptySubUnit, title: 'A link', url: 'example.org' };
+const test20: SubUnitValues = { ...emptySubUnit, title: 'A test', marks: '20', duration: 45 };
+
+test.each<[kind: SubUnitType, problem: string | undefined, values: SubUnitValues]>([
+  ['URL', undefined, link],
+  ['URL', 'URL field cannot be empty.', { ...link, url: '  ' }],
+  ['URL', undefined, { ...link, delay: '030' }],
+  ['URL', 'Subunit delay cannot be more than 30 days.', { ...link, delay: '31' }],
+  ['AUDIO-FILE', 'Attach audio file before uploading', { ...link, title: '' }],
+  [
+    'VIDEO-FILE',
+    'Learning time should be greater than 0.',
+    { ...link, file: [{ name: 'a.mp4', uri: 'a' }], time: '0000' },
+  ],
+  ['TEST', undefined, test20],
+  ['TEST', 'Marks should be greater than 0.', { ...test20, marks: '0' }],
+  ['TEST', 'Test duration should be greater than 0.', { ...test20, duration: '' }],
+])('%s: %s', (kind, problem, values) => {
+  expect(Object.values(problemOf(kind, values) ?? {})[0]).toBe(problem);
+});
+
+test('ticked units are sent to their approver, and an approved one is changed only after it was taken back', async () => {
+  const portal = await open();
+  const units = courseOf(portal).units;
+  await press('Change status');
+  await said('Add/Select Unit before changing the status.');
+  await press('Select 2. Trees', 'checkbox');
+  await press('Select 1. A line through points', 'checkbox');
+  await press('Change status');
+  await type('Message', 'For the new term');
+  portal.switches.once('lms_updateCourseApprovalRequest', { reply: { success: 'true', status: 'fail' } });
+  await press('Send');
+  await said('Could not send request for approval');
+  await press('Send');
+  await said('Request sent successfully');
+  expect(sent(portal, 'lms_updateCourseApprovalRequest').at(-1)).toMatchObject({
+    unit_ids: '3132,3131',
+    comment: 'For the new term',
+  });
+  expect(units.map(({ status }) => status)).toEqual(['requested-for-approval', 'requested-for-approval']);
+
+  for (const unit of units) unit.status = 'approved';
+  await openApp({ as: 'faculty', at: 'CourseContentScreen', params: { courseId }, portal });
+  await press(/Squared paper/);
+  await said('Mark the Unit as "In progress" before making changes');
+  await press('Select 1. A line through points', 'checkbox');
+  await press('Change status');
+  await press('In progress', 'radio');
+  await press('Send');
+  await said('Unit(s) status updated successfully.');
+  await press(/Squared paper/);
+  await screen.findByDisplayValue('Squared paper');
+});
+
+test('what was typed is there again after the phone has closed the application', async () => {
+  await open();
+  await press('Add Unit');
+  await type('Title', 'Forests');
+  await pass(100);
+  await reopenApp();
+  await pass(5000);
+  await act(() => go('CourseUnitScreen', { courseId }));
+  await screen.findByDisplayValue('Forests');
+  await act(async () => void goBack());
+  await press('Leave');
+  await act(() => go('CourseUnitScreen', { courseId }));
+  await pass(1000);
+  expect(screen.queryByDisplayValue('Forests')).toBeNull();
+});

@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { show, toast } from '@/basics';
+import { Button, Loaded, Screen, space, TextField } from '@/components';
+import { useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import type { TestQuestion } from '../../../testQuestions';
+import { changeWords, isDone } from '../requests';
+import { useAddition } from '../useAddition';
+import { useFormPage } from '../useFormPage';
+import { useFresh } from '../useFresh';
+import { useKeptForm } from '../useKeptForm';
+import { PictureOf } from './EntryPictures';
+import { OptionFields } from './OptionFields';
+import {
+  emptyEntry,
+  entryOf,
+  problemOf,
+  type QuestionEntry,
+  questionKinds,
+  withoutNewPictures,
+} from './question';
+import { addQuestion, findQuestion, getQuestions, questionChanges, updateQuestion } from './requests';
+
+/** Writes the questions of a test, one after the other, or changes one. */
+export default function QuestionForm() {
+  const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
+  const questions = useFresh(getQuestions(useAccount(), test));
+  const close = useFormPage(questionKinds[kind].title);
+  const [turn, setTurn] = useState(0);
+  if (!questionId)
+    return (
+      <Fields
+        key={turn}
+        start={emptyEntry(kind)}
+        known={questions.before}
+        close={close}
+        next={() => setTurn(turn + 1)}
+      />
+    );
+  return (
+    <Loaded load={questions}>
+      {(known) => {
+        const stored = known.find(({ queId }) => queId === questionId);
+        return <Fields start={stored ? entryOf(stored) : emptyEntry(kind)} close={close} />;
+      }}
+    </Loaded>
+  );
+}
+
+interface Props {
+  start: QuestionEntry;
+  /** What the test held when the page opened. */
+  known?: TestQuestion[];
+  close: () => void;
+  /** Goes on with an empty question. */
+  next?: () => void;
+}
+
+interface Saving {
+  entry: QuestionEntry;
+  goOn: boolean;
+}
+
+function Fields({ start: given, known, close, next }: Props) {
+  const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
+  const account = useAccount();
+  const [start] = useState(given);
+  const form = useKeptForm<QuestionEntry>({
+    name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
+    keep: withoutNewPictures,
+    start,
+    check: (entry) => problemOf(kind, entry),
+  });
+  const saving = useAddition({
+    ask: ({ entry }: Saving) =>
+      questionId ? updateQuestion(account, test, questionId, entry) : addQuestion(account, test, kind, entry),
+    accept: isDone,
+    mayRepeat: questionId !== undefined,
+    arrived: async ({ entry }) => known && findQuestion(account, test, known, entry.text),
+    changes: questionChanges,
+    done(_, { goOn }) {
+      show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
+      form.saved();
+      if (goOn) next?.();
+      else close();
+    },
+    words: {
+      ...changeWords(),
+      failed(message, { success, questionExistsAlready }) {
+        if (success !== 'true') return toast('Something went wrong, please try again later');
+        if (!questionId) return toast(message ?? 'The question could not be added.', 'long');
+        return toast(
+          questionExistsAlready === 'no'
+            ? 'Could not be updated'
+            : 'Same question already exists for the test.',
+          'long',
+        );
+      },
+    },
+  });
+  const [goesOn, setGoesOn] = useState(false);
+  const save = (goOn: boolean) => {
+    setGoesOn(goOn);
+    form.submit((entry) => saving.run({ entry, goOn }));
+  };
+  const { values, field, change, showErrors } = form;
+  return (
+    <Screen
+      footer={
+        <View style={styles.buttons}>
+          {next && (
+            <View style={styles.button}>
+              <Button
+                full
+                kind="tint"
+                label="Add and Next"
+                loading={saving.running && goesOn}
+                disabled={saving.running}
+                onPress={() => save(true)}
+              />
+            </View>
+          )}
+          <View style={styles.button}>
+            <Button
+              full
+              label={questionId ? 'Update' : 'Add'}
+              loading={saving.running && !goesOn}
+              disabled={saving.running}
+              onPress={() => save(false)}
+            />
+          </View>
+        </View>
+      }
+    >
+      <TextField
+        label="Question"
+        required
+        multiline
+        placeholder="Question text"
+        maxLength={1500}
+        note="Max character limit is 1500"
+        autoFocus={!questionId}
+        {...field('text')}
+      />
+      <PictureOf of="questionImage" picture={values.picture} onChange={(picture) => change({ picture })} />
+      <OptionFields
+        kind={kind}
+        {...field('options')}
+        onProblem={(problem) => showErrors({ options: problem })}
+      />
+      <TextField
+        label="Explanation"
+        multiline
+        placeholder="Explanation"
+        maxLength={500}
+        note="Max character limit is 500"
+        {...field('explanation')}
+      />
+      <PictureOf
+        of="explainationImage"
+        picture={values.explanationPicture}
+        onChange={(explanationPicture) => change({ explanationPicture })}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.small },
+  button: { flex: 1 },
+});

@@ -1,0 +1,116 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { allCourses } from '#portal/features/courses/courseData';
+import type { Portal } from '#portal/portal';
+import { files } from '@/platform/files';
+import { openApp, screen } from '@/testing/openApp';
+import { press } from '@/testing/press';
+import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
+
+const open = async () => {
+  const portal = await openApp({ as: 'faculty' });
+  const course = allCourses(portal.world).find(({ id }) => id === '2102');
+  const unit = course?.units[0];
+  const test = unit?.items[1];
+  if (!unit || !test) throw new Error('There is no such test');
+  unit.status = 'in-progress';
+  const params = { courseId: '2102', unitId: unit.id, testId: test.id, title: test.name };
+  await openApp({ as: 'faculty', at: 'PrepareTestSubunitScreen', params, portal });
+  return { portal, questions: test.questions };
+};
+const type = async (label: string, text: string) => {
+  const field = await screen.findByLabelText(label);
+  await act(async () => void fireEvent.changeText(field, text));
+};
+const said = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
+const sent = (portal: Portal, action: string) =>
+  portal.log.filter((entry) => entry.action === action).map(({ payload }) => payload);
+
+const answers = (...texts: string[]): OptionEntry[] =>
+  texts.map((text, at) => ({ key: String(at), text: text.replace('+', ''), correct: text.startsWith('+') }));
+
+test.each([
+  ['Question field cannot be empty.', ' ', answers('')],
+  ['Answer field cannot be empty.', 'Why?', answers('a', ' ')],
+  ['Atleast one answer should be selected.', 'Why?', answers('a', 'b')],
+  [undefined, 'Why?', answers('+a')],
+])('%s', (problem, text, options) => {
+  const entry = { ...emptyEntry('multiple'), text, options };
+  expect(Object.values(problemOf('multiple', entry) ?? {})[0]).toBe(problem);
+});
+
+test('the right answer can’t be taken away, and there are six at most', () => {
+  const two = answers('+a', 'b');
+  expect(removeOption(two, '0')).toEqual({ problem: 'Cannot remove selected option from list.' });
+  expect(removeOption(markCorrect('single', two, '1'), '0')).toEqual({ options: answers('', '+b').slice(1) });
+  expect(addOption(answers('a', 'b', 'c', 'd', 'e', 'f'))).toEqual({
+    problem: 'Cannot add more than 6 options',
+  });
+});
+
+test('questions are written one after the other, and a refused one stays', async () => {
+  const { questions } = await open();
+  await press('Add Question');
+  await press('Multiple Correct');
+  await type('Question', 'Which sentence says it?');
+  await type('Answer 1', 'Short ones');
+  await press('Add More');
+  await type('Answer 2', 'Clear ones');
+  await press('Answer 2 is right', 'checkbox');
+  await press('Add and Next');
+  await said('This question exists already in the test.');
+  await type('Question', 'Which sentences are read?');
+  await press('Add and Next');
+  await said('Question added successfully');
+  expect(screen.getByLabelText('Question').props.value).toBe('');
+  await type('Question', 'Which are not?');
+  await type('Answer 1', 'Long ones');
+  await press('Add');
+  await screen.findByText('Which are not?');
+  expect(questions.slice(-2)).toMatchObject([
+    {
+      type: 'MULTIPLE-CHOICE',
+      text: 'Which sentences are read?',
+      options: [
+        { text: 'Short ones', right: true },
+        { text: 'Clear ones', right: true },
+      ],
+    },
+    { text: 'Which are not?', options: [{ text: 'Long ones', right: true }] },
+  ]);
+});
+
+test('a changed question keeps the pictures that it had, but for those that were removed', async () => {
+  const { portal, questions } = await open();
+  const question = questions[0];
+  const first = question?.options[0];
+  if (!question || !first) throw new Error('There is no question');
+  question.picture = 'lms/pump.png';
+  question.explanationPicture = 'lms/why.png';
+  first.picture = 'lms/first.png';
+  await press('Question 1');
+  await press('Edit', 'menuitem');
+  const removals = () => screen.findAllByRole('button', { name: 'Remove' });
+  const remove = async (at: number) => {
+    const button = (await removals()).at(at);
+    await act(async () => void fireEvent.press(button as never));
+  };
+  expect(await removals()).toHaveLength(3);
+  // A new picture gives way to the stored one again.
+  files.standIn.picked = [files.standIn.make('new.png', 'image/png', 'new')];
+  await press('More for answer 1');
+  await press('Add picture', 'menuitem');
+  await remove(1);
+  await remove(0);
+  await screen.findByText('Remove the picture?');
+  await remove(-1);
+  await type('Question', 'Which one says it?');
+  await press('Update');
+  await said('Updated successfully');
+  expect(question).toMatchObject({
+    text: 'Which one says it?',
+    picture: '',
+    explanationPicture: 'lms/why.png',
+  });
+  expect(question.options[0]).toMatchObject({ id: first.id, picture: 'lms/first.png' });
+  expect(sent(portal, 'lms_removeCourseTestQuestionOptionAttachments')).toHaveLength(1);
+});

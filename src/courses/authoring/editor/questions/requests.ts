@@ -1,0 +1,83 @@
+import { encodeToBase64 } from '@/basics';
+import type { Account, Id } from '@/storage';
+import { askLms, lmsLoad } from '../../../requests';
+import { readQuestions, type TestQuestion } from '../../../testQuestions';
+import { contentsChanges, inCourse } from '../requests';
+import {
+  type QuestionEntry,
+  questionKinds,
+  questionPayload,
+  type TestPlace,
+  type WrittenKind,
+} from './question';
+
+const questionsAction = 'lms_getTestTypeSubunitDetails';
+
+/** What shows the questions of a test; the course counts them. */
+export const questionChanges = [questionsAction, ...contentsChanges];
+
+interface OneTest extends TestPlace {
+  courseId: Id;
+  unitId: string;
+}
+
+const askForQuestions = (account: Account, { courseId, unitId, testId }: OneTest) =>
+  [questionsAction, { ...inCourse(account, courseId), subunit_id: testId, unit_id: unitId }] as const;
+
+export const getQuestions = (account: Account, test: OneTest) =>
+  lmsLoad(account, ...askForQuestions(account, test), ({ data }) => readQuestions(data?.questionDetails));
+
+/** After a lost answer: whether the test holds a new question with this text. */
+export async function findQuestion(account: Account, test: OneTest, known: TestQuestion[], text: string) {
+  const { success, APIResult } = await askLms(account, ...askForQuestions(account, test));
+  const found = readQuestions(APIResult.data?.questionDetails).some(
+    ({ queId, questionText }) =>
+      questionText.trim() === text.trim() && !known.some((one) => one.queId === queId),
+  );
+  return success && found ? {} : undefined;
+}
+
+export const addQuestion = (account: Account, test: TestPlace, kind: WrittenKind, entry: QuestionEntry) =>
+  askLms(
+    account,
+    'lms_addQuestionToExamTypeSubUnit',
+    questionPayload(account, test, { question_type: questionKinds[kind].sentAs }, entry),
+  );
+
+export const updateQuestion = (account: Account, test: TestPlace, id: string, entry: QuestionEntry) =>
+  askLms(
+    account,
+    'lms_updateQuestionToExamTypeSubUnit',
+    questionPayload(account, test, { question_id: id }, entry),
+  );
+
+export const deleteQuestion = (account: Account, { courseId, testId }: TestPlace, id: string) =>
+  askLms(account, 'lms_deleteQuestionFromExamTypeSubUnit', {
+    ...inCourse(account, courseId),
+    test_id: testId,
+    question_id: id,
+  });
+
+export interface StoredPicture {
+  questionId: string;
+  /** Only for the picture of an option. */
+  optionId?: string;
+  of: 'questionImage' | 'explainationImage' | 'option';
+  /** The portal's name for it. */
+  stored: string;
+}
+
+export const removePicture = (
+  account: Account,
+  { courseId, testId }: TestPlace,
+  { questionId, optionId = '', of, stored }: StoredPicture,
+) =>
+  askLms(account, 'lms_removeCourseTestQuestionOptionAttachments', {
+    ...inCourse(account, courseId),
+    test_id: testId,
+    question_id: questionId,
+    option_id: optionId,
+    attachment: encodeToBase64(stored),
+    attachment_from: of === 'option' ? 'option' : 'question',
+    attachment_type: of === 'option' ? '' : of,
+  });

@@ -1,0 +1,95 @@
+import type { Accept, Reply, Words } from '@/api';
+import { toast } from '@/basics';
+import type { Account, Id } from '@/storage';
+import { type CourseContents, readCourse } from '../../content';
+import { texts } from '../../records';
+import { askLms, courseWords, lmsLoad } from '../../requests';
+
+const contentsAction = 'lms_getCourseContentsList';
+
+/** What shows a course that is being written. */
+export const contentsChanges = [contentsAction];
+
+export const inCourse = ({ instituteId }: Account, courseId: Id) => ({
+  institute_id: instituteId,
+  course_id: courseId,
+});
+
+const readWrittenCourse = ({ data, approverName, LMSAdmin }: Reply) => ({
+  ...readCourse(data),
+  ...texts({ approverName }, 'approverName'),
+  administrators: Object.values<Reply>(LMSAdmin ?? []).flatMap(({ name }) => name ?? []) as string[],
+});
+
+export type WrittenCourse = ReturnType<typeof readWrittenCourse>;
+
+const askForContents = (account: Account, courseId: Id) =>
+  [contentsAction, { ...inCourse(account, courseId), faculty_id: account.userId }] as const;
+
+/** A course with all its units, as its author works on it. */
+export const getWrittenCourse = (account: Account, courseId: Id) =>
+  lmsLoad(account, ...askForContents(account, courseId), readWrittenCourse);
+
+/** After a lost answer: whether the course holds by now what was sent. */
+export async function findInCourse(
+  account: Account,
+  courseId: Id,
+  isThere: (course: CourseContents) => boolean,
+): Promise<Reply | undefined> {
+  const { success, APIResult } = await askLms(account, ...askForContents(account, courseId));
+  return success && isThere(readCourse(APIResult.data)) ? {} : undefined;
+}
+
+export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
+
+/** The portal says itself why it doesn't take a change that it has understood. */
+export const changeWords = (failed = 'Something went wrong, please try again later'): Words => ({
+  ...courseWords,
+  failed: (message, { success }) => toast((success === 'true' && message) || failed, 'long'),
+});
+
+export interface UnitTexts {
+  title: string;
+  description: string;
+}
+
+/** A unit without an id is a new one. */
+export const saveUnit = (account: Account, courseId: Id, unitId: string | undefined, unit: UnitTexts) => {
+  const { title, description } = unit;
+  const texts = { ...inCourse(account, courseId), title, description };
+  return unitId
+    ? askLms(account, 'lms_updateCourseUnitDetails', {
+        ...texts,
+        last_updated_by: account.userId,
+        unit_id: unitId,
+      })
+    : askLms(account, 'lms_addUnitToCourse', { ...texts, added_by: account.userId });
+};
+
+export const deleteUnit = (account: Account, courseId: Id, unitId: string) =>
+  askLms(account, 'lms_deleteCourseUnit', { ...inCourse(account, courseId), unit_id: unitId });
+
+export const deleteSubUnit = (account: Account, courseId: Id, subUnitId: string, type: string) =>
+  askLms(account, 'lms_deleteCourseSubUnit', {
+    ...inCourse(account, courseId),
+    subunit_id: subUnitId,
+    subunit_type: type,
+  });
+
+/** What an author can make of a unit; the other states are the approver's. */
+export type WantedStatus = 'in-progress' | 'requested-for-approval';
+
+export interface StatusWish {
+  status: WantedStatus;
+  comment: string;
+  unitIds: string[];
+}
+
+export const requestStatus = (account: Account, courseId: Id, { status, comment, unitIds }: StatusWish) =>
+  askLms(account, 'lms_updateCourseApprovalRequest', {
+    ...inCourse(account, courseId),
+    user_id: account.userId,
+    action: status,
+    comment,
+    unit_ids: unitIds.join(','),
+  });
