@@ -9,6 +9,9 @@ const tones: Record<string, Tone> = {
   'requested for change': 'red',
 };
 
+/** For the state of a unit or a whole course, in either way in which the portal writes it. */
+export const toneOf = (status: string) => tones[status.toLowerCase().replaceAll('-', ' ')];
+
 /** How far a unit has come on its way to the learners. A press shows that way. */
 export const UnitStatus = ({ courseId, unit }: { courseId: string; unit: CourseUnit }) => (
   <Pressable
@@ -16,11 +19,7 @@ export const UnitStatus = ({ courseId, unit }: { courseId: string; unit: CourseU
     onPress={() => void go('ApprovalHistoryScreen', { courseId, unitId: unit.unitId })}
     style={styles.touch}
   >
-    <Status
-      word={unit.unitStatus || 'Approval history'}
-      tone={tones[unit.unitStatus.toLowerCase()]}
-      icon="history"
-    />
+    <Status word={unit.unitStatus || 'Approval history'} tone={toneOf(unit.unitStatus)} icon="history" />
   </Pressable>
 );
 

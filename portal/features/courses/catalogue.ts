@@ -13,7 +13,7 @@ import {
   type Status,
   statusOf,
 } from './courseData';
-import { cardRecord, mapOf, ratingOf } from './courseRecords';
+import { cardRecord, mapOf, ratingOf, statusTexts } from './courseRecords';
 
 /** What somebody may find: courses open to everybody, and those of the own institute. */
 const found = (world: World, { instituteId }: Account) =>
@@ -162,7 +162,7 @@ export const catalogue: Handlers = {
           totalUnits: course.units.length,
           totalSubunits: course.units.flatMap(({ items }) => items).length,
           courseCollaborated: course.collaborations.length > 0 ? 'yes' : 'no',
-          status: statusOf(course),
+          status: statusTexts[statusOf(course)],
           role: course.createdBy === account.id ? 'creator' : 'collaborator',
         })),
       });

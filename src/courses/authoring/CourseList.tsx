@@ -1,41 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import {
-  Button,
-  Card,
-  colors,
-  EmptyState,
-  Grid,
-  Icon,
-  type IconName,
-  List,
-  Screen,
-  Status,
-  space,
-  Text,
-  type Tone,
-} from '@/components';
+import { Button, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { CourseCard } from '../lists/CourseCard';
+import { toneOf } from '../UnitStatus';
 import { MyCourseFilters } from './MyCourseFilters';
 import { clearedFilter, countFilters, getIsAdmin, getMyCourses, startFilter } from './myCourses';
-
-const tones: Record<string, Tone> = {
-  approved: 'green',
-  'requested-for-approval': 'amber',
-  'requested-for-change': 'red',
-};
-
-const Way = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Card onPress={onPress} style={styles.way}>
-    <Icon name={icon} size={18} color={colors.blue} />
-    <Text kind="strong" style={{ flex: 1 }}>
-      {label}
-    </Text>
-  </Card>
-);
 
 /** The courses that a member of staff writes, and the way to those that wait for a decision. */
 export default function CourseList() {
@@ -59,24 +31,24 @@ export default function CourseList() {
           )
         }
         header={
-          <View style={{ gap: space.medium }}>
-            <Grid>
-              <Way
-                icon="clipboard-check"
-                label="Course Approval"
-                onPress={() => void go('CourseApprovalTopNavigatorScreen', { isAdmin: isAdmin.value ?? '' })}
-              />
-              <Way
-                icon="user-friends"
-                label="Collaboration Requests"
-                onPress={() => void go('CollaborationRequestReceivedScreen')}
-              />
-            </Grid>
+          <View style={styles.ways}>
             <Button
               kind="tint"
               icon="filter"
               label={filters > 0 ? `Filters (${filters})` : 'Filters'}
               onPress={() => setFiltering(true)}
+            />
+            <Button
+              kind="tint"
+              icon="clipboard-check"
+              label="Course Approval"
+              onPress={() => void go('CourseApprovalTopNavigatorScreen', { isAdmin: isAdmin.value ?? '' })}
+            />
+            <Button
+              kind="tint"
+              icon="user-friends"
+              label="Collaboration Requests"
+              onPress={() => void go('CollaborationRequestReceivedScreen')}
             />
           </View>
         }
@@ -87,11 +59,13 @@ export default function CourseList() {
               course={course}
               onPress={() => void go('CourseContentScreen', { courseId, courseRole: role })}
             >
-              <Text tone="quiet">{`Learners: ${course.enrolledUsers}`}</Text>
-              <Text tone="quiet">{`Units: ${totalUnits}  Subunits: ${totalSubunits}`}</Text>
-              <Text>{`Course Id: ${course.courseTextId}`}</Text>
+              <View>
+                <Text tone="quiet">{`Learners: ${course.enrolledUsers}`}</Text>
+                <Text tone="quiet">{`Units: ${totalUnits}  Subunits: ${totalSubunits}`}</Text>
+                <Text>{`Course Id: ${course.courseTextId}`}</Text>
+              </View>
               <View style={styles.states}>
-                {!!status && <Status word={status} tone={tones[status.toLowerCase()]} />}
+                {!!status && <Status word={status} tone={toneOf(status)} />}
                 {course.courseCollaborated && <Status word="In collaboration" tone="blue" icon="user" />}
               </View>
             </CourseCard>
@@ -111,6 +85,6 @@ export default function CourseList() {
 }
 
 const styles = StyleSheet.create({
-  way: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
   states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
 });

@@ -9,10 +9,10 @@ import {
   colors,
   Icon,
   Loaded,
-  Menu,
   ResultDialog,
   Screen,
   Section,
+  space,
   Text,
   TextField,
   touchSize,
@@ -105,16 +105,7 @@ export default function RegistrationForm() {
                 <TextField key={label} placeholder={label} value="" disabled />
               ))}
             </Section>
-            <Section
-              title="Custom Fields"
-              action={
-                <Menu
-                  icon="plus"
-                  label="Add a question"
-                  items={types.map(({ type, label }) => ({ label, onPress: () => add(type) }))}
-                />
-              }
-            >
+            <Section title="Custom Fields">
               <Text tone="quiet">{`Maximum ${most} questions can be added.`}</Text>
               {questions.map((question, at) => (
                 <QuestionCard
@@ -125,6 +116,11 @@ export default function RegistrationForm() {
                   onRemove={() => void remove(at)}
                 />
               ))}
+              <View style={styles.types}>
+                {types.map(({ type, label }) => (
+                  <Button key={type} kind="tint" icon="plus" label={label} onPress={() => add(type)} />
+                ))}
+              </View>
             </Section>
           </>
         )}
@@ -199,6 +195,7 @@ function QuestionCard({ question, at, onEdit, onRemove }: QuestionProps) {
 }
 
 const styles = StyleSheet.create({
+  types: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
   head: { flexDirection: 'row', alignItems: 'flex-start' },
   words: { flex: 1 },
   sign: {

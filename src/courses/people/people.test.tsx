@@ -25,14 +25,12 @@ test('a registration form is put together, and a refused one stays on the screen
     at: 'RegistrationFormScreen',
     params: { courseId: '2102' },
   });
-  await press('Add a question');
-  await press('Textfield', 'menuitem');
+  await press('Textfield');
   await type('Enter Label Text', 'Your town?');
   await type('Enter Character Limit', '40');
   await type('Enter Character Limit', '40a');
   await saveQuestion();
-  await press('Add a question');
-  await press('Radio button', 'menuitem');
+  await press('Radio button');
   await type('Enter Label Text', 'A laptop?');
   await type('Option 1', 'Yes');
   await press('Add More');
