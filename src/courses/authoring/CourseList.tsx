@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { Button, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -31,7 +31,12 @@ export default function CourseList() {
           )
         }
         header={
-          <View style={styles.ways}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.scroller}
+            contentContainerStyle={styles.ways}
+          >
             <Button
               kind="tint"
               icon="filter"
@@ -40,17 +45,17 @@ export default function CourseList() {
             />
             <Button
               kind="tint"
-              icon="clipboard-check"
-              label="Course Approval"
-              onPress={() => void go('CourseApprovalTopNavigatorScreen', { isAdmin: isAdmin.value ?? '' })}
-            />
-            <Button
-              kind="tint"
               icon="user-friends"
               label="Collaboration Requests"
               onPress={() => void go('CollaborationRequestReceivedScreen')}
             />
-          </View>
+            <Button
+              kind="tint"
+              icon="clipboard-check"
+              label="Course Approval"
+              onPress={() => void go('CourseApprovalTopNavigatorScreen', { isAdmin: isAdmin.value ?? '' })}
+            />
+          </ScrollView>
         }
         renderRow={(course) => {
           const { courseId, role, status, totalUnits, totalSubunits } = course;
@@ -85,6 +90,8 @@ export default function CourseList() {
 }
 
 const styles = StyleSheet.create({
-  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  // Reaches to the screen's edges.
+  scroller: { marginHorizontal: -space.page },
+  ways: { gap: space.small, paddingHorizontal: space.page },
   states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
 });

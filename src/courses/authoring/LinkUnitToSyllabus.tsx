@@ -177,7 +177,7 @@ export default function LinkUnitToSyllabus() {
 const styles = StyleSheet.create({
   subUnit: { borderTopWidth: 1, borderColor: colors.line },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
-  words: { flex: 1 },
+  words: { flex: 1, minWidth: 0 },
   // Its room for the finger reaches to the card's edge.
   sign: {
     width: touchSize,

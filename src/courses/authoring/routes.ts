@@ -17,7 +17,7 @@ export const authoringRoutes: Route[] = [
   {
     name: 'LMSDashboardScreen',
     title: 'Learning Management System',
-    load: () => import('./InstructorDashboard'),
+    load: () => import('./Dashboard'),
   },
   { name: 'CourseListScreen', title: 'My Courses', load: () => import('./CourseList') },
   { name: 'CreateCourse', title: 'Create Course', load: () => import('./CreateCourse') },
@@ -26,5 +26,5 @@ export const authoringRoutes: Route[] = [
     title: 'Link Unit to Syllabus',
     load: () => import('./LinkUnitToSyllabus'),
   },
-  { name: 'FAQScreen', title: 'FAQs', load: () => import('./Faq') },
+  { name: 'FAQScreen', title: 'FAQs', load: () => import('./FAQ') },
 ];

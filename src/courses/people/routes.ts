@@ -12,7 +12,7 @@ declare global {
 }
 
 export const peopleRoutes: Route[] = [
-  { name: 'LearnersTopNavigatorScreen', title: 'Learners', load: () => import('./CourseLearners') },
+  { name: 'LearnersTopNavigatorScreen', title: 'Learners', load: () => import('./LearnersTopNavigator') },
   { name: 'RegistrationFormScreen', title: 'Registration Form', load: () => import('./RegistrationForm') },
   { name: 'CourseQnAScreen', title: 'Q & A', load: () => import('./CourseQnA') },
 ];

@@ -8,7 +8,7 @@ const all = faqs.map(({ que }) => que);
 let lastOpen: readonly string[] = [];
 
 /** Questions about the work with courses; the answers come with the application. */
-export default function Faq() {
+export default function FAQ() {
   const [open, setOpen] = useState(lastOpen);
   const [allExpanded, setAllExpanded] = useState(false);
   const show = (questions: readonly string[]) => {

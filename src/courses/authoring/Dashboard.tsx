@@ -77,7 +77,7 @@ const groups: { title: string; total: Omit<Count, 'label'>; counts: Count[] }[] 
 ];
 
 /** Where staff find the courses that they write and those that they take. */
-export default function InstructorDashboard() {
+export default function Dashboard() {
   const load = useLoad(getCourseCounts(useAccount()));
   const figure = (count: keyof CourseCounts, tone?: 'blue') => (
     <Figure value={load.value?.[count]} failed={load.failed} tone={tone} />

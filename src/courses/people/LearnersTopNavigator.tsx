@@ -4,7 +4,7 @@ import { AssignLearners } from './AssignLearners';
 import { EnrolledLearners } from './EnrolledLearners';
 
 /** Who takes a course: those who came by themselves, and those to whom it was assigned. */
-export default function CourseLearners() {
+export default function LearnersTopNavigator() {
   const { courseId } = useParams<'LearnersTopNavigatorScreen'>();
   return (
     <Tabs
