@@ -1,14 +1,15 @@
 import { act, screen } from '@testing-library/react-native';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance } from '#portal/institute/transactions';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { pay } from '@/payments';
+import { documents } from '@/platform/documents';
 import { network } from '@/platform/network';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
 import { openApp, settled } from '@/testing/openApp';
-import { pass } from '@/testing/press';
+import { pass, press } from '@/testing/press';
 import { certificatePayment } from './payments';
 
 const fee = { requestId: '812', certificateId: '70', title: 'Medium of Instruction Certificate', due: 1999 };
@@ -59,3 +60,28 @@ test.each([
     expect(answersSent(portal).at(-1)).toEqual(answer);
   },
 );
+
+test('a request is paid from the list, and its receipt names the learner as written', async () => {
+  const pages = jest.spyOn(documents, 'htmlToPdf');
+  const portal = createPortal();
+  const learner = portal.world.learners.find(({ userName }) => userName === 'learner');
+  Object.assign(learner ?? {}, { firstName: 'A & B <C>' });
+  await openApp({ as: 'learner', at: 'CertificateList', portal });
+  await press(/Medium of Instruction/);
+  await press('Paytm | paytm');
+  await screen.findByText('paytm is not available');
+  expect(gatewayOrders(portal.world)).toEqual([]);
+  await press('Easebuzz, tuition | Easebuzz');
+  await atGateway(portal, 'paid');
+  await screen.findByText('Transaction Successful.', {}, { timeout: 40_000 });
+  await pass(3000);
+  expect(balance(portal.world)).toEqual(once);
+  await press(/Medium of Instruction/);
+  await press('Fee Receipt', 'tab');
+  await screen.findByText('Download');
+  expect(pages.mock.lastCall?.[0]).toContain('<b>A &amp; B &lt;C&gt; Kulkarni</b>');
+  expect(pages.mock.lastCall?.[0]).toContain('Nineteen Rupees and Ninety Nine Paisa Only');
+  await press('Payment Attempts', 'tab');
+  await press('Check Status');
+  await screen.findByText('₹19.99');
+});
