@@ -82,6 +82,7 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   OfflineExamList: { itemValue: {} },
   OfflineExamListForParent: { itemValue: {} },
   ParentEventCertificate: { isPaid: true },
+  ParentEventDetails: { type: 'all' },
   ParentEventDetailsScreen: { eventId: '904' },
   ParentEventListing: { screenName: 'CompletedEventList' },
   ParentFeeStructurePayment: { feeStructure: {} },

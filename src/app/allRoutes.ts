@@ -9,6 +9,7 @@ import { peopleRoutes } from '@/courses/people/routes';
 import { playerRoutes } from '@/courses/player/routes';
 import { eventPaymentRoutes } from '@/events/paying/routes';
 import { eventPostingRoutes } from '@/events/posting/routes';
+import { eventSampleRoutes } from '@/events/samples/routes';
 import { eventRoutes } from '@/events/taking/routes';
 import { examRoutes } from '@/exams/routes';
 import { feedbackRoutes } from '@/feedback/routes';
@@ -58,6 +59,7 @@ export const routes: Route[] = [
   ...eventRoutes,
   ...eventPaymentRoutes,
   ...eventPostingRoutes,
+  ...eventSampleRoutes,
   ...examRoutes,
   ...feedbackRoutes,
   ...feeRoutes,

@@ -36,6 +36,8 @@ export const settings = {
     ccAvenue: `${process.env.EXPO_PUBLIC_CCAVENUE || localGateways || 'https://secure.ccavenue.com'}/transaction/transaction.do`,
     paytm: `${process.env.EXPO_PUBLIC_PAYTM || localGateways || 'https://securegw.paytm.in'}/theia/api/v1/showPaymentPage`,
   },
+  /** Opens the gateway's test mode on the sample pages for parents. */
+  razorpayTestKey: process.env.EXPO_PUBLIC_RAZORPAY_TEST_KEY || '',
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
   androidStorePage:
     process.env.EXPO_PUBLIC_ANDROID_STORE_PAGE ||

@@ -4,7 +4,10 @@ export interface CheckoutOptions {
   amount: number;
   currency: 'INR';
   name: string;
-  order_id: string;
+  description?: string;
+  image?: string;
+  /** Without one nothing can be booked: only demonstrations go without. */
+  order_id?: string;
   prefill?: { name?: string; contact?: string; email?: string };
   theme: { color: string };
 }
