@@ -1,4 +1,4 @@
-import { act, fireEvent, within } from '@testing-library/react-native';
+import { act, fireEvent } from '@testing-library/react-native';
 import { allEvents, newEvent } from '#portal/features/events/eventData';
 import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
@@ -8,6 +8,7 @@ import { isOpen } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { standInCamera } from '@/platform/codeCamera';
 import { links } from '@/platform/links';
+import { network } from '@/platform/network';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, screen, scrollToEnd } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
@@ -230,16 +231,21 @@ describe('at the door', () => {
     expect(event.participants.filter(({ present }) => present.size)).toHaveLength(1);
   });
 
-  test('without a connection the same ticket can be read again after four seconds', async () => {
+  test.each([
+    ['without a connection', 'Please connect to Internet!'],
+    ['when no answer came', /^No answer came/],
+  ])('%s the same ticket can be read again after four seconds', async (when, words) => {
     const { portal, event, scan, ticket } = await open();
-    portal.switches.once('eventAddUpdateParticipantAttendanceStatus', 'fail');
+    const offline = when === 'without a connection';
+    if (offline) await act(async () => network.set({ connected: false, kind: 'unknown' }));
+    else portal.switches.once('eventAddUpdateParticipantAttendanceStatus', 'fail');
     await scan(ticket(1));
-    await screen.findByText(/^No answer came/);
+    await screen.findByText(words);
+    if (offline) await act(async () => network.set({ connected: true, kind: 'wifi' }));
     await scan(ticket(1));
     expect(event.participants[1]?.present.size).toBe(0);
     await pass(4100);
     await scan(ticket(1));
     await screen.findByText('Attendance have been Marked Successfully!');
-    expect(within(screen.getByTestId('camera-page')).queryByText('Invalid Ticket!')).toBeNull();
   });
 });

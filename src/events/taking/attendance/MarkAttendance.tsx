@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import { personName, toast } from '@/basics';
 import { Card, Choice, CustomScanner, colors, EmptyState, Icon, Screen, space, Text } from '@/components';
-import { useParams } from '@/navigation';
+import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import type { EventScheduleSlot } from '../../records';
 import { markPresent, readTicket, type Ticket } from './requests';
@@ -28,6 +28,9 @@ export default function MarkAttendance() {
     () => navigation.setOptions({ title: eventTitile || undefined }),
     [navigation, eventTitile],
   );
+
+  // A queue doesn't wait for the connection: the camera goes on, and each scan says when it couldn't be sent.
+  useStaysInView();
 
   const [slot, setSlot] = useState<Id | undefined>(slots.length === 1 ? slots[0]?.uniqueId : undefined);
   const { result, rounds, end, startAnew } = useResult();

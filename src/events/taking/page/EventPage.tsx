@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api';
+import { reload, useLoad } from '@/api';
 import { personName, plainText } from '@/basics';
 import {
   Attachments,
@@ -22,6 +22,7 @@ import { useAccount } from '@/storage';
 import { PayForEvent } from '../../paying/PayForEvent';
 import { type EventDetails, type Standing, standingOf } from '../../records';
 import { Line, shareEvent } from '../EventCard';
+import { registrationShows } from '../requests';
 import { EventPictures } from './EventPictures';
 import { NextSteps } from './NextSteps';
 import { menuOf, offerWords } from './offers';
@@ -32,7 +33,7 @@ import { useOffers } from './useOffers';
 /** One event, and the next step for whoever looks at it. */
 export default function EventPage() {
   const params = useParams<'EventDetailsLearnersScreen'>();
-  const { eventId, eventInstituteUrl, eventUrl } = params;
+  const { eventId, eventInstituteUrl, eventUrl, postedByName } = params;
   const account = useAccount();
   const instituteId = instituteOf(account, params.instituteId);
   const load = useLoad(getEvent(account, eventId, instituteId));
@@ -41,7 +42,10 @@ export default function EventPage() {
     void load.refresh();
     void participant.refresh();
   };
-  useWhenPaid(refresh);
+  useWhenPaid(() => {
+    refresh();
+    void reload(...registrationShows);
+  });
 
   const standing = load.value && standingOf(load.value.event);
   const { take, paying, endPaying } = useOffers({ eventId, instituteId, page: load.value, participant });
@@ -92,7 +96,7 @@ export default function EventPage() {
         {({ event, slots }) => (
           <>
             <EventPictures event={event} />
-            <Heading event={event} standing={standingOf(event)} />
+            <Heading event={{ facultyName: postedByName, ...event }} standing={standingOf(event)} />
             <Html html={event.Description} />
             {slots.length > 0 && <Schedule slots={slots} />}
             <Files event={event} />
