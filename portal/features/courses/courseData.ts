@@ -458,6 +458,15 @@ export const allCourses = part((world): Course[] => {
     receiver: { status: '', comment: '' },
     receiverAdmin: { status: '', comment: '' },
   });
+  writing.collaborations.push({
+    id: newId(world),
+    receiverId: '351',
+    comment: 'Would you read my drafts?',
+    at: ago(6),
+    senderAdmin: { status: 'approved', comment: 'Gladly.', at: ago(5), by: '311' },
+    receiver: { status: 'declined', comment: 'I am away until the end of the term.', at: ago(4), by: '351' },
+    receiverAdmin: { status: 'approved', comment: '', at: ago(3), by: '351' },
+  });
   return [python, writing, firstAid, learningMachines, workshop];
 });
 

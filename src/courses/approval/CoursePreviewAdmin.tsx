@@ -43,7 +43,9 @@ export default function CoursePreviewAdmin() {
       setDecided(true);
     },
     // Somebody else may have decided meanwhile.
-    failed: () => void reload(...reviewActions),
+    failed: (_reply, _decision, problem) => {
+      if (problem === 'refused') void reload(...reviewActions);
+    },
     words,
   });
 

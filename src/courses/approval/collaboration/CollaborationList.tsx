@@ -49,7 +49,9 @@ export function CollaborationList({ decider }: { decider: Decider }) {
     changes: collaborationLists,
     done: ({ message }) => setAnswer(message || 'The request has been updated.'),
     // Somebody else may have decided meanwhile.
-    failed: () => void reload(...collaborationLists),
+    failed: (_reply, _decision, problem) => {
+      if (problem === 'refused') void reload(...collaborationLists);
+    },
     words: {
       ...checkConnectivity,
       failed: (message, { status }) =>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { acceptStatus, ask, checkConnectivity, useAction } from '@/api';
 import { toast } from '@/basics';
-import { Button, Card, Status, TextField } from '@/components';
+import { Button, Card, Status, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../requests';
@@ -70,6 +70,7 @@ export function InviteForm({ courseId, known = [], onSent }: Props) {
       {verified ? (
         <>
           <Status word="Verified" tone="green" icon="check" />
+          <Text kind="heading">Sender information</Text>
           <Fact label="Instructor name" text={verified.createdByName} note={verified.instituteName} />
           <Fact label="Course title" text={verified.courseTitle} />
           {verified.collaborators.map(({ name, institute }, at) => (

@@ -19,8 +19,10 @@ interface Props {
 export function RequestCard({ card, decider, mark, open, onOpen, chosen, onChoose, onDecide }: Props) {
   const { head, facts, folds, chooses } = deciders[decider];
   const top = (
-    <View style={styles.fill}>
-      <Fact {...head(card)} />
+    <View style={styles.top}>
+      {head(card).map((fact) => (
+        <Fact key={fact.label} {...fact} />
+      ))}
     </View>
   );
   return (
@@ -55,7 +57,7 @@ export function RequestCard({ card, decider, mark, open, onOpen, chosen, onChoos
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  top: { flex: 1, gap: space.small },
   head: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.medium },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.small },
 });

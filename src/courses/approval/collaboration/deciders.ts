@@ -27,7 +27,7 @@ interface Description {
   emptyText: string;
   mark: (card: CollaborationCard, filter: Status) => Mark;
   /** What a card is known by. */
-  head: (card: CollaborationCard) => FactProps;
+  head: (card: CollaborationCard) => FactProps[];
   /** What else it tells. */
   facts: (card: CollaborationCard) => FactProps[];
   /** The facts show only when the card is pressed. */
@@ -40,7 +40,6 @@ interface Description {
   maxLength?: number;
 }
 
-const title = ({ courseTitle }: CollaborationCard) => ({ label: 'Created title', text: courseTitle });
 const sent = ({ senderTimestamp }: CollaborationCard) => ({ label: 'Requested on', text: senderTimestamp });
 
 const administrator = {
@@ -48,11 +47,10 @@ const administrator = {
   folds: true,
   maxLength: 300,
   mark: (_: CollaborationCard, filter: Status) => markOf(filter, 'Pending approval'),
-  head: ({ sender }: CollaborationCard) => ({
-    label: 'Requested by',
-    text: sender.name,
-    note: sender.institute,
-  }),
+  head: ({ sender, courseTitle }: CollaborationCard) => [
+    { label: 'Requested by', text: sender.name, note: sender.institute },
+    { label: 'Created title', text: courseTitle },
+  ],
 };
 
 /** What sets the three lists of requests apart. */
@@ -60,13 +58,12 @@ export const deciders: Record<Decider, Description> = {
   senderAdmin: {
     ...administrator,
     chooses: true,
-    facts: (card) => [title(card), sent(card)],
+    facts: (card) => [sent(card)],
     request: (_, chosen) => ({ requestId: chosen }),
   },
   receiverAdmin: {
     ...administrator,
     facts: (card) => [
-      title(card),
       { label: 'Receiver Details', text: card.invited.name, note: card.receiver.at },
       ...card.others.map((other) => ({
         label: 'Collaborators and Admin approval',
@@ -79,7 +76,7 @@ export const deciders: Record<Decider, Description> = {
   receiver: {
     emptyText: 'No collaboration requests available.',
     mark: ({ receiver }) => markOf(receiver.status, 'Pending for approval'),
-    head: ({ courseTitle }) => ({ label: 'Course title', text: courseTitle }),
+    head: ({ courseTitle }) => [{ label: 'Course title', text: courseTitle }],
     facts: ({ sender, senderAdmin, ...card }) => [
       { label: 'Course creator', text: sender.name, note: sender.institute },
       {
