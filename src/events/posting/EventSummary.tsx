@@ -35,7 +35,7 @@ export default function EventSummary() {
                 {!!event.TypeOfEvent && <Row label="Type" value={event.TypeOfEvent} />}
                 {!!event.Categories && <Row label="Category" value={event.Categories} />}
               </Card>
-              {!!event.Coordinator && <Coordinators people={coordinators} />}
+              <Coordinators people={coordinators} />
               {slots.length > 0 && <Schedule slots={slots} />}
               {pictures.length > 0 && <Attachments files={pictures} />}
               <Html html={event.Description} />
@@ -52,17 +52,21 @@ export default function EventSummary() {
   );
 }
 
-const Coordinators = ({ people }: { people: EventForm['coordinators'] }) => (
-  <Section title="Event Coordinator">
-    {people.map(({ name, committee, number, email }, at) => (
-      <Card key={at}>
-        <Text kind="strong">{committee ? `${name} (${committee})` : name}</Text>
-        {!!number && <Row label="Mobile" value={number} />}
-        {!!email && <Row label="E-mail" value={email} />}
-      </Card>
-    ))}
-  </Section>
-);
+function Coordinators({ people }: { people: EventForm['coordinators'] }) {
+  const known = people.filter((person) => Object.values(person).some(Boolean));
+  if (known.length === 0) return null;
+  return (
+    <Section title="Event Coordinator">
+      {known.map(({ name, committee, number, email }, at) => (
+        <Card key={at}>
+          <Text kind="strong">{committee ? `${name} (${committee})` : name}</Text>
+          {!!number && <Row label="Mobile" value={number} />}
+          {!!email && <Row label="E-mail" value={email} />}
+        </Card>
+      ))}
+    </Section>
+  );
+}
 
 const Schedule = ({ slots }: { slots: EventForm['slots'] }) => (
   <Section title="Schedule">

@@ -3,6 +3,7 @@ import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { TimeField } from '@/components';
+import { navigationRef } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, screen } from '@/testing/openApp';
 import { pickDay, press } from '@/testing/press';
@@ -153,9 +154,12 @@ test('a stored day is taken out at once, and only when the portal agrees', async
   });
 });
 
-test('learners see all events and open the page on which they take part', async () => {
-  const portal = createPortal();
-  await openApp({ as: 'learner', at: 'LearnerEventsListDisplay', portal });
-  await press(/Visit to the Hydroelectric Plant/);
-  expect(sent(portal, 'getEventsListToDisplay').at(0)).toMatchObject({ payload: { offset: 0 } });
+test('learners find every event of the institute and open the page on which they take part', async () => {
+  await openApp({ as: 'learner', at: 'EventListLearner' });
+  await press('All events');
+  await press(/Photography Walk/);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'EventDetailsLearnersScreen',
+    params: { eventId: '905' },
+  });
 });

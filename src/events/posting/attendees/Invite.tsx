@@ -8,6 +8,7 @@ import { type Id, useAccount } from '@/storage';
 import { isDone, reasonOr } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
+  type AttendeeGroup,
   attendeeGroups,
   type Department,
   findInvited,
@@ -31,6 +32,12 @@ interface Choice {
   leftOut: Record<string, Id[]>;
 }
 
+interface Sending {
+  invitation: Invitation;
+  /** Who was invited until then. */
+  before?: AttendeeGroup[];
+}
+
 const noChoice: Choice = { chosen: [], leftOut: {} };
 
 /** Invites learners or parents by semester and staff by department, all of them or without some. */
@@ -40,15 +47,15 @@ export default function Invite() {
   const role = screens[useRoute().name as InvitingScreen];
   const bySemester = role === 'student' || role === 'parent';
   const departments = useLoad(getDepartments(account, event));
-  const before = useLoad({ ...getAttendeeGroups(account, event), words: undefined });
+  const groups = useLoad({ ...getAttendeeGroups(account, event), words: undefined });
   const form = useForm({ start: noChoice });
   const { chosen, leftOut } = form.values;
   const [whose, setWhose] = useState<Place>();
   const [done, setDone] = useState(false);
 
   const inviting = useAction({
-    ask: (invitation: Invitation) => invite(account, event, role, invitation),
-    arrived: (invitation) => findInvited(account, event, role, invitation, before.value),
+    ask: ({ invitation }: Sending) => invite(account, event, role, invitation),
+    arrived: ({ invitation, before }) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],
     done: () => {
@@ -59,7 +66,8 @@ export default function Invite() {
   });
   const send = () => {
     if (chosen.length === 0) return show(toast(words[role].nothingChosen, 'long'));
-    void inviting.run(chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] })));
+    const invitation = chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] }));
+    void inviting.run({ invitation, before: groups.value });
   };
 
   const isChosen = (place: Place) => chosen.some((other) => keyOf(other) === keyOf(place));

@@ -31,6 +31,9 @@ test('a semester is invited without two of its learners, once, and its group cha
   await screen.findByText('2 left out');
 
   portal.switches.once('submitEventAttendeeData', 'lose');
+  portal.switches.once('GetAttendeesDetails', 'refuse');
+  await press('Add Attendee');
+  await waitFor(() => expect(sent(portal, 'submitEventAttendeeData')).toHaveLength(1));
   await press('Add Attendee');
   await screen.findByText('Attendee added successfully.');
   expect(sent(portal, 'submitEventAttendeeData')).toHaveLength(1);

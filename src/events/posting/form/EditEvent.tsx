@@ -102,9 +102,13 @@ function Editing({ stored, onRemoved }: Props) {
       });
     },
     banner: (file: ShownFile) => {
-      const typed = { banner: [] };
-      if (isPicked(file)) return form.change(typed);
-      void removeFile({ send: () => removeBanner(event, file), stored: { BannerImage: '' }, typed });
+      // Without the new one it is the stored one again.
+      if (isPicked(file)) return form.change({ banner: start.banner });
+      void removeFile({
+        send: () => removeBanner(event, file),
+        stored: { BannerImage: '' },
+        typed: { banner: [] },
+      });
     },
     picture: (file: ShownFile) => {
       const typed = { pictures: pictures.filter((other) => other !== file) };

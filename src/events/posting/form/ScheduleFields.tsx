@@ -27,12 +27,14 @@ export const ScheduleFields = (
           <TimeField
             required
             label="Start Time"
+            placeholder="Select"
             value={slot.startTime}
             onChange={(time) => change(withStart(slot, `${time}:00`))}
           />
           <TimeField
             required
             label="End Time"
+            placeholder="Select"
             value={slot.endTime}
             onChange={(time) => {
               const problem = endProblem(slot, time);
