@@ -1,6 +1,7 @@
-// Measures the start, a long list and the marking of a large class on a slow phone: npm run bench
+// Measures the start, long lists and the marking of a large class on a slow phone: npm run bench
 import path from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, Locator } from 'playwright-core';
+import { allCourses, newCourse } from '#portal/features/courses/courseData';
 import { studentsOf } from '#portal/institute/roll';
 import { teaching } from '#portal/institute/teachingSessions';
 import { startPortal } from '#portal/server';
@@ -111,6 +112,63 @@ async function marking(browser: Browser) {
   return Math.round(median(times));
 }
 
+/** Milliseconds from each letter until it is drawn. */
+const typing = (field: Locator, text: string) =>
+  field.evaluate(async (input: HTMLInputElement, letters) => {
+    const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
+    const times: number[] = [];
+    for (let length = 1; length <= letters.length; length++) {
+      const before = performance.now();
+      setValue?.call(input, letters.slice(0, length));
+      input.dispatchEvent(new Event('input', { bubbles: true }));
+      await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+      times.push(performance.now() - before);
+    }
+    return times;
+  }, text);
+
+/** How smoothly the learners' catalogue scrolls once all its courses are there, and how fast it takes a search. */
+async function catalogue(browser: Browser, count: number) {
+  const { address, portal } = await startPortal({ port: 0, staticFolder: await webBuild('dist/look') });
+  const courses = allCourses(portal.world);
+  const [example] = courses;
+  if (!example) throw new Error('There is no course.');
+  while (courses.length < count) {
+    const id = String(20_000 + courses.length);
+    courses.push(newCourse({ ...example, id, title: `Course ${courses.length + 1}`, enrolments: [] }));
+  }
+  const { page, close } = await openSlowly(browser, address);
+  await page.waitForFunction('window.developer');
+  await page.evaluate(`developer.open('learner', 'DashboardLearnerScreen')`);
+  const search = page.getByPlaceholder('Search by course name');
+  await search.waitFor();
+  await page.mouse.move(100, 400);
+  const last = page.getByText(`Course ${count}`, { exact: true });
+  while ((await last.count()) === 0) await page.mouse.wheel(0, 1000);
+
+  // As fast as a finger throws it, for three seconds.
+  const frames = await page.evaluate(async () => {
+    const list = [...document.querySelectorAll('*')].find(({ scrollTop }) => scrollTop > 5000);
+    const times: number[] = [];
+    let before = await new Promise<number>(requestAnimationFrame);
+    const end = before + 3000;
+    while (before < end) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      times.push(now - before);
+      list?.scrollBy(0, -3 * (now - before));
+      before = now;
+    }
+    list?.scrollTo(0, 0);
+    return times.sort((one, other) => one - other);
+  });
+  await search.waitFor();
+  const letters = await typing(search, 'Course 1500');
+  await page.getByText('Course 1500', { exact: true }).waitFor();
+  await close();
+  const most = frames[Math.floor(frames.length * 0.95)] ?? 0;
+  return `95% of the frames within ${Math.round(most)} ms, a letter typed ${Math.round(median(letters))} ms`;
+}
+
 async function bench() {
   const app = await startPortal({ port: 0, staticFolder: await webBuild() });
   const bare = await benchPage('bare');
@@ -138,6 +196,7 @@ async function bench() {
     );
 
   console.log(`mark one of 300         ${await marking(browser)} ms`);
+  console.log(`scroll 2000 courses     ${await catalogue(browser, 2000)}`);
 
   await browser.close();
   process.exit();

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '../pictures/Icon';
+import { SvgIcon } from '../pictures/SvgIcon';
 import { colors, touchSize } from '../theme';
 
 interface Props {
@@ -13,24 +14,19 @@ interface Props {
 const five = [1, 2, 3, 4, 5];
 const small = 15;
 
-const Row = ({ name, color }: { name: 'star' | 'star-o'; color: string }) => (
-  <View style={styles.row}>
-    {five.map((star) => (
-      <Icon key={star} name={name} size={small} color={color} />
-    ))}
-  </View>
-);
+const star = 'l3 6.2 6.8 .9-5 4.7 1.3 6.7-6.1-3.3-6.1 3.3 1.3-6.7-5-4.7 6.8-.9z';
+const stars = five.map((place) => `M${24 * place - 12} 2.7${star}`).join('');
+
+/** One picture: a list draws hundreds of them. */
+const drawn = (value: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 24"><clipPath id="given"><rect width="${24 * value}" height="24"/></clipPath><path d="${stars}" fill="none" stroke="${colors.amber}" stroke-width="1.8" stroke-linejoin="round"/><path d="${stars}" fill="${colors.amber}" clip-path="url(#given)"/></svg>`;
 
 /** A rating of up to five stars, to read or to give. */
 export function Stars({ value, onChange, disabled }: Props) {
   if (!onChange) {
-    const width = Math.min(5, Math.max(0, value)) * small;
     return (
-      <View role="img" aria-label={`${value} of 5 stars`} style={styles.read}>
-        <Row name="star-o" color={colors.amber} />
-        <View style={[styles.filled, { width }]}>
-          <Row name="star" color={colors.amber} />
-        </View>
+      <View role="img" aria-label={`${value} of 5 stars`}>
+        <SvgIcon size={5 * small} height={small} xml={drawn(Math.min(5, Math.max(0, value)))} />
       </View>
     );
   }
@@ -55,9 +51,6 @@ export function Stars({ value, onChange, disabled }: Props) {
 }
 
 const styles = StyleSheet.create({
-  read: { width: 5 * small, height: small },
-  row: { width: 5 * small, flexDirection: 'row' },
-  filled: { position: 'absolute', overflow: 'hidden' },
   stars: { flexDirection: 'row', justifyContent: 'center' },
   star: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,4 +1,3 @@
-import { Image } from 'react-native';
 import { type SvgIconName, SvgIconSet } from './SvgIconSet';
 
 export type SvgIconProps = {
@@ -11,11 +10,12 @@ export type SvgIconProps = {
 export function SvgIcon({ size, height = size, ...icon }: SvgIconProps) {
   const xml = 'name' in icon ? SvgIconSet[icon.name] : icon.xml;
   return (
-    <Image
+    <img
+      alt=""
       aria-hidden
-      source={{ uri: `data:image/svg+xml,${encodeURIComponent(xml)}` }}
-      resizeMode="contain"
-      style={{ width: size, height }}
+      draggable={false}
+      src={`data:image/svg+xml,${encodeURIComponent(xml)}`}
+      style={{ width: size, height, flexShrink: 0, objectFit: 'contain' }}
     />
   );
 }

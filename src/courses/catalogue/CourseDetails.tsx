@@ -57,7 +57,9 @@ interface Props {
 const Next = ({ course, courseId }: Props) =>
   isEnrolled(course) ? (
     <View style={styles.enrolled}>
-      <Status word="Enrolled" tone="green" icon="check" />
+      <View>
+        <Status word="Enrolled" tone="green" icon="check" />
+      </View>
       <View style={styles.fill}>
         <Button
           full

@@ -6,6 +6,7 @@ import {
   Card,
   colors,
   corners,
+  EmptyState,
   HtmlDocument,
   Icon,
   Loaded,
@@ -37,10 +38,10 @@ export default function MyCourseDetails() {
   const { courseId } = useParams<'MyCourseDetails'>();
   const load = useLoad(getMyCourse(useAccount(), courseId));
   const course = load.value;
-  if (!course)
+  if (!course?.exists)
     return (
-      <Screen>
-        <Loaded load={load}>{() => null}</Loaded>
+      <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+        <Loaded load={load}>{() => <EmptyState text="This course is no longer available." />}</Loaded>
       </Screen>
     );
   return (
@@ -115,6 +116,7 @@ function Contents({ load, course }: TabProps) {
   const items = itemsOf(course.units, { linksFor: 'learner', ownItems: false });
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      {items.length === 0 && <EmptyState text="Nothing has been added to this course yet." />}
       {course.units.map((unit) => (
         <Section key={unit.unitId} title={unit.unitName}>
           {items

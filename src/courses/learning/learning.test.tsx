@@ -133,3 +133,8 @@ test('a reply goes in the learner’s own name, and one not yet sent stays with 
   await screen.findByText('1. On the first page.');
   expect(courseOf(portal, '2101').threads[1]?.replies).toMatchObject([{ userId: '4117' }]);
 });
+
+test('a course that is gone says so', async () => {
+  await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '1' } });
+  await screen.findByText('This course is no longer available.');
+});
