@@ -6,6 +6,7 @@ import {
   type Reply,
   type ToLoad,
   toLoad,
+  type Words,
 } from '@/api';
 import { toast } from '@/basics';
 import type { Account } from '@/storage';
@@ -14,6 +15,12 @@ import type { Account } from '@/storage';
 export const courseWords = {
   ...checkConnectivity,
   failed: toast('Something went wrong while getting the data, please try again later'),
+};
+
+/** The words of what is saved: the portal's own, when it says why it refuses. */
+export const saveWords: Words = {
+  ...courseWords,
+  failed: (message) => (message ? toast(message) : courseWords.failed),
 };
 
 /** The words of what is loaded or saved on the way. */

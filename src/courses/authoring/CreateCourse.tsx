@@ -1,10 +1,19 @@
-import { useState } from 'react';
-import { acceptStatus, checkConnectivity, useAction, useLoad } from '@/api';
+import { useRef, useState } from 'react';
+import { acceptStatus, checkConnectivity, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, ResultDialog, Screen, TextField } from '@/components';
-import { goBack, useForm } from '@/navigation';
+import { goBack } from '@/navigation';
 import { useAccount } from '@/storage';
-import { addCourse, getCourseCounts, type NewCourse, newCourseChanges, oneMore } from './requests';
+import { useAddition } from '../useAddition';
+import { useKeptForm } from '../useKeptForm';
+import {
+  addCourse,
+  type CourseCounts,
+  getCourseCounts,
+  type NewCourse,
+  newCourseChanges,
+  oneMore,
+} from './requests';
 import { ThumbnailField } from './thumbnail/ThumbnailField';
 
 const words = {
@@ -15,9 +24,13 @@ const words = {
 /** A new course begins with a name, an overview and a picture. */
 export default function CreateCourse() {
   const account = useAccount();
-  const before = useLoad(getCourseCounts(account)).value;
+  const counts = useLoad(getCourseCounts(account)).value;
+  /** As they were before the first try. */
+  const before = useRef<CourseCounts>(undefined);
   const [message, setMessage] = useState<string>();
-  const form = useForm<NewCourse>({
+  const form = useKeptForm<NewCourse>({
+    name: 'newCourse',
+    keep: ({ picture: _, ...texts }) => texts,
     start: { title: '', description: '', picture: undefined },
     check: ({ title, description, picture }) => ({
       title: title.trim() ? undefined : 'Course name cannot be empty.',
@@ -25,10 +38,13 @@ export default function CreateCourse() {
       picture: picture ? undefined : 'Select a thumbnail for course.',
     }),
   });
-  const create = useAction({
-    ask: (course: NewCourse) => addCourse(account, course),
+  const create = useAddition({
+    ask(course: NewCourse) {
+      before.current ??= counts;
+      return addCourse(account, course);
+    },
     accept: acceptStatus,
-    arrived: () => oneMore(account, before),
+    arrived: () => oneMore(account, before.current),
     changes: newCourseChanges,
     words,
     done(reply) {

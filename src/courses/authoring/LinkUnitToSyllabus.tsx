@@ -21,6 +21,7 @@ import { useAccount } from '@/storage';
 import { courseWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import { type ChosenTopics, SyllabusTopicFields } from '../syllabus/SyllabusFields';
+import { useAddition } from '../useAddition';
 import {
   getLinks,
   isLinked,
@@ -48,7 +49,7 @@ export default function LinkUnitToSyllabus() {
   const [error, setError] = useState('');
   const [result, setResult] = useState<{ failed: boolean; text: string }>();
 
-  const link = useAction({
+  const link = useAddition({
     ask: ({ id }: Linkable) => linkTopics(account, courseId, id, chosen.syllabusIds),
     arrived: async ({ id }) =>
       (await isLinked(account, courseId, id, chosen.syllabusIds)) ? { linkedSyllabusCount: 1 } : undefined,

@@ -68,8 +68,14 @@ test('a course whose creation was confirmed by nobody is there once, and what wa
   await press('Create Course');
   await screen.findByText('Something went wrong while creating the course, please try again later');
   expect(screen.getByLabelText('Course Name').props.value).toBe('Knots');
+  await pass(3000);
 
+  // Nobody can say whether it was created, until the next try asks.
   portal.switches.once('lms_addCourse', 'lose');
+  portal.switches.once('lms_getInstructorCourseCountsForDashboard', 'refuse');
+  await press('Create Course');
+  await screen.findByText(/^No answer came/);
+  await pass(3000);
   await press('Create Course');
   await screen.findByText('The course has been created.');
   expect(allCourses(portal.world).filter(({ title }) => title === 'Knots')).toHaveLength(1);

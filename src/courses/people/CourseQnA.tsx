@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { checkConnectivity, reload, useAction, useLoad } from '@/api';
+import { reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -22,12 +22,7 @@ import { useAccount } from '@/storage';
 import { Asked } from '../questions/Asked';
 import { changeQuestion, getThreads, type Thread, threadsAction } from '../questions/threads';
 import { useComment } from '../questions/useComment';
-
-const words = {
-  ...checkConnectivity,
-  failed: (message?: string) =>
-    toast(message ?? 'Something went wrong while getting the data, please try again later'),
-};
+import { saveWords } from '../requests';
 
 const Writing = (field: TextFieldProps) => (
   <TextField multiline maxLength={300} note="Max character limit 300." {...field} />
@@ -46,7 +41,7 @@ function AskQuestion({ onPosted, onClose }: Props) {
   const { draft, post, isEmpty } = useComment({
     courseId,
     asCreator: courseSide,
-    words,
+    words: saveWords,
     done(_, { message }) {
       onClose();
       onPosted(message);
@@ -81,7 +76,7 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
     accept: ({ success, status }) => success === 'true' && status === 'success',
     // The later text counts.
     mayRepeat: true,
-    words,
+    words: saveWords,
     done({ message }) {
       onClose();
       onPosted(message);
@@ -117,7 +112,7 @@ function ThreadCard({ thread, number, onChange, onPosted }: ThreadProps) {
     courseId,
     thread: thread.id,
     asCreator: courseSide,
-    words,
+    words: saveWords,
     done: (_, { message }) => onPosted(message),
   });
   const answer = () => (isEmpty ? show(toast('Answer cannot be empty.')) : void post.run());

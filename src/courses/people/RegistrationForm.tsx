@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { checkConnectivity, useAction, useLoad } from '@/api';
+import { useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import {
   AskedField,
@@ -17,7 +17,7 @@ import {
   TextField,
   touchSize,
 } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import {
   askedOf,
@@ -25,7 +25,8 @@ import {
   type RegistrationFormQuestion,
   registrationForm,
 } from '../registrationForm';
-import { askLms } from '../requests';
+import { askLms, saveWords } from '../requests';
+import { useKeptForm } from '../useKeptForm';
 import { QuestionDialog } from './QuestionDialog';
 import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } from './questionDraft';
 
@@ -39,18 +40,16 @@ const types: { type: QuestionType; label: string }[] = [
   { type: 'radio', label: 'Radio button' },
 ];
 
-const words = {
-  ...checkConnectivity,
-  failed: (message?: string) =>
-    toast(message ?? 'Something went wrong while getting the data, please try again later'),
-};
-
 /** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
 export default function RegistrationForm() {
   const account = useAccount();
   const { courseId } = useParams<'RegistrationFormScreen'>();
   const load = useLoad(getRegistrationForm(account, courseId));
-  const form = useForm({ start: { questions: load.value ?? [] } });
+  const form = useKeptForm({
+    name: `registrationForm.${courseId}`,
+    keep: (typed) => typed,
+    start: { questions: load.value ?? [] },
+  });
   const { questions } = form.values;
   const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });
   /** The question in the dialog; its place is the end for a new one. */
@@ -69,7 +68,7 @@ export default function RegistrationForm() {
     // The whole form is sent each time.
     mayRepeat: true,
     changes: [registrationForm],
-    words,
+    words: saveWords,
     done(reply) {
       form.saved();
       setMessage(reply.message || 'The registration form has been saved.');

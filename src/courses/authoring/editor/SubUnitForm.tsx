@@ -16,14 +16,14 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
+import { useAddition } from '../../useAddition';
+import { useKeptForm } from '../../useKeptForm';
 import { NumberField } from './NumberField';
 import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { subUnitKinds } from './subUnitKinds';
-import { useAddition } from './useAddition';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
-import { useKeptForm } from './useKeptForm';
 import { useUpload } from './useUpload';
 
 const largest = 50_000_000;

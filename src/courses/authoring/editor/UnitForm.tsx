@@ -3,6 +3,8 @@ import { Button, Loaded, Screen, TextField } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
+import { useAddition } from '../../useAddition';
+import { useKeptForm } from '../../useKeptForm';
 import {
   changeWords,
   contentsChanges,
@@ -12,10 +14,8 @@ import {
   saveUnit,
   type UnitTexts,
 } from './requests';
-import { useAddition } from './useAddition';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
-import { useKeptForm } from './useKeptForm';
 
 /** Adds a unit to a course, or changes what one is called. */
 export default function UnitForm() {

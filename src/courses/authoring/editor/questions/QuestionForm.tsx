@@ -5,11 +5,11 @@ import { Button, Loaded, Screen, space, TextField } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { TestQuestion } from '../../../testQuestions';
+import { useAddition } from '../../../useAddition';
+import { useKeptForm } from '../../../useKeptForm';
 import { changeWords, isDone } from '../requests';
-import { useAddition } from '../useAddition';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';
-import { useKeptForm } from '../useKeptForm';
 import { PictureOf } from './EntryPictures';
 import { OptionFields } from './OptionFields';
 import {

@@ -7,14 +7,17 @@ interface Addition<Input> extends Action<Input> {
 }
 
 /** `useAction` for what must not be added twice: when it isn't known whether it was, the next try looks for it first. */
-export function useAddition<Input>({ ask, arrived, ...action }: Addition<Input>) {
+export function useAddition<Input = void>({ ask, arrived, ...action }: Addition<Input>) {
   const unsure = useRef(false);
   return useAction<Input>({
     ...action,
     arrived,
     async ask(input): Promise<ApiCallResult> {
       const found = unsure.current && (await arrived(input));
-      if (found) return { success: true, expired: false, APIResult: { success: 'true', status: 'success' } };
+      if (found) {
+        const APIResult = { success: 'true', status: 'success', ...found };
+        return { success: true, expired: false, APIResult };
+      }
       const result = await ask(input);
       unsure.current = !!result.unanswered;
       return result;
