@@ -1,8 +1,9 @@
 import { useWindowDimensions } from 'react-native';
-import { useLoad } from '@/api';
+import { type Load, useLoad } from '@/api';
 import { Button, EmptyState, ErrorState, Screen, Section, Skeleton, Strip, space } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import type { EventItem } from '../records';
 import { EventCard } from './EventCard';
 import { members } from './members';
 import { type EventList, eventLists, getFirstEvents, titleOf } from './requests';
@@ -54,7 +55,7 @@ export default function EventDashboard() {
 
 interface SectionProps {
   list: EventList;
-  load: ReturnType<typeof useLoad<{ events: Parameters<typeof EventCard>[0]['event'][]; total: number }>>;
+  load: Load<{ events: EventItem[]; total: number }>;
 }
 
 function EventSection({ list, load: { value, failed, refresh } }: SectionProps) {

@@ -1,4 +1,5 @@
 import { ask, makeApiCall, orderedRecords, toLoad } from '@/api';
+import { toast } from '@/basics';
 import { type Account, filled, type Id, store } from '@/storage';
 import { institutesAsked, participantScript, participantUser, roles } from '../../asked';
 import type { EventDetails, EventScheduleSlot } from '../../records';
@@ -46,7 +47,10 @@ export const getEvent = (account: Account, eventId: Id, instituteId: Id) =>
             )),
       };
     },
-    { accept: ({ data }) => !!data && Object.keys(data).length > 0, words: offline },
+    {
+      accept: ({ data }) => !!data && Object.keys(data).length > 0,
+      words: { ...offline, failed: (message) => (message ? toast(message, 'long') : undefined) },
+    },
   );
 
 /** The institutes in which staff work; asked for once. */
