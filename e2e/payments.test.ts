@@ -72,3 +72,52 @@ journey(
     await page.getByText('Hi Asha !').waitFor();
   },
 );
+
+for (const [company, answer] of [
+  ['CCAvenue, tuition and examinations | CCAvenue', /"order_status":"Success"/],
+  ['Payments at the counter | razorpay_collectnow', /razorpay_payment_id/],
+] as const)
+  journey(
+    `a certificate is paid through ${company}, whose page the portal reads`,
+    async ({ page, portal }) => {
+      await enter(page, 'learner');
+      await page.getByRole('tab', { name: 'Modules' }).click();
+      await button(page, /^Certificate/).click();
+      await button(page, /Medium of Instruction/).click();
+      await button(page, company).click();
+      await page.frameLocator('iframe').getByText('19.99').waitFor();
+      await atGateway(page, 'Pay').click();
+      await until(page, 'Transaction Successful.');
+      assert.deepEqual(balance(portal.world), { taken: 1999, booked: 1999 });
+      const enquiry = portal.log.findLast(({ action }) => action === 'certificateCheckTransactionStatus');
+      assert.match(JSON.stringify(enquiry?.payload.thirdPartyResponse).replaceAll('\\', ''), answer);
+    },
+  );
+
+journey(
+  'a place at an event is paid though the page is loaded anew, and has its ticket',
+  async ({ page, portal }) => {
+    await enter(page, 'learner');
+    await page.getByRole('tab', { name: 'Modules' }).click();
+    await button(page, /^Events/).click();
+    await button(page, /Photography Walk/)
+      .first()
+      .click();
+    await button(page, 'Register').click();
+    await button(page, 'Proceed to pay').click();
+    await button(page, 'Easebuzz, tuition | Easebuzz').click();
+    await atGateway(page, 'Pay').click();
+    await page.getByText('Waiting to Confirm Payment').waitFor();
+    await page.reload();
+    await passLogo(page);
+    await until(page, 'Your payment of ₹ 19.99 is confirmed.');
+    assert.deepEqual(balance(portal.world), { taken: 1999, booked: 1999 });
+    await page.getByRole('tab', { name: 'Modules' }).click();
+    await button(page, /^Events/).click();
+    await button(page, /Photography Walk/)
+      .first()
+      .click();
+    await button(page, 'Show Ticket').click();
+    await button(page, 'Download').waitFor();
+  },
+);
