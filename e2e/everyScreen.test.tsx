@@ -21,6 +21,7 @@ type Part<T> = T extends (infer Row)[]
 type NeedsParams = { [Name in RouteName]: undefined extends RouteParams[Name] ? never : Name }[RouteName];
 
 const course = { subjectChoice: '' };
+const workshop = { uniqueid: '907', instituteId: '21', isPaid: true, paymentStatus: 'success' };
 
 const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   ApprovalHistoryScreen: { courseId: '1', unitId: '1' },
@@ -43,14 +44,14 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   CourseUnitScreen: { courseId: '2104', unitId: '3131' },
   CreateNewSession: { items: { course, sessionType: 'Session' } },
   customCertificateRequest: { certificate: {} },
-  DisplayEventCertificate: { isPaid: true },
+  DisplayEventCertificate: { ...workshop, participantId: '2305' },
   editAssignees: { noticeId: '1' },
   editBasicDetails: { notice: {} },
-  EventCertificate: { isPaid: true },
-  EventCertificateViewTab: { paymentStatus: 'success' },
+  EventCertificate: { ...workshop, participantId: '2304' },
+  EventCertificateViewTab: { ...workshop, participantId: '2304' },
   EventDetailsLearnersScreen: { eventId: '902' },
   EventListing: { screenName: 'RegisteredEventList' },
-  EventTicket: {},
+  EventTicket: { ...workshop, participantId: '2304' },
   EventRegister: { eventId: '901' },
   EventAttendeesList: { eventId: '905' },
   EventDetailsScreen: { eventId: '901' },
@@ -63,7 +64,7 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   ExamPerformanceScreen: { examId: 1 },
   FacultyEventDetails: { eventId: '902' },
   FacultyEventListing: { screenName: 'CompletedEventList' },
-  FacultyEventTicket: {},
+  FacultyEventTicket: { ...workshop, participantId: '2305' },
   FacultyEventRegister: { eventId: '901' },
   FacultyStudentDetailsScreen: { groupId: '501' },
   LearnersTopNavigatorScreen: { courseId: '1' },
@@ -81,7 +82,7 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   NoticeDetails: { noticeId: '1' },
   OfflineExamList: { itemValue: {} },
   OfflineExamListForParent: { itemValue: {} },
-  ParentEventCertificate: { isPaid: true },
+  ParentEventCertificate: { ...workshop, participantId: '2304' },
   ParentEventDetails: { type: 'all' },
   ParentEventDetailsScreen: { eventId: '904' },
   ParentEventListing: { screenName: 'CompletedEventList' },
@@ -101,7 +102,7 @@ const params: { [Name in NeedsParams]?: Part<RouteParams[Name]> } = {
   SubjectSelection: { items: { sessionType: 'Session' } },
   SubjectWiseSessionList: { itemValue: {}, selectedSemister: {} },
   SubmitParentFeedback: { item: {}, account: {} },
-  TransactionViewTab: { paymentStatus: 'success' },
+  TransactionViewTab: { ...workshop, participantId: '2305' },
   TestQuestionScreen: {
     courseId: '2102',
     unitId: '3111',

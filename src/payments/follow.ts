@@ -48,7 +48,7 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
     } catch (error) {
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       // Nobody has to wait for the news that nothing was paid: the portal is told at the next start.
-      if (attempt.said === 'failed') return { state: 'failed' };
+      if (attempt.said === 'failed' && !attempt.enquiry.judges) return { state: 'failed' };
       if (kind === 'refused') return { state: 'unconfirmed', message: reply.message };
     }
     await wait(pollEvery);

@@ -61,6 +61,19 @@ test.each([
   },
 );
 
+test('a checkout that was cancelled has failed when the portal says so, not when nobody answers', async () => {
+  const portal = await openApp({ as: 'learner' });
+  phoneCheckout(portal, 'failed');
+  const paid = payBy('RazorPay', '7');
+  await screen.findByText('Waiting to Confirm Payment');
+  await offline(true);
+  await pass(30_000);
+  screen.getByText('Waiting to Confirm Payment');
+  await offline(false);
+  expect(await settled(paid)).toMatchObject({ state: 'failed', message: 'The payment was not completed.' });
+  expect(balance(portal.world)).toEqual({ taken: 0, booked: 0 });
+});
+
 test('a request is paid from the list, and its receipt names the learner as written', async () => {
   const pages = jest.spyOn(documents, 'htmlToPdf');
   const portal = createPortal();
