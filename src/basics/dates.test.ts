@@ -1,4 +1,4 @@
-import { formatDate, readDay, readMoment } from './dates';
+import { formatDate, momentText, readDay, readMoment } from './dates';
 
 test.each([
   ['2027-01-31 14:05:30', '2027-01-31 14:05:30'],
@@ -25,4 +25,9 @@ test('times stand alone, and plain words stay in a form', () => {
   expect(formatDate('2027-01-02 00:07', 'dddd, Do MMMM [at] h:mm a')).toBe(
     'Saturday, 2nd January at 12:07 am',
   );
+});
+
+test('a moment is shown as far as it is known', () => {
+  const written = ['2026-12-26 11:20:00', '2026-12-26', 'Yesterday', ''];
+  expect(written.map(momentText)).toEqual(['26 Dec 2026, 11:20 AM', '26 Dec 2026', 'Yesterday', '']);
 });

@@ -142,6 +142,12 @@ export const weekdayOf = (value: Written) => formatDate(value, 'dddd') || undefi
 /** "13:05" gives "1:05 PM". */
 export const timeText = (value: Written) => formatDate(value, 'h:mm A') || undefined;
 
+/** "2026-12-26 11:20:00" gives "26 Dec 2026, 11:20 AM"; what can't be read stays as the portal wrote it. */
+export const momentText = (value: string) =>
+  [dateText(value) ?? value, dateText(value) && readTime(value) && timeText(value)]
+    .filter(Boolean)
+    .join(', ');
+
 /** Seconds as "10:05", and with hours as "02:10:05". */
 export function durationText(seconds: number, hours = seconds >= 3600): string {
   const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor);

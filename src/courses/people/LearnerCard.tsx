@@ -1,4 +1,4 @@
-import { capitalised, personName, plainText } from '@/basics';
+import { capitalised, momentText, personName, plainText } from '@/basics';
 import { Card, Row, Text } from '@/components';
 import type { CourseLearnerEntry, Enrolled } from './learners';
 
@@ -27,7 +27,7 @@ export function LearnerCard({ learner, enrolled }: { learner: CourseLearnerEntry
         value={plainText(enrolled === 'global' ? learner.organizationName : learner.instituteName)}
       />
       {!!department && <Row label="Department" value={department} />}
-      <Row label={isAssigned ? 'Assigned Date' : 'Enrolled Date'} value={assignedOn} />
+      <Row label={isAssigned ? 'Assigned Date' : 'Enrolled Date'} value={momentText(assignedOn)} />
       {isAssigned && !!assignedByName && <Row label="By" value={assignedByName} />}
       <Row label="Status" value={learner.courseProgress} />
       <Row label="Certificate" value={learner.courseCertificate} />
