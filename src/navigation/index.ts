@@ -19,6 +19,7 @@ export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { TopTabs } from './TopTabs';
 export { type Errors, useForm } from './useForm';
+export { useKeptForm } from './useKeptForm';
 export { useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
 export { useSomethingStays, useStaysInView } from './useStaysInView';

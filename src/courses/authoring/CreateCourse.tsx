@@ -2,10 +2,9 @@ import { useRef, useState } from 'react';
 import { acceptStatus, checkConnectivity, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, ResultDialog, Screen, TextField } from '@/components';
-import { goBack } from '@/navigation';
+import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useAddition } from '../useAddition';
-import { useKeptForm } from '../useKeptForm';
 import {
   addCourse,
   type CourseCounts,

@@ -17,7 +17,7 @@ import {
   TextField,
   touchSize,
 } from '@/components';
-import { useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import {
   askedOf,
@@ -26,7 +26,6 @@ import {
   registrationForm,
 } from '../registrationForm';
 import { askLms, saveWords } from '../requests';
-import { useKeptForm } from '../useKeptForm';
 import { QuestionDialog } from './QuestionDialog';
 import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } from './questionDraft';
 

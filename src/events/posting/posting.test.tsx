@@ -3,9 +3,9 @@ import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { TimeField } from '@/components';
-import { navigationRef } from '@/navigation';
+import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pickDay, press } from '@/testing/press';
 
 const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
@@ -126,6 +126,21 @@ test('an event whose answer got lost is never posted twice', async () => {
   await screen.findByText('The event has been posted.');
   expect(sent(portal, 'postEvent')).toHaveLength(1);
   expect(allEvents(portal.world)).toHaveLength(count + 1);
+});
+
+test('what was typed outlives the application, and an event that arrived then is found', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'EventsPostFormScreen', portal });
+  await fillIn();
+  portal.switches.once('postEvent', { slow: 60_000 });
+  await press('Post Event');
+  await waitFor(() => expect(sent(portal, 'postEvent')).toHaveLength(1));
+  await reopenApp();
+  await act(() => resetTo({ name: 'EventsPostFormScreen' }));
+  await screen.findByDisplayValue('Evening of Songs');
+  await press('Post Event');
+  await screen.findByText('The event has been posted.');
+  expect(sent(portal, 'postEvent')).toHaveLength(1);
 });
 
 test('a stored day is taken out at once, and only when the portal agrees', async () => {

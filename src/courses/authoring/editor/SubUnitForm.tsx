@@ -11,13 +11,12 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
 import { useAddition } from '../../useAddition';
-import { useKeptForm } from '../../useKeptForm';
 import { NumberField } from './NumberField';
 import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';

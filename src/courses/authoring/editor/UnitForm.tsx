@@ -1,10 +1,9 @@
 import { show, toast } from '@/basics';
 import { Button, Loaded, Screen, TextField } from '@/components';
-import { useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
 import { useAddition } from '../../useAddition';
-import { useKeptForm } from '../../useKeptForm';
 import {
   changeWords,
   contentsChanges,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type ApiCallResult, useAction, useLoad } from '@/api';
 import { confirm } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
-import { goBack, useForm, useParams } from '@/navigation';
+import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons } from '../requests';
 import { EventFields } from './EventFields';
@@ -50,7 +50,13 @@ function Editing({ stored, onRemoved }: Props) {
   const [updated, setUpdated] = useState<string>();
   const [removal, setRemoval] = useState<string>();
   const start = readEvent(stored, event.yearId);
-  const form = useForm<EventForm>({ start, check: (values) => eventProblems(values, true) });
+  const form = useKeptForm<EventForm>({
+    name: `event ${event.eventId}`,
+    // A day that has arrived meanwhile would be added a second time.
+    keep: ({ banner, pictures, slots, ...typed }) => typed,
+    start,
+    check: (values) => eventProblems(values, true),
+  });
   const { slots, pictures } = form.values;
 
   const updating = useAction({

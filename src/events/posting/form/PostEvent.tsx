@@ -1,19 +1,21 @@
 import { useState } from 'react';
 import { useAction, useLoad } from '@/api';
 import { ResultDialog } from '@/components';
-import { goBack, useForm } from '@/navigation';
+import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { isDone, postedEvents, reasons } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
-import { arrivedText, findPosted, getCategories, postEvent } from './requests';
+import { arrivedText, findPosted, forgetAttempt, getCategories, postEvent } from './requests';
 
 /** Posts an event of the institute. */
 export default function PostEvent() {
   const account = useAccount();
   const categories = useLoad(getCategories(account));
   const [posted, setPosted] = useState<string>();
-  const form = useForm<EventForm>({
+  const form = useKeptForm<EventForm>({
+    name: 'event to post',
+    keep: ({ banner, pictures, ...typed }) => typed,
     start: { ...emptyEvent, yearId: account.yearId ?? '' },
     check: (event) => eventProblems(event),
   });
@@ -23,6 +25,7 @@ export default function PostEvent() {
     accept: isDone,
     changes: [postedEvents],
     done: ({ message }, sent) => {
+      void forgetAttempt(account);
       form.saved();
       setPosted(arrivedText(message, sent, form.values));
     },

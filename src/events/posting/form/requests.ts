@@ -1,9 +1,9 @@
-import { ask, makeApiCall, Problem, type Reply, send, toLoad } from '@/api';
+import { type ApiCallResult, ask, makeApiCall, Problem, type Reply, send, toLoad } from '@/api';
 import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
-import type { Account, Id } from '@/storage';
+import { type Account, type Id, kept } from '@/storage';
 import { getPostedEvent, getPostedEvents, postingScript } from '../requests';
 import type { PostedEvent } from '../routes';
 import { toHtml, toPlainLines } from './description';
@@ -85,16 +85,33 @@ async function recordOf(event: EventForm) {
   };
 }
 
-export const postEvent = async ({ userId, instituteId, streamId }: Account, event: EventForm) =>
-  sendWithPictures('postEvent', {
-    ...(await recordOf(event)),
+const attempt = 'event being posted';
+const attemptOf = ({ title, slots }: EventForm) => ({ title, day: slots[0]?.date });
+
+/** Once the outcome is known. */
+export const forgetAttempt = (account: Account) => kept.remove(account, attempt).catch(() => {});
+
+/** Posts an event; one whose answer the application didn't live to see is looked for first. */
+export async function postEvent(account: Account, event: EventForm): Promise<ApiCallResult> {
+  const before = await kept.read(account, attempt).catch(() => undefined);
+  const isSame = JSON.stringify(before) === JSON.stringify(attemptOf(event));
+  const found = isSame && (await findPosted(account, event));
+  if (found)
+    return { success: true, expired: false, APIResult: { ...found, success: 'true', status: 'success' } };
+  const record = await recordOf(event);
+  await kept.write(account, attempt, attemptOf(event)).catch(() => {});
+  const result = await sendWithPictures('postEvent', {
+    ...record,
     PublicDate: '',
     PublicTime: '',
-    streamId,
-    facultyId: userId,
+    streamId: account.streamId,
+    facultyId: account.userId,
     timingData: JSON.stringify(event.slots),
-    instituteId,
+    instituteId: account.instituteId,
   });
+  if (!result.unanswered) await forgetAttempt(account);
+  return result;
+}
 
 /** After a lost answer: the event if it was posted after all. */
 export async function findPosted(account: Account, event: EventForm): Promise<Reply | undefined> {

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { show, toast } from '@/basics';
-import { navigationRef, useForm } from '@/navigation';
 import { type Account, accountOf, kept, store, useAccount } from '@/storage';
+import { navigationRef } from './go';
+import { useForm } from './useForm';
 
 /** A page that closes because the application ends or its user is signed out wasn't left. */
 const wasLeft = ({ uid }: Account) => navigationRef.isReady() && accountOf(store.now())?.uid === uid;
