@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
-import { allEvents, newEvent } from '#portal/features/events/eventData';
+import { allEvents, newEvent, newParticipant } from '#portal/features/events/eventData';
 import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
@@ -120,6 +120,20 @@ describe('the page of an event', () => {
     });
   });
 
+  test('takes no second payment while it can’t be read anew', async () => {
+    const params = { eventId: '906' };
+    const portal = await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params });
+    await press('Pay Now');
+    await press(/Easebuzz/);
+    portal.switches.once('getEventIndividualEventDetails', 'refuse', 20);
+    await atGateway(portal, 'paid');
+    const shown = () => screen.queryByRole('button', { name: 'Pay Now', disabled: false });
+    for (let wait = 0; wait < 60 && !shown(); wait++) await pass(1000);
+    await press('Pay Now');
+    await pass(500);
+    expect(screen.queryByText('Select Payment Gateway')).toBeNull();
+  });
+
   test('of another institute is asked for at both; staff ask for theirs once', async () => {
     const params = { eventId: '980', instituteId: '34' };
     const portal = await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params });
@@ -188,6 +202,13 @@ describe('the registration', () => {
     expect(navigationRef.getCurrentRoute()?.name).toBe('EventDetailsLearnersScreen');
     expect(isOpen('EventRegister')).toBe(false);
     expect(mine()).toMatchObject([{ paymentStatus: end === 'paid' ? 'success' : 'pending' }]);
+  });
+
+  test('that exists already leads back to the event', async () => {
+    const { mine } = await open('905');
+    mine().push(newParticipant({ id: '2500', userId: '4117', paymentStatus: 'success' }));
+    await press('Proceed to pay');
+    await screen.findByRole('button', { name: 'Show Ticket' });
   });
 
   test('needs its questions first', async () => {

@@ -85,9 +85,11 @@ export default function EventPage() {
           <NextSteps
             standing={standing}
             amount={load.value.event.amount}
-            // Whatever names the participant waits until it is known who that is.
-            waits={standing.registered && participant.loading}
-            onTake={take}
+            // Whatever names the participant waits until it is known who that is, and a payment until it is due.
+            waits={(offer) =>
+              offer !== 'register' && (participant.loading || (offer === 'pay' && load.asking))
+            }
+            onTake={(offer) => (offer === 'pay' && load.failed ? refresh() : take(offer))}
           />
         )
       }

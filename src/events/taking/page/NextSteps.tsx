@@ -8,7 +8,7 @@ interface Props {
   standing: Standing;
   /** In rupees. */
   amount?: Id;
-  waits: boolean;
+  waits: (offer: Offer) => boolean;
   onTake: (offer: Offer) => void;
 }
 
@@ -22,7 +22,7 @@ export function NextSteps({ standing, amount, waits, onTake }: Props) {
           kind={at === steps.length - 1 ? 'filled' : 'tint'}
           label={offerWords[offer].label}
           arrow={offerWords[offer].arrow}
-          loading={waits && offer !== 'register'}
+          loading={waits(offer)}
           onPress={() => onTake(offer)}
         />
       ))}

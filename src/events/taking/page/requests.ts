@@ -49,7 +49,11 @@ export const getEvent = (account: Account, eventId: Id, instituteId: Id) =>
     },
     {
       accept: ({ data }) => !!data && Object.keys(data).length > 0,
-      words: { ...offline, failed: (message) => (message ? toast(message, 'long') : undefined) },
+      words: {
+        ...offline,
+        failed: (message) =>
+          toast(message ?? 'Something went wrong, please try again after some time.', 'long'),
+      },
     },
   );
 

@@ -42,10 +42,14 @@ export default function EventRegister() {
   const form = useForm<AskedAnswers>({ start: {}, check: (answers) => checkAnswers(fields, answers) });
   const [participantId, setParticipantId] = useState<Id>();
 
-  const registered = (id: Id) => {
+  // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
+  const leave = () => closeScreen(members[account.kind].register ?? 'EventRegister');
+
+  const registered = (id: Id = '') => {
     form.saved();
     if (!free) show(toast('Event has been registered successfully !'));
-    setParticipantId(id);
+    if (free || id) setParticipantId(id);
+    else leave();
   };
   const findMine = async () => {
     const mine = getParticipantId(account, eventId, instituteId);
@@ -60,10 +64,11 @@ export default function EventRegister() {
     },
     changes: registrationShows,
     done: ({ event_participant_UID }) => registered(event_participant_UID),
-    // Refused because an earlier attempt has arrived after all.
+    // Refused because one is registered already: the event's page knows what is left to do.
     failed: async (_reply, _sent, kind) => {
-      const id = kind === 'refused' && (await findMine().catch(() => undefined));
-      if (id) registered(id);
+      if (kind !== 'refused' || !(await findMine().catch(() => undefined))) return;
+      form.saved();
+      leave();
     },
     words: {
       ...offline,
@@ -77,8 +82,6 @@ export default function EventRegister() {
       (answers) => sending.run({ fields, answers }),
       (problem) => show(toast(problem === wrongEmail ? problem : 'Please fill all required fields')),
     );
-  // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
-  const leave = () => closeScreen(members[account.kind].register ?? 'EventRegister');
 
   return (
     <Screen
