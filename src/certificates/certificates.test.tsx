@@ -114,6 +114,32 @@ test('a request keeps its answers and files through every failure, and is stored
   await press('Payment Attempts', 'tab');
 });
 
+test('a request of which nobody knew whether it had arrived is looked for, not sent again', async () => {
+  const portal = await openApp({ as: 'learner', at: 'RequestNewCertificate' });
+  await press(/^Leaving/);
+  portal.switches.once('GetStudentCertificateRequestList', 'refuse', 2);
+  await press('Request OTP');
+  await confirmCode(portal);
+  await screen.findByText('The portal refused this request.');
+  expect(certificateRequests(portal.world)).toHaveLength(12);
+
+  await press('Close');
+  await press('Request OTP');
+  await screen.findByText('OTP Verification');
+  portal.switches.once('AddCertificateRequest', 'lose');
+  portal.switches.once('GetStudentCertificateRequestList', 'refuse');
+  await confirmCode(portal);
+  await pass(3000);
+  await screen.findByText('No answer came. Your answers are still here: please try again.');
+  await reopenApp();
+  await act(() => resetTo({ name: 'StudentHomeScreen' }, { name: 'RequestNewCertificate' }));
+  await press(/^Leaving/);
+  await press('Request OTP');
+  await screen.findByText('Your last request has arrived after all.');
+  await screen.findByText('Select Payment Gateway');
+  expect(certificateRequests(portal.world)).toHaveLength(13);
+});
+
 test('what was filled in is there again after a restart, as while the code was looked up', async () => {
   const certificate = { uniqueId: '61', Title: 'Bonafide', isPaid: 'free' };
   const requirement = JSON.stringify({

@@ -37,6 +37,8 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
   const [stored, setStored] = useState<{ message: string; fee?: CertificateFee }>();
   const [refusal, setRefusal] = useState<string>();
   const { codeId, closeCode, code, request } = useCertificateRequest(certificate, {
+    before: form.before,
+    keepBefore: form.keepBefore,
     onStored({ message = 'Certificate request successfull', certificateRequestUID: id }) {
       form.saved();
       const fee = feeOfNewRequest(certificate, id ?? '');
@@ -55,6 +57,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
         <Button
           full
           label="Request OTP"
+          disabled={!form.read}
           loading={code.running || request.running}
           onPress={() => form.submit(() => code.run())}
         />

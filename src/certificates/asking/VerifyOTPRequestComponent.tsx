@@ -40,7 +40,8 @@ export function VerifyOTPRequestComponent({ title, email, codeId, onResend, onVe
   return (
     <Dialog
       open
-      onClose={onClose}
+      // A code that is accepted sends the request: who could go on meanwhile might send a second one.
+      onClose={verify.running ? undefined : onClose}
       title={shortened(title)}
       action={{ label: 'Verify', loading: verify.running, onPress: validateOTPRequest }}
     >

@@ -6,35 +6,51 @@ import type { CertificateCatalogueRow } from '../records';
 import { offline, requestLoads } from '../requests';
 import { addRequest, type NewRequest, requestsFor, sendCode } from './requests';
 
-interface Ends {
+interface Options {
+  /** The requests that there were before one whose answer never came; it may have arrived. */
+  before?: string[];
+  keepBefore: (before?: string[]) => void;
   onStored: (reply: Reply) => void;
   /** The office's server said no; what was filled in stays. */
   onRefused: (message: string) => void;
 }
 
 /** The two steps of a request: a code by e-mail, and once that is confirmed the request itself. */
-export function useCertificateRequest(certificate: CertificateCatalogueRow, { onStored, onRefused }: Ends) {
+export function useCertificateRequest(
+  certificate: CertificateCatalogueRow,
+  { before, keepBefore, onStored, onRefused }: Options,
+) {
   const account = useAccount();
   const [codeId, setCodeId] = useState<string>();
-  const before = useRef<Promise<string[] | undefined>>(undefined);
-  const unsure = useRef(false);
+  /** Read while the learner looks for the code. */
+  const early = useRef<Promise<string[] | undefined>>(undefined);
+  const known = useRef<string[]>(undefined);
 
-  /** After a lost answer: the request that wasn't there before the first attempt. */
-  const findStored = async (): Promise<Reply | undefined> => {
-    const known = await before.current;
-    const now = known && (await requestsFor(account, certificate));
-    const id = now?.find((one) => !known?.includes(one));
-    return id === undefined ? undefined : { success: 'true', certificateRequestUID: id };
+  const findNew = async (earlier?: string[]): Promise<Reply | undefined> => {
+    const now = earlier && (await requestsFor(account, certificate));
+    const id = now?.find((one) => !earlier?.includes(one));
+    return id === undefined ? undefined : { certificateRequestUID: id };
+  };
+
+  const finish = (reply: Reply) => {
+    setCodeId(undefined);
+    onStored(reply);
   };
 
   const code = useAction({
-    ask: () => {
-      before.current ??= requestsFor(account, certificate).catch(() => undefined);
+    async ask(): Promise<ApiCallResult> {
+      const stored = await findNew(before);
+      if (stored) {
+        const message = 'Your last request has arrived after all.';
+        return { success: true, expired: false, APIResult: { ...stored, message } };
+      }
+      early.current ??= requestsFor(account, certificate).catch(() => (early.current = undefined));
       return sendCode(account);
     },
-    done: ({ uniqueId, message }) => {
-      show(snackbar(message ?? ''));
-      setCodeId(uniqueId ?? '');
+    done: (reply) => {
+      if (reply.certificateRequestUID) return finish(reply);
+      show(snackbar(reply.message ?? ''));
+      setCodeId(reply.uniqueId ?? '');
     },
     words: {
       offline,
@@ -44,22 +60,20 @@ export function useCertificateRequest(certificate: CertificateCatalogueRow, { on
   });
 
   const request = useAction({
-    ask: async (filled: Omit<NewRequest, 'certificate'>): Promise<ApiCallResult> => {
-      const stored = unsure.current ? await findStored() : undefined;
-      if (stored) return { success: true, APIResult: stored, expired: false };
+    async ask(filled: Omit<NewRequest, 'certificate'>) {
+      known.current ??= before ?? (await early.current) ?? (await requestsFor(account, certificate));
+      keepBefore(known.current);
       return addRequest(account, { certificate, ...filled });
     },
     accept: acceptStatus,
-    arrived: findStored,
+    arrived: () => findNew(known.current),
     changes: requestLoads,
-    done: (reply) => {
+    done: finish,
+    failed({ message }, _, problem) {
       setCodeId(undefined);
-      onStored(reply);
-    },
-    failed: ({ message }, _, problem) => {
-      setCodeId(undefined);
-      if (problem === 'unanswered') unsure.current = true;
-      if (problem === 'refused') onRefused(message || 'Certificate request unsuccessfull');
+      if (problem !== 'refused') return;
+      keepBefore(undefined);
+      onRefused(message || 'Certificate request unsuccessfull');
     },
     words: {
       offline,
