@@ -1,5 +1,5 @@
 import { toRupees } from '@/basics';
-import { Amount, Button, Dialog, ErrorState, Spinner } from '@/components';
+import { Amount, Button, Dialog, ErrorState, Spinner, Text } from '@/components';
 import { pay } from './pay';
 import { useProgress } from './progress';
 import type { GatewayAccount, Outcome, Payment } from './types';
@@ -49,7 +49,14 @@ export function GatewayChoice({
       {payment && <Amount value={toRupees(payment.due)} end="/-" />}
       {onRetry && !accounts && <ErrorState onRetry={onRetry} />}
       {starting || (!accounts && !onRetry) ? (
-        <Spinner large />
+        <>
+          <Spinner large />
+          {starting && (
+            <Text tone="quiet" center>
+              Redirecting to the payment gateway...
+            </Text>
+          )}
+        </>
       ) : (
         accounts?.map((account) => (
           <Button

@@ -1,6 +1,6 @@
 import { useLoad } from '@/api';
 import { HtmlDocument, Loaded } from '@/components';
-import { useParams } from '@/navigation';
+import { useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getTicket } from './documents';
 import { Unavailable } from './Unavailable';
@@ -8,6 +8,8 @@ import { Unavailable } from './Unavailable';
 /** What lets the participant in: its code is read at the door. */
 export default function EventTicket() {
   const load = useLoad(getTicket(useAccount(), useParams<'EventTicket'>()));
+  // Halls are full of people and short of network.
+  useStaysInView(!!load.value);
   return (
     <Loaded load={load} count={1} height={480}>
       {(html) =>

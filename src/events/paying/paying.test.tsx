@@ -100,6 +100,15 @@ test('a check without an answer stays on the log', async () => {
   await said('Transaction Successful');
 });
 
+test('a ticket stays in view where there is no network', async () => {
+  const workshop = { ...walk, uniqueid: '907', participantId: '2304' };
+  await openApp({ as: 'learner', at: 'EventTicket', params: workshop });
+  await screen.findByRole('button', { name: 'Download' });
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await pass(5000);
+  screen.getByRole('button', { name: 'Download' });
+});
+
 test('names stand in receipts and certificates as they are written', async () => {
   const pages = jest.spyOn(documents, 'htmlToPdf');
   const portal = createPortal();
