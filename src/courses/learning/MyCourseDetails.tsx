@@ -114,10 +114,11 @@ interface TabProps {
 function Contents({ load, course }: TabProps) {
   const { courseId } = useParams<'MyCourseDetails'>();
   const items = itemsOf(course.units, { linksFor: 'learner', ownItems: false });
+  const units = course.units.filter(({ subUnits }) => subUnits.length > 0);
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-      {items.length === 0 && <EmptyState text="Nothing has been added to this course yet." />}
-      {course.units.map((unit) => (
+      {units.length === 0 && <EmptyState text="Nothing has been added to this course yet." />}
+      {units.map((unit) => (
         <Section key={unit.unitId} title={unit.unitName}>
           {items
             .filter(({ unitId }) => unitId === unit.unitId)

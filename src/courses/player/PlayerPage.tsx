@@ -12,6 +12,7 @@ import {
   Text,
   touchSize,
 } from '@/components';
+import { useStaysInView } from '@/navigation';
 import { percentText } from '../percentText';
 import { fillsPage, ItemView } from './ItemView';
 import type { CourseItem } from './items';
@@ -47,6 +48,8 @@ export function PlayerPage({
 }: Props) {
   const [listOpen, setListOpen] = useState(false);
   const sound = useSound();
+  // A lesson that is there can be studied to its end, and the clock of a test goes on.
+  useStaysInView();
   const item = items[at];
   if (!item) return null;
 

@@ -1,5 +1,7 @@
+import { act } from '@testing-library/react-native';
 import { allCourses, enrolmentOf } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
+import { network } from '@/platform/network';
 import { standInSound } from '@/platform/sound';
 import { openApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
@@ -73,6 +75,18 @@ test('when its time is over a test is handed in once, and can then be looked at'
   await press('Submit Test');
   await press('No');
   expect(submissions(portal)).toHaveLength(1);
+});
+
+test('a lesson and a running test stay in view without a connection', async () => {
+  await study();
+  await openTest();
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await press('read_csv', 'radio');
+  await press('Submit Test');
+  await press('Yes');
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  await press('Start Test');
+  expect(await screen.findByRole('radio', { name: 'read_csv' })).toBeChecked();
 });
 
 test('a test that counts is completed, and shows its answers beside the right ones', async () => {
