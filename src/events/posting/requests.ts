@@ -112,8 +112,8 @@ export const getPostedEvent = (eventId: Id) =>
 
 export const deleteEvent = ({ userId, instituteId }: Account, event: EventRow) =>
   makeApiCall.faculty(postingScript, 'DeleteEvent', {
-    streamid: event.streamId,
-    acyid: event.aca_yr,
+    streamid: event.streamId ?? '',
+    acyid: event.aca_yr ?? '',
     eventid: event.eventId,
     bannerImage: event.BannerImage ? encodeToBase64(event.BannerImage) : '',
     facultyId: userId,
