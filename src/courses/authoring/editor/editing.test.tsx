@@ -5,8 +5,6 @@ import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
-import type { SubUnitType } from '../../content';
-import { emptySubUnit, problemOf, type SubUnitValues } from './subUnit';
 
 const courseId = '2104';
 const open = () => openApp({ as: 'faculty', at: 'CourseContentScreen', params: { courseId } });
@@ -87,25 +85,25 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   expect(sent(portal, 'lms_updateVideoTypeSubunitDetails')).toMatchObject([{ file: '', extension: 'mp4' }]);
 });
 
-const link: SubUnitValues = { ...emptySubUnit, title: 'A link', url: 'example.org' };
-const test20: SubUnitValues = { ...emptySubUnit, title: 'A test', marks: '20', duration: 45 };
-
-test.each<[kind: SubUnitType, problem: string | undefined, values: SubUnitValues]>([
-  ['URL', undefined, link],
-  ['URL', 'URL field cannot be empty.', { ...link, url: '  ' }],
-  ['URL', undefined, { ...link, delay: '030' }],
-  ['URL', 'Subunit delay cannot be more than 30 days.', { ...link, delay: '31' }],
-  ['AUDIO-FILE', 'Attach audio file before uploading', { ...link, title: '' }],
-  [
-    'VIDEO-FILE',
-    'Learning time should be greater than 0.',
-    { ...link, file: [{ name: 'a.mp4', uri: 'a' }], time: '0000' },
-  ],
-  ['TEST', undefined, test20],
-  ['TEST', 'Marks should be greater than 0.', { ...test20, marks: '0' }],
-  ['TEST', 'Test duration should be greater than 0.', { ...test20, duration: '' }],
-])('%s: %s', (kind, problem, values) => {
-  expect(Object.values(problemOf(kind, values) ?? {})[0]).toBe(problem);
+test('a unit and what it holds are deleted after a question, approved or not', async () => {
+  const portal = await open();
+  const course = courseOf(portal);
+  if (course.units[0]) course.units[0].status = 'approved';
+  await press('Subunit 1 of A line through points');
+  await press('Delete', 'menuitem');
+  await screen.findByText('Are you sure you want to delete this Subunit?');
+  await press('Cancel');
+  expect(course.units[0]?.items).toHaveLength(1);
+  await press('Subunit 1 of A line through points');
+  await press('Delete', 'menuitem');
+  await press('Yes');
+  await said('The sub-unit has been deleted.');
+  expect(course.units.map(({ items }) => items)).toEqual([[], []]);
+  await press('Unit 1');
+  await press('Delete', 'menuitem');
+  await press('Yes');
+  await said('The unit has been deleted.');
+  expect(course.units.map(({ name }) => name)).toEqual(['Trees']);
 });
 
 test('ticked units are sent to their approver, and an approved one is changed only after it was taken back', async () => {

@@ -77,6 +77,11 @@ test('questions are written one after the other, and a refused one stays', async
     },
     { text: 'Which are not?', options: [{ text: 'Long ones', right: true }] },
   ]);
+  await press('Question 1');
+  await press('Delete', 'menuitem');
+  await press('Yes');
+  await said('Question deleted successfully');
+  expect(questions.map(({ text }) => text)).not.toContain('Which sentence says it?');
 });
 
 test('a changed question keeps the pictures that it had, but for those that were removed', async () => {
