@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
-import { acceptStatus, checkConnectivity, useLoad } from '@/api';
+import { acceptStatus, checkConnectivity, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, ResultDialog, Screen, TextField } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { useAddition } from '../useAddition';
 import {
   addCourse,
   type CourseCounts,
@@ -37,7 +36,7 @@ export default function CreateCourse() {
       picture: picture ? undefined : 'Select a thumbnail for course.',
     }),
   });
-  const create = useAddition({
+  const create = useAction({
     ask(course: NewCourse) {
       before.current ??= counts;
       return addCourse(account, course);

@@ -21,7 +21,6 @@ import { useAccount } from '@/storage';
 import { courseWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import { type ChosenTopics, SyllabusTopicFields } from '../syllabus/SyllabusFields';
-import { useAddition } from '../useAddition';
 import {
   getLinks,
   isLinked,
@@ -49,7 +48,7 @@ export default function LinkUnitToSyllabus() {
   const [error, setError] = useState('');
   const [result, setResult] = useState<{ failed: boolean; text: string }>();
 
-  const link = useAddition({
+  const link = useAction({
     ask: ({ id }: Linkable) => linkTopics(account, courseId, id, chosen.syllabusIds),
     arrived: async ({ id }) =>
       (await isLinked(account, courseId, id, chosen.syllabusIds)) ? { linkedSyllabusCount: 1 } : undefined,

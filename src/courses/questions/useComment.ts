@@ -1,6 +1,5 @@
-import { acceptStatus, type Reply, type Words } from '@/api';
+import { acceptStatus, type Reply, useAction, type Words } from '@/api';
 import { useAccount, useKept } from '@/storage';
-import { useAddition } from '../useAddition';
 import { type Comment, isPosted, postComment } from './threads';
 
 interface Options extends Comment {
@@ -12,7 +11,7 @@ interface Options extends Comment {
 export function useComment({ words, done, ...about }: Options) {
   const account = useAccount();
   const draft = useKept(account, `courseComment.${about.courseId}.${about.thread ?? ''}`, '');
-  const post = useAddition({
+  const post = useAction({
     ask: () => postComment(account, about, draft.value),
     accept: acceptStatus,
     arrived: async () => ((await isPosted(account, about, draft.value)) ? {} : undefined),

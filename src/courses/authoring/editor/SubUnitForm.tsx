@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useAction } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -16,7 +17,6 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
-import { useAddition } from '../../useAddition';
 import { NumberField } from './NumberField';
 import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
@@ -73,7 +73,7 @@ function Fields({ start: given, known, close }: Props) {
     check: (values) => problemOf(kind, values),
   });
   const { percent, upload } = useUpload();
-  const saving = useAddition({
+  const saving = useAction({
     ask(values: SubUnitValues) {
       const [picked] = pickedOf(values.file);
       const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId }, values);

@@ -1,9 +1,9 @@
+import { useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Loaded, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
-import { useAddition } from '../../useAddition';
 import {
   changeWords,
   contentsChanges,
@@ -51,7 +51,7 @@ function Fields({ known, unit, close }: Props) {
       return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };
     },
   });
-  const saving = useAddition({
+  const saving = useAction({
     ask: (texts: UnitTexts) => saveUnit(account, courseId, unitId, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
     mayRepeat: unitId !== undefined,

@@ -1,4 +1,4 @@
-import type { Accept, Reply, Words } from '@/api';
+import { type Accept, ask, type Reply, type Words } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type CourseContents, readCourse } from '../../content';
@@ -36,8 +36,9 @@ export async function findInCourse(
   courseId: Id,
   isThere: (course: CourseContents) => boolean,
 ): Promise<Reply | undefined> {
-  const { success, APIResult } = await askLms(account, ...askForContents(account, courseId));
-  return success && isThere(readCourse(APIResult.data)) ? {} : undefined;
+  const request = () => askLms(account, ...askForContents(account, courseId));
+  const { data } = await ask(request, { mayRepeat: true });
+  return isThere(readCourse(data)) ? {} : undefined;
 }
 
 export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';

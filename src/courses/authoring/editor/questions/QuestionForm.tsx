@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Loaded, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { TestQuestion } from '../../../testQuestions';
-import { useAddition } from '../../../useAddition';
 import { changeWords, isDone } from '../requests';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';
@@ -71,7 +71,7 @@ function Fields({ start: given, known, close, next }: Props) {
     start,
     check: (entry) => problemOf(kind, entry),
   });
-  const saving = useAddition({
+  const saving = useAction({
     ask: ({ entry }: Saving) =>
       questionId ? updateQuestion(account, test, questionId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,

@@ -1,3 +1,4 @@
+import { ask } from '@/api';
 import { encodeToBase64 } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { askLms, lmsLoad } from '../../../requests';
@@ -29,12 +30,13 @@ export const getQuestions = (account: Account, test: OneTest) =>
 
 /** After a lost answer: whether the test holds a new question with this text. */
 export async function findQuestion(account: Account, test: OneTest, known: TestQuestion[], text: string) {
-  const { success, APIResult } = await askLms(account, ...askForQuestions(account, test));
-  const found = readQuestions(APIResult.data?.questionDetails).some(
+  const request = () => askLms(account, ...askForQuestions(account, test));
+  const { data } = await ask(request, { mayRepeat: true });
+  const found = readQuestions(data?.questionDetails).some(
     ({ queId, questionText }) =>
       questionText.trim() === text.trim() && !known.some((one) => one.queId === queId),
   );
-  return success && found ? {} : undefined;
+  return found ? {} : undefined;
 }
 
 export const addQuestion = (account: Account, test: TestPlace, kind: WrittenKind, entry: QuestionEntry) =>
