@@ -6,7 +6,15 @@ import { Card, EmptyState, List, Menu, type MenuItem, ResultDialog, Screen, spac
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { DeleteByWord } from './DeleteByWord';
-import { deleteEvent, type EventRow, getPostedEvents, isDone, postedEvents, reasons } from './requests';
+import {
+  deleteEvent,
+  type EventRow,
+  getPostedEvents,
+  isDone,
+  postedEvents,
+  reasons,
+  timeToRead,
+} from './requests';
 
 /** All events of the institute; one's own can be changed, deleted and given their attendees. */
 export default function ManageEvents() {
@@ -63,7 +71,7 @@ export default function ManageEvents() {
       <ResultDialog
         open={deleted !== undefined}
         text={deleted}
-        closeAfter={2000}
+        closeAfter={timeToRead(deleted)}
         onClose={() => setDeleted(undefined)}
       />
     </Screen>

@@ -19,6 +19,9 @@ export const reasonOr = (text: string): Words => ({
 });
 export const reasons = reasonOr(wrong);
 
+/** How long a result stays, in milliseconds. */
+export const timeToRead = (text = '') => Math.max(2000, text.length * 60);
+
 /** Whether a change was made: the request must have arrived and its wish been granted. */
 export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
 

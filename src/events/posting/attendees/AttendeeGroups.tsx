@@ -21,7 +21,7 @@ import {
 import { go, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { DeleteByWord } from '../DeleteByWord';
-import { isDone, reasonOr } from '../requests';
+import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   type AttendeeGroup,
@@ -128,7 +128,7 @@ export default function AttendeeGroups() {
       <ResultDialog
         open={result !== undefined}
         text={result}
-        closeAfter={2000}
+        closeAfter={timeToRead(result)}
         onClose={() => setResult(undefined)}
       />
     </Screen>

@@ -5,7 +5,7 @@ import { show, toast } from '@/basics';
 import { Button, EmptyState, Loaded, ResultDialog, Screen, type TickNode, TickTree } from '@/components';
 import { goBack, useForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { isDone, reasonOr } from '../requests';
+import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   type AttendeeGroup,
@@ -38,6 +38,8 @@ interface Sending {
   before?: AttendeeGroup[];
 }
 
+const onlyFirst = 'Your first attempt had arrived. Please look at the attendees before you add others.';
+
 const noChoice: Choice = { chosen: [], leftOut: {} };
 
 /** Invites learners or parents by semester and staff by department, all of them or without some. */
@@ -51,23 +53,25 @@ export default function Invite() {
   const form = useForm({ start: noChoice });
   const { chosen, leftOut } = form.values;
   const [whose, setWhose] = useState<Place>();
-  const [done, setDone] = useState(false);
+  const [done, setDone] = useState<string>();
 
   const inviting = useAction({
     ask: ({ invitation }: Sending) => invite(account, event, role, invitation),
     arrived: ({ invitation, before }) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],
-    done: () => {
+    done: (_, { invitation }) => {
       form.saved();
-      setDone(true);
+      const isAll = JSON.stringify(invitation) === JSON.stringify(chosenNow());
+      setDone(isAll ? 'Attendee added successfully.' : onlyFirst);
     },
     words: reasonOr('Attendee could not be added.'),
   });
+  const chosenNow = (): Invitation =>
+    chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] }));
   const send = () => {
     if (chosen.length === 0) return show(toast(words[role].nothingChosen, 'long'));
-    const invitation = chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] }));
-    void inviting.run({ invitation, before: groups.value });
+    void inviting.run({ invitation: chosenNow(), before: groups.value });
   };
 
   const isChosen = (place: Place) => chosen.some((other) => keyOf(other) === keyOf(place));
@@ -146,9 +150,9 @@ export default function Invite() {
         }}
       />
       <ResultDialog
-        open={done}
-        text="Attendee added successfully."
-        closeAfter={2000}
+        open={done !== undefined}
+        text={done}
+        closeAfter={timeToRead(done)}
         onClose={() => void goBack()}
       />
     </Screen>

@@ -4,7 +4,7 @@ import { confirm } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons } from '../requests';
+import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
 import { isPicked } from './pictures';
@@ -139,7 +139,7 @@ function Editing({ stored, onRemoved }: Props) {
       <ResultDialog
         open={updated !== undefined}
         text={updated}
-        closeAfter={2000}
+        closeAfter={timeToRead(updated)}
         onClose={() => void goBack()}
       />
     </>

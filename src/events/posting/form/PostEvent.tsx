@@ -3,7 +3,7 @@ import { useAction, useLoad } from '@/api';
 import { ResultDialog } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { isDone, postedEvents, reasons } from '../requests';
+import { isDone, postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
 import { arrivedText, findPosted, forgetAttempt, getCategories, postEvent } from './requests';
@@ -50,7 +50,7 @@ export default function PostEvent() {
       <ResultDialog
         open={posted !== undefined}
         text={posted}
-        closeAfter={2000}
+        closeAfter={timeToRead(posted)}
         onClose={() => void goBack()}
       />
     </>
