@@ -30,7 +30,7 @@ export function TagsField({ value, onChange, ...field }: Props) {
             onSubmit={add}
           />
         </View>
-        {counts && !!text && <Button kind="tint" label="Add" onPress={add} />}
+        {counts && !!text && <Button full kind="tint" label="Add" onPress={add} />}
       </View>
       {added.length > 0 && (
         <View style={styles.tags}>
