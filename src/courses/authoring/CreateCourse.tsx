@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { acceptStatus, checkConnectivity, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, ResultDialog, Screen, TextField } from '@/components';
@@ -19,12 +19,16 @@ const words = {
   failed: toast('Something went wrong while creating the course, please try again later'),
 };
 
+interface Creation {
+  course: NewCourse;
+  /** How many there were until then. */
+  before?: CourseCounts;
+}
+
 /** A new course begins with a name, an overview and a picture. */
 export default function CreateCourse() {
   const account = useAccount();
-  const counts = useLoad(getCourseCounts(account)).value;
-  /** As they were before the first try. */
-  const before = useRef<CourseCounts>(undefined);
+  const before = useLoad(getCourseCounts(account)).value;
   const [message, setMessage] = useState<string>();
   const form = useKeptForm<NewCourse>({
     name: 'newCourse',
@@ -37,23 +41,25 @@ export default function CreateCourse() {
     }),
   });
   const create = useAction({
-    ask(course: NewCourse) {
-      before.current ??= counts;
-      return addCourse(account, course);
-    },
+    ask: ({ course }: Creation) => addCourse(account, course),
     accept: acceptStatus,
-    arrived: () => oneMore(account, before.current),
+    arrived: ({ before }) => oneMore(account, before),
     changes: newCourseChanges,
     words,
-    done(reply) {
+    done({ message }, { course }) {
       form.saved();
-      setMessage(reply.message || 'The course has been created.');
+      setMessage(message || `The course "${course.title}" has been created.`);
     },
   });
   return (
     <Screen
       footer={
-        <Button full label="Create Course" loading={create.running} onPress={() => form.submit(create.run)} />
+        <Button
+          full
+          label="Create Course"
+          loading={create.running}
+          onPress={() => form.submit((course) => create.run({ course, before }))}
+        />
       }
     >
       <TextField

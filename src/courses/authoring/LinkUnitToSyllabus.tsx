@@ -17,7 +17,7 @@ import {
 } from '@/components';
 import { getYears } from '@/home';
 import { useParams } from '@/navigation';
-import { useAccount } from '@/storage';
+import { type Id, useAccount } from '@/storage';
 import { courseWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import { type ChosenTopics, SyllabusTopicFields } from '../syllabus/SyllabusFields';
@@ -31,10 +31,13 @@ import {
   unlinkTopics,
 } from './linkedSyllabus';
 
-interface Unlinking {
-  unit: Linkable;
-  topic: LinkedTopic;
+interface Linking {
+  /** A unit's or a sub-unit's. */
+  unitId: string;
+  topicIds: Id[];
 }
+
+const rowOf = ({ unitId, topicIds }: Linking) => `${unitId} ${topicIds.join()}`;
 
 /** Ties the units of a course to the topics of the syllabus by which the course is found. */
 export default function LinkUnitToSyllabus() {
@@ -49,9 +52,10 @@ export default function LinkUnitToSyllabus() {
   const [result, setResult] = useState<{ failed: boolean; text: string }>();
 
   const link = useAction({
-    ask: ({ id }: Linkable) => linkTopics(account, courseId, id, chosen.syllabusIds),
-    arrived: async ({ id }) =>
-      (await isLinked(account, courseId, id, chosen.syllabusIds)) ? { linkedSyllabusCount: 1 } : undefined,
+    rowOf,
+    ask: ({ unitId, topicIds }) => linkTopics(account, courseId, unitId, topicIds),
+    arrived: async ({ unitId, topicIds }) =>
+      (await isLinked(account, courseId, unitId, topicIds)) ? { linkedSyllabusCount: 1 } : undefined,
     changes: [linksAction],
     words: courseWords,
     done({ linkedSyllabusCount, message }) {
@@ -66,9 +70,10 @@ export default function LinkUnitToSyllabus() {
     },
   });
   const unlink = useAction({
-    ask: ({ unit, topic }: Unlinking) => unlinkTopics(account, courseId, unit.id, [topic.id]),
-    arrived: async ({ unit, topic }) =>
-      (await isLinked(account, courseId, unit.id, [topic.id])) ? undefined : { unlinkedSyllabusCount: 1 },
+    rowOf,
+    ask: ({ unitId, topicIds }) => unlinkTopics(account, courseId, unitId, topicIds),
+    arrived: async ({ unitId, topicIds }) =>
+      (await isLinked(account, courseId, unitId, topicIds)) ? undefined : { unlinkedSyllabusCount: 1 },
     changes: [linksAction],
     words: courseWords,
     done({ unlinkedSyllabusCount, message }) {
@@ -84,11 +89,11 @@ export default function LinkUnitToSyllabus() {
   };
   const update = () => {
     if (chosen.syllabusIds.length === 0) setError('Please select a syllabus before updating');
-    else if (unit) void link.run(unit);
+    else if (unit) void link.run({ unitId: unit.id, topicIds: chosen.syllabusIds });
   };
-  const askToUnlink = async (unlinking: Unlinking) => {
+  const askToUnlink = async (linked: Linking) => {
     const message = 'Are you sure you want to unlink this syllabus?';
-    if (await confirm({ message, yes: 'Yes', no: 'No' })) void unlink.run(unlinking);
+    if (await confirm({ message, yes: 'Yes', no: 'No' })) void unlink.run(linked);
   };
   const describe = ({ acayr, streamName, groupName, subjectName, topic }: LinkedTopic) =>
     [years.find(({ value }) => value === acayr)?.label, streamName, groupName, subjectName, topic]
@@ -128,7 +133,7 @@ export default function LinkUnitToSyllabus() {
                           role="button"
                           aria-label={`Unlink ${topic.topic} from ${one.name}`}
                           disabled={unlink.running}
-                          onPress={() => void askToUnlink({ unit: one, topic })}
+                          onPress={() => void askToUnlink({ unitId: one.id, topicIds: [topic.id] })}
                           style={styles.sign}
                         >
                           <Icon name="times" size={16} color={colors.red} />

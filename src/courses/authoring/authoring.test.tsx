@@ -77,7 +77,7 @@ test('a course whose creation was confirmed by nobody is there once, and what wa
   await screen.findByText(/^No answer came/);
   await pass(3000);
   await press('Create Course');
-  await screen.findByText('The course has been created.');
+  await screen.findByText('The course "Knots" has been created.');
   expect(allCourses(portal.world).filter(({ title }) => title === 'Knots')).toHaveLength(1);
   await pass(2000);
   expect(screen.queryByText('Leave without saving?')).toBeNull();

@@ -12,14 +12,19 @@ export function useComment({ words, done, ...about }: Options) {
   const account = useAccount();
   const draft = useKept(account, `courseComment.${about.courseId}.${about.thread ?? ''}`, '');
   const post = useAction({
-    ask: () => postComment(account, about, draft.value),
+    ask: (comment: string) => postComment(account, about, comment),
     accept: acceptStatus,
-    arrived: async () => ((await isPosted(account, about, draft.value)) ? {} : undefined),
+    arrived: async (comment) => ((await isPosted(account, about, comment)) ? {} : undefined),
     words,
-    done(reply) {
-      draft.change('');
-      done(draft.value, reply);
+    done(reply, comment) {
+      // What was changed after the answer to it got lost hasn't been posted.
+      if (comment === draft.value) draft.change('');
+      done(comment, reply);
     },
   });
-  return { draft, post, isEmpty: draft.value.trim() === '' };
+  return {
+    draft,
+    post: { running: post.running, run: () => post.run(draft.value) },
+    isEmpty: draft.value.trim() === '',
+  };
 }
