@@ -4,7 +4,10 @@ import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
 export interface Action<Input> {
-  /** For rows of a list: names the row, so that one that is under way doesn't hold up the others. */
+  /**
+   * For one of several things, such as the rows of a list: names it, so that one that is under way doesn't hold up the
+   * others, and one whose answer was lost isn't taken for another.
+   */
   rowOf?: (input: Input) => string;
   /** Sent once: after a lost answer nobody knows whether it was done, and the user is told so. */
   ask: (input: Input) => Promise<ApiCallResult>;

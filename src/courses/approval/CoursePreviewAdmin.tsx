@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { checkConnectivity, reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Checkbox, DecisionDialog, EmptyState, ResultDialog, Screen, space } from '@/components';
+import { Button, Checkbox, DecisionDialog, ResultDialog, space } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { CourseReview } from './CourseReview';
@@ -33,10 +33,10 @@ export default function CoursePreviewAdmin() {
   const unitIds = ticked.filter((id) => units.some(({ unitId }) => unitId === id));
 
   const { run } = useAction<UnitDecision>({
+    rowOf: (decision) => [decision.action, ...decision.unitIds].join(),
     ask: (decision) => decideUnits(account, courseId, decision),
     accept: ({ success, status }) => success === 'true' && status === 'success',
-    arrived: async (decision) =>
-      (await haveMoved(account, courseId, decision.unitIds, units)) ? {} : undefined,
+    arrived: async (decision) => ((await haveMoved(account, courseId, decision)) ? {} : undefined),
     changes: reviewActions,
     done: () => {
       setTicked([]);
@@ -48,13 +48,6 @@ export default function CoursePreviewAdmin() {
     },
     words,
   });
-
-  if (load.value?.missing)
-    return (
-      <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-        <EmptyState text={load.value.missing} />
-      </Screen>
-    );
 
   const open = (action: UnitDecision['action']) =>
     unitIds.length > 0 ? setDeciding(action) : show(toast('Please select a Unit before moving forward.'));
@@ -100,7 +93,10 @@ export default function CoursePreviewAdmin() {
           note="Max character limit 300."
           typed={typed}
           decisions={[
-            { label: decisions[deciding], decide: (comment) => run({ action: deciding, unitIds, comment }) },
+            {
+              label: decisions[deciding],
+              decide: (comment) => run({ action: deciding, unitIds, comment, shown: units }),
+            },
           ]}
           onClose={(rest) => {
             setTyped(rest);

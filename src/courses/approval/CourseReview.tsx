@@ -10,7 +10,8 @@ import { UnitStatus } from '../UnitStatus';
 
 interface Props {
   courseId: string;
-  load: Omit<Load<CourseContents>, 'replace'>;
+  /** With the portal's reason where there is no such course. */
+  load: Omit<Load<CourseContents & { message?: string }>, 'replace'>;
   /** Draws a unit's name, with its place in the course, where a unit can be chosen. */
   renderName?: (name: string, unitId: string) => ReactNode;
   footer?: ReactNode;
@@ -21,6 +22,7 @@ export const CourseReview = ({ courseId, load, renderName, footer }: Props) => (
   <Screen refreshing={load.refreshing} onRefresh={load.refresh} footer={footer}>
     <Loaded load={load}>
       {(course) => {
+        if (!course.exists) return <EmptyState text={course.message || 'This course is not available.'} />;
         const { time, files } = totalsOf(course.units);
         const { courseTitle } = course;
         return (

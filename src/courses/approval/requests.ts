@@ -30,22 +30,21 @@ export const getApprovals = (account: Account, status: ApprovalStatus) =>
 
 export type ApprovedCourse = ReturnType<ReturnType<typeof getApprovals>['read']>[number];
 
-/** A course for its approver. One that isn't there comes with the portal's reason instead. */
+/** A course for its approver. One that isn't there comes with the portal's reason. */
 export const getReviewedCourse = (account: Account, courseId: string) =>
   lmsLoad(
     account,
     reviewed,
     { institute_id: account.instituteId, course_id: courseId, user_id: account.userId },
-    ({ data, message }) => ({
-      ...readCourse(data),
-      missing: Array.isArray(data) ? String(message || 'This course is not available.') : '',
-    }),
+    ({ data, message }) => ({ ...readCourse(data), ...texts({ message }, 'message') }),
   );
 
 export interface UnitDecision {
   action: Exclude<ApprovalStatus, 'requested-for-approval'>;
   unitIds: string[];
   comment: string;
+  /** The units as they were shown. */
+  shown: CourseUnit[];
 }
 
 /** One decision for all these units, with one comment. */
@@ -60,7 +59,7 @@ export const decideUnits = (account: Account, courseId: string, { action, unitId
   });
 
 /** After a lost answer: whether the state of all these units has changed since they were shown. */
-export async function haveMoved(account: Account, courseId: string, unitIds: string[], shown: CourseUnit[]) {
+export async function haveMoved(account: Account, courseId: string, { unitIds, shown }: UnitDecision) {
   const course = getReviewedCourse(account, courseId);
   const { units } = course.read(await ask(course.ask, { mayRepeat: true }));
   const statusIn = (some: CourseUnit[], id: string) => some.find(({ unitId }) => unitId === id)?.unitStatus;

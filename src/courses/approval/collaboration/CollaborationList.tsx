@@ -43,6 +43,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
   const [answer, setAnswer] = useState<string>();
 
   const { run } = useAction<Decision>({
+    rowOf: ({ status, requestId }) => `${status} ${requestId}`,
     ask: (decision) => decideRequest(account, decider, decision),
     accept: ({ success, status }) => success === 'true' && status === 'success',
     arrived: async (decision) => ((await isDecided(account, decider, decision)) ? {} : undefined),

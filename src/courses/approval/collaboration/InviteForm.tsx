@@ -16,8 +16,15 @@ interface Props {
   onSent: (message: string) => void;
 }
 
+interface Invitation {
+  message: string;
+  to: Verified;
+  /** The invitations that were there; without them nobody can tell afterwards whether this one has arrived. */
+  before: CollaborationRequest[] | undefined;
+}
+
 /** A colleague is found by the e-mail address before the invitation goes out, to nobody else. */
-export function InviteForm({ courseId, known = [], onSent }: Props) {
+export function InviteForm({ courseId, known, onSent }: Props) {
   const account = useAccount();
   const [found, setFound] = useState<{ email: string; verified: Verified }>();
   const form = useForm({
@@ -37,13 +44,15 @@ export function InviteForm({ courseId, known = [], onSent }: Props) {
     words: courseWords,
   });
 
-  const send = useAction<{ message: string; to: Verified }>({
+  const send = useAction<Invitation>({
+    rowOf: ({ to }) => String(to.receiverId),
     ask: ({ message, to }) => sendRequest(account, courseId, to, message),
     accept: acceptStatus,
-    arrived: async () => {
+    arrived: async ({ before }) => {
+      if (!before) return undefined;
       const sent = getSentRequests(account, courseId);
       const now = sent.read(await ask(sent.ask, { mayRepeat: true }));
-      return now.some(({ id }) => !known.some((one) => one.id === id)) ? {} : undefined;
+      return now.some(({ id }) => !before.some((one) => one.id === id)) ? {} : undefined;
     },
     changes: collaborationLists,
     done: ({ message }) => {
@@ -88,7 +97,7 @@ export function InviteForm({ courseId, known = [], onSent }: Props) {
             full
             label="Send Request"
             loading={send.running}
-            onPress={() => form.submit(({ message }) => send.run({ message, to: verified }))}
+            onPress={() => form.submit(({ message }) => send.run({ message, to: verified, before: known }))}
           />
         </>
       ) : (

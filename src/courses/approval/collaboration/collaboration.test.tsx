@@ -23,6 +23,7 @@ const invite = (portal: Portal) =>
 test('an invitation goes only to the address that was verified, and only once', async () => {
   const portal = createPortal();
   await invite(portal);
+  await screen.findByText('Vikram Joshi');
   await press('Verify');
   await screen.findByText('Please enter email for verification.');
   for (const [email, refusal] of [
@@ -104,4 +105,26 @@ test('both administrators and the colleague decide, and the author follows them'
   await invite(portal);
   await screen.findByText('Gladly.');
   expect(screen.getAllByText('Approved')).toHaveLength(2);
+});
+
+test('a decision of which nobody has heard is not taken for another one', async () => {
+  const portal = createPortal();
+  const [first] = requestsOf(portal) ?? [];
+  if (!first) throw new Error('There is an invitation.');
+  requestsOf(portal)?.push({ ...first, id: '8990', receiverId: '351' });
+  await openApp({ as: 'faculty', at: 'CourseApprovalTopNavigatorScreen', portal });
+  await press('Sender Requests', 'tab');
+  await press('Approve');
+  await press(/^Vikram Joshi/, 'radio');
+  await press('Approve');
+  portal.switches.once('lms_updateCollaborationRequestStatusByRequesterAdmin', 'lose');
+  portal.switches.once('lms_getCollaborationRequestsListForSenderAdmin', 'refuse');
+  await press('Approved');
+  await said(/^No answer came/);
+  await press('Cancel');
+  await press(/^Leela Menon/, 'radio');
+  await press('Decline');
+  await press('Declined');
+  await said('The request has been declined.');
+  expect(requestsOf(portal)?.map(({ senderAdmin }) => senderAdmin.status)).toEqual(['approved', 'declined']);
 });

@@ -83,8 +83,11 @@ export const getCollaborationRequests = (account: Account, decider: Decider, sta
     { ...identityOf(account, decider), status, page_index: 1, limitPerPage: 50 },
     ({ data }) => {
       const found = records(data);
-      // Administrators get theirs in groups.
-      return (decider === 'receiver' ? found : found.flatMap(([, group]) => records(group))).map(readCard);
+      if (decider === 'receiver') return found.map(readCard);
+      // Administrators get theirs in groups, which may count theirs alike.
+      return found.flatMap(([group, cards]) =>
+        records(cards).map(([key, card]) => readCard([`${group}/${key}`, card])),
+      );
     },
   );
 
@@ -112,8 +115,12 @@ export const decideRequest = (
 export async function isDecided(account: Account, decider: Decider, { status, requestId }: Decision) {
   const list = getCollaborationRequests(account, decider, status);
   const cards = list.read(await ask(list.ask, { mayRepeat: true }));
-  const decided = decider === 'senderAdmin' ? cards.flatMap(({ others }) => others) : cards;
-  return decided.some(({ id }) => id === String(requestId));
+  const ids = {
+    senderAdmin: () => cards.flatMap(({ others }) => others.map(({ id }) => id)),
+    receiverAdmin: () => cards.map((card) => String(card.requestId)),
+    receiver: () => cards.map(({ id }) => id),
+  };
+  return ids[decider]().includes(String(requestId));
 }
 
 /** The requests that the user has sent for a course. */
