@@ -1,7 +1,8 @@
 import { allCourses } from '#portal/features/courses/courseData';
 import { files } from '@/platform/files';
-import { freshDevice } from '@/testing/openApp';
+import { freshDevice, settled } from '@/testing/openApp';
 import { LMSApiCall } from '.';
+import { http } from './http';
 
 const description = 'Written like this: "file":"" and on';
 const unit = { institute_id: '21', course_id: '2104', unit_id: '3132', added_by: '311' };
@@ -37,4 +38,24 @@ test('an upload that is called off is no failure, and nothing arrives', async ()
   const { uri } = files.standIn.make('long.mp4', 'video/mp4', 'film');
   expect(await upload(uri, AbortSignal.abort())).toMatchObject({ success: false, ended: true });
   expect(portal.log.map(({ action }) => action)).not.toContain('lms_addVideoTypeSubUnit');
+});
+
+test('an upload takes as long as it moves, and ends when nothing moves any more', async () => {
+  await freshDevice({ as: 'faculty' });
+  const { uri } = files.standIn.make('long.mp4', 'video/mp4', 'film');
+  let left = 10;
+  http.defaults.adapter = ({ onUploadProgress, signal }) =>
+    new Promise((_, reject) => {
+      signal?.addEventListener?.('abort', () => reject(new Error('Called off')));
+      const move = () => {
+        onUploadProgress?.({ loaded: 10 - left, total: 10 } as never);
+        left -= 1;
+        if (left > 0) setTimeout(move, 170_000);
+      };
+      move();
+    });
+  const started = Date.now();
+  expect(await settled(upload(uri))).toMatchObject({ success: false, unanswered: true });
+  expect(left).toBe(0);
+  expect(Date.now() - started).toBeLessThan(9 * 170_000 + 200_000);
 });

@@ -8,6 +8,7 @@ import { http } from './http';
 import { type PayloadFile, writePayload } from './payloadFile';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
+import { whileItMoves } from './whileItMoves';
 
 export interface FileToSend {
   uri: string;
@@ -62,7 +63,7 @@ export interface Request {
 }
 
 /** A request without a limit of its own ends too, so that no screen waits for ever. */
-const ownLimit = { plain: 60_000, files: 600_000 };
+const ownLimit = 60_000;
 
 export const wait = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
@@ -83,10 +84,10 @@ function payloadParts({ payload, body = 'base64' }: Request, written?: LongText)
 
 type Form = FormData | URLSearchParams | Blob;
 
-async function buildForm(request: Request, written?: LongText): Promise<Form> {
+function allParts(request: Request, written?: LongText): Part[] {
   const identity = request.account !== 'none' && accountKinds[request.account].identity(store.now());
   const identityText = identity && encodeToBase64(JSON.stringify({ source: 'app', ...identity }));
-  const parts: Part[] = [
+  return [
     ...(request.action ? [{ name: request.action, value: 'true' }] : []),
     ...payloadParts(request, written),
     ...(request.extraParts ?? []),
@@ -95,6 +96,9 @@ async function buildForm(request: Request, written?: LongText): Promise<Form> {
       : []),
     ...(request.files ?? []).map(({ field, file }) => ({ name: field, value: file })),
   ];
+}
+
+async function buildForm(request: Request, parts: Part[], written?: LongText): Promise<Form> {
   if (request.form === 'urlencoded') {
     return new URLSearchParams(parts.map(({ name, value }) => [name, String(value)]));
   }
@@ -107,19 +111,21 @@ async function buildForm(request: Request, written?: LongText): Promise<Form> {
   return form;
 }
 
+/** More than what somebody has typed, such as a picture. */
+const isLarge = ({ value }: Part) => isFile(value) || String(value).length > 100_000;
+
 const reportProgress = (type: Progress['type'], report: Request['onProgress']) =>
   report &&
   (({ loaded, total }: AxiosProgressEvent) =>
     report({ type, progress: total ? Math.round((loaded / total) * 100) : 0 }));
 
 async function post(request: Request, form: Form, token: string): Promise<Reply> {
-  const hasFile = request.payloadFile || request.files?.length;
   const options = {
     headers: {
       ...(token && request.authorization !== false && { Authorization: `Basic ${token}` }),
       ...(form instanceof Blob && { 'Content-Type': form.type }),
     },
-    timeout: request.timeout ?? (hasFile ? ownLimit.files : ownLimit.plain),
+    timeout: request.timeout ?? ownLimit,
     signal: request.signal,
     onUploadProgress: reportProgress('upload', request.onProgress),
     onDownloadProgress: reportProgress('download', request.onProgress),
@@ -165,8 +171,12 @@ export async function send(request: Request): Promise<ApiCallResult> {
       if (!accountKinds[account].identity(store.now())) return failure(request.withoutRecord ?? {});
     }
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
-    const form = await buildForm(request, written);
-    const work = async () => judge(request, await post(request, form, token), token);
+    const parts = allParts(request, written);
+    const form = await buildForm(request, parts, written);
+    const postForm = (given: Request) => post(given, form, token);
+    const hasTime = request.timeout === undefined && (written !== undefined || parts.some(isLarge));
+    const work = async () =>
+      judge(request, await (hasTime ? whileItMoves(request, postForm) : postForm(request)), token);
     return await (request.traced ? traces.run(request.action ?? request.path, work) : work());
   } catch (error) {
     // Whoever called it off isn't told that it failed.

@@ -27,10 +27,22 @@ interface TabBarProps {
 /** Leaves the end of the tab before in sight. */
 const scrollOf = (place = 0) => ({ x: Math.max(0, place - touchSize) });
 
+/** Broken at the space nearest to its middle. */
+function inTwoLines(label: string) {
+  const fromMiddle = (at: number) => Math.abs(at - label.length / 2);
+  const spaces = [...label.matchAll(/ /g)].map(({ index }) => index);
+  const [at] = spaces.sort((one, other) => fromMiddle(one) - fromMiddle(other));
+  return at === undefined ? label : `${label.slice(0, at)}\n${label.slice(at + 1)}`;
+}
+
 /** The strip alone, for a screen that draws what belongs to the chosen tab itself. */
 export function TabBar({ tabs, value, onChange }: TabBarProps) {
   const scroller = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});
+  const [room, setRoom] = useState(0);
+  /** What the labels take on one line each. */
+  const [needed, setNeeded] = useState(0);
+  const narrow = needed > room;
   useEffect(() => {
     if (value) scroller.current?.scrollTo(scrollOf(places.current[value]));
   }, [value]);
@@ -40,6 +52,8 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
       <ScrollView
         ref={scroller}
         horizontal
+        onLayout={({ nativeEvent }) => setRoom(Math.ceil(nativeEvent.layout.width))}
+        onContentSizeChange={(width) => !narrow && setNeeded(Math.floor(width))}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ flexGrow: 1 }}
         role="tablist"
@@ -55,10 +69,10 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
               places.current[name] = nativeEvent.layout.x;
               if (name === value) scroller.current?.scrollTo(scrollOf(nativeEvent.layout.x));
             }}
-            style={[styles.tab, name === value && styles.current]}
+            style={[styles.tab, narrow && styles.narrow, name === value && styles.current]}
           >
-            <Text kind="strong" tone={name === value ? 'blue' : 'quiet'}>
-              {label}
+            <Text center kind="strong" tone={name === value ? 'blue' : 'quiet'}>
+              {narrow ? inTwoLines(label) : label}
             </Text>
           </Pressable>
         ))}
@@ -107,5 +121,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 3,
     borderColor: 'transparent',
   },
+  narrow: { paddingHorizontal: space.small, paddingVertical: space.tiny },
   current: { borderColor: colors.blue },
 });

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { capitalised, personName } from '@/basics';
+import { capitalised, momentText, personName } from '@/basics';
 import { Card, EmptyState, Loaded, Screen, Text, Timeline, type Tone } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -26,7 +26,7 @@ export default function ApprovalHistory() {
               <Timeline
                 entries={steps.map((step) => ({
                   title: personName(step.userFirstName, step.userLastName),
-                  note: step.actionTimestamp,
+                  note: momentText(step.actionTimestamp),
                   status: { word: capitalised(step.action), tone: tones[step.action] ?? 'blue' },
                   children: !!step.comment && <Text>{step.comment}</Text>,
                 }))}

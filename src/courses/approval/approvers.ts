@@ -1,5 +1,5 @@
 import type { ApiCallResult, Reply } from '@/api';
-import { personName } from '@/basics';
+import { momentText, personName } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { records } from '../records';
@@ -27,7 +27,7 @@ const readInstructor = (record: Reply) => ({
   name: personName(record.instructorFirstName, record.instructorLastName),
   approver: personName(record.approverFirstName, record.approverLastName),
   updatedBy: personName(record.lastUpdatedByFirstName, record.lastUpdatedByLastName),
-  updatedOn: record.lastUpdatedOn === never ? '' : String(record.lastUpdatedOn ?? ''),
+  updatedOn: record.lastUpdatedOn === never ? '' : momentText(String(record.lastUpdatedOn ?? '')),
 });
 
 type Instructor = ReturnType<typeof readInstructor>;

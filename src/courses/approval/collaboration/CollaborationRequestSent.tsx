@@ -57,7 +57,7 @@ const SentRequest = ({ request }: { request: CollaborationRequest }) => (
       entries={[
         {
           title: 'Requested date',
-          note: request.senderTimestamp,
+          note: request.sentAt,
           children: commentOf(request.senderComment),
         },
         ...steps.map(([title, decider]) => {

@@ -40,7 +40,7 @@ interface Description {
   maxLength?: number;
 }
 
-const sent = ({ senderTimestamp }: CollaborationCard) => ({ label: 'Requested on', text: senderTimestamp });
+const sent = ({ sentAt }: CollaborationCard) => ({ label: 'Requested on', text: sentAt });
 
 const administrator = {
   emptyText: 'Collaboration request data is not available.',
@@ -89,7 +89,7 @@ export const deciders: Record<Decider, Description> = {
         ),
         comment: senderAdmin.comment,
       },
-      { label: 'Requested on', text: card.senderTimestamp, comment: card.senderComment },
+      { label: 'Requested on', text: card.sentAt, comment: card.senderComment },
     ],
     request: ({ id }) => ({ requestId: id }),
   },

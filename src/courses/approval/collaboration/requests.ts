@@ -1,5 +1,5 @@
 import { ask, type Reply } from '@/api';
-import { capitalised, personName, plainText } from '@/basics';
+import { capitalised, momentText, personName, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
 import { askLms, lmsLoad } from '../../requests';
@@ -16,7 +16,7 @@ const readDecision = (record: Reply, decider: Decider) => {
     by: personName(text('FirstName'), text('LastName')),
     status: text('Status'),
     comment: text('Comment'),
-    at: text('Timestamp'),
+    at: momentText(text('Timestamp')),
   };
 };
 
@@ -27,7 +27,8 @@ const readPerson = (record: Reply, side: 'sender' | 'receiver') => ({
 
 const readRequest = ([id, record]: [string, Reply]) => ({
   id,
-  ...texts(record, 'courseTitle', 'senderComment', 'senderTimestamp'),
+  ...texts(record, 'courseTitle', 'senderComment'),
+  sentAt: momentText(String(record.senderTimestamp ?? '')),
   sender: readPerson(record, 'sender'),
   invited: readPerson(record, 'receiver'),
   senderAdmin: readDecision(record, 'senderAdmin'),
