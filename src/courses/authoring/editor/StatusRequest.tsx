@@ -4,9 +4,11 @@ import { show, toast } from '@/basics';
 import { Dialog, RadioButton, Text, TextField } from '@/components';
 import { useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import type { CourseUnit } from '../../content';
 import {
   changeWords,
   contentsChanges,
+  findInCourse,
   isDone,
   requestStatus,
   type StatusWish,
@@ -46,6 +48,13 @@ const approverLine = ({ approverName, administrators }: WrittenCourse) =>
     ? `Request will be approved by ${approverName}.`
     : `No approver is assigned to you, please contact your LMS administrator ${administrators.join(', ')}.`;
 
+interface Wish extends StatusWish {
+  /** As the user saw them when it was sent. */
+  shown: CourseUnit[];
+}
+
+const statusIn = (units: CourseUnit[], id: string) => units.find(({ unitId }) => unitId === id)?.unitStatus;
+
 interface Props {
   course: WrittenCourse;
   /** The ticked units. */
@@ -62,9 +71,14 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
   const [status, setStatus] = useState<WantedStatus>('requested-for-approval');
   const form = useForm({ start: { comment: '' } });
   const sending = useAction({
-    ask: (wish: StatusWish) => requestStatus(account, courseId, wish),
+    // What became of one choice of units says nothing about another.
+    rowOf: (wish: Wish) => wish.unitIds.join(),
+    ask: (wish) => requestStatus(account, courseId, wish),
     accept: isDone,
-    mayRepeat: true,
+    arrived: ({ unitIds, shown }) =>
+      findInCourse(account, courseId, ({ units }) =>
+        unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id)),
+      ),
     changes: contentsChanges,
     done(_, { status }) {
       show(toast(targets[status].done));
@@ -79,13 +93,19 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
         toast(success === 'true' ? targets[status].failed : 'Something went wrong, please try again later'),
     },
   });
-  const send = () => form.submit(({ comment }) => sending.run({ status, comment, unitIds }));
+  const send = () =>
+    form.submit(({ comment }) => sending.run({ status, comment, unitIds, shown: course.units }));
   return (
     <Dialog
       open={open}
       title={targets[status].title}
       onClose={sending.running ? undefined : onClose}
-      action={{ label: 'Send', loading: sending.running, onPress: send }}
+      action={{
+        label: 'Send',
+        loading: sending.running,
+        disabled: unitIds.length === 0,
+        onPress: send,
+      }}
     >
       <Text kind="strong">{`Selected Units ${unitIds.length} / ${course.units.length}`}</Text>
       <RadioButton options={options} value={status} onChange={setStatus} disabled={sending.running} />

@@ -80,6 +80,7 @@ function Fields({ start: given, known, close }: Props) {
       return askLms(account, ...request, upload(picked?.uri));
     },
     accept: isDone,
+    mayRepeat: subUnitId !== undefined,
     arrived: async ({ title }) =>
       known &&
       findInCourse(account, courseId, (course) =>

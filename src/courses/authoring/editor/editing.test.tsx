@@ -118,6 +118,7 @@ test('ticked units are sent to their approver, and an approved one is changed on
   portal.switches.once('lms_updateCourseApprovalRequest', { reply: { success: 'true', status: 'fail' } });
   await press('Send');
   await said('Could not send request for approval');
+  portal.switches.once('lms_updateCourseApprovalRequest', 'lose');
   await press('Send');
   await said('Request sent successfully');
   expect(sent(portal, 'lms_updateCourseApprovalRequest').at(-1)).toMatchObject({
