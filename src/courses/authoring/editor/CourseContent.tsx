@@ -60,7 +60,8 @@ function useDeletion() {
   const account = useAccount();
   const [text, setText] = useState('');
   const deleting = useAction({
-    ask: ({ unit, subUnit }: Deletion) =>
+    rowOf: ({ unit, subUnit }: Deletion) => subUnit?.subUnitId ?? unit.unitId,
+    ask: ({ unit, subUnit }) =>
       subUnit
         ? deleteSubUnit(account, courseId, subUnit.subUnitId, subUnit.SubUnitType)
         : deleteUnit(account, courseId, unit.unitId),

@@ -99,10 +99,11 @@ test('a unit and what it holds are deleted after a question, approved or not', a
   await press('Yes');
   await said('The sub-unit has been deleted.');
   expect(course.units.map(({ items }) => items)).toEqual([[], []]);
+  portal.switches.once('lms_deleteCourseUnit', 'lose');
   await press('Unit 1');
   await press('Delete', 'menuitem');
   await press('Yes');
-  await said('The unit has been deleted.');
+  await said('Deleted');
   expect(course.units.map(({ name }) => name)).toEqual(['Trees']);
 });
 
