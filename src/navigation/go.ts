@@ -79,10 +79,15 @@ export async function replaceScreen<Name extends RouteName>(
   return isOpen;
 }
 
-/** Takes one screen away, wherever it lies; those below and above it stay as they were left. */
-export function closeScreen(name: RouteName) {
+/**
+ * Takes one screen away, wherever it lies, such as below the offline page; those below and above it stay as they were
+ * left. `key` of `useRoute` names one of several that are called alike.
+ */
+export function closeScreen(name: RouteName, key?: string) {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  const routes = state?.routes.filter((route) => route.name !== name) ?? [];
+  const isMeant = (route: { name: string; key: string }) =>
+    route.name === name && (!key || route.key === key);
+  const routes = state?.routes.filter((route) => !isMeant(route)) ?? [];
   if (!state || routes.length === 0 || routes.length === state.routes.length) return;
   onMainStack(CommonActions.reset({ ...state, index: routes.length - 1, routes }));
 }

@@ -12,7 +12,7 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { useKeptForm, useParams } from '@/navigation';
+import { useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
@@ -97,6 +97,7 @@ function Fields({ start: given, known, close }: Props) {
     words: changeWords('Something went wrong, check internet connectivity and try again'),
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
+  useStaysInView(uploads);
   return (
     <Screen
       footer={

@@ -3,6 +3,7 @@ import { allCourses } from '#portal/features/courses/courseData';
 import type { Portal } from '#portal/portal';
 import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
+import { network } from '@/platform/network';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
@@ -42,6 +43,20 @@ test('a unit that is refused stays in its form, and one whose answer is lost is 
     'Trees',
     'Forests',
   ]);
+});
+
+test('a form that is saved while the connection is away is gone when it comes back', async () => {
+  const portal = await open();
+  await press('Add Unit');
+  await type('Title', 'Forests');
+  await type('Description', 'Many trees');
+  portal.switches.once('lms_addUnitToCourse', { slow: 2000 });
+  await press('Save');
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await pass(4000);
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  await screen.findByText('3. Forests');
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
 });
 
 /** "Add" of the second unit, which is empty. */
