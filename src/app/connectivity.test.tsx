@@ -1,5 +1,5 @@
 import { act, fireEvent, renderHook } from '@testing-library/react-native';
-import { useStaysInView } from '@/navigation';
+import { goBack, useStaysInView } from '@/navigation';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { openApp, screen } from '@/testing/openApp';
@@ -29,6 +29,16 @@ test('only the offline screen goes when the connection returns, not what was ope
   await setConnected(true);
   await screen.findByText('Event Details');
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await screen.findByText('Hi Asha !');
+});
+
+test('a screen that closes itself below the offline page is gone when the connection returns', async () => {
+  await openApp({ as: 'learner', at: 'StudentSettings' });
+  await setConnected(false);
+  await screen.findByText(offline);
+  await act(async () => void goBack());
+  await screen.findByText(offline);
+  await setConnected(true);
   await screen.findByText('Hi Asha !');
 });
 

@@ -105,8 +105,12 @@ export async function resetTo(...routes: Opened[]): Promise<void> {
 
 export const canGoBack = () => navigationRef.isReady() && navigationRef.canGoBack();
 
+/** Leaves the screen that the user is on, also where the offline page covers it for the moment. */
 export function goBack(): boolean {
-  const possible = canGoBack();
-  if (possible) navigationRef.goBack();
-  return possible;
+  if (!canGoBack()) return false;
+  const routes = navigationRef.getRootState()?.routes ?? [];
+  const covered = routes.at(-1)?.name === 'NoConnection' ? routes.at(-2) : undefined;
+  if (!covered) navigationRef.goBack();
+  else if (routes.length > 2) closeScreen(covered.name as RouteName, covered.key);
+  return true;
 }
