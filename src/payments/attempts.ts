@@ -14,6 +14,7 @@ export interface Attempt {
   /** The portal's record of it. */
   recordId: Id;
   title: string;
+  once?: string;
   due: Paise;
   /** When it began, in milliseconds. */
   at: number;
@@ -35,6 +36,7 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
   orderId: order.id,
   recordId,
   title: payment.title,
+  once: payment.once,
   due: payment.due,
   at: Date.now(),
   enquiry: payment.enquiry(order, recordId),

@@ -1,9 +1,9 @@
 import { Problem, queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
-import type { Id } from '@/storage';
+import { type Id, store } from '@/storage';
 import type { Attempt } from './attempts';
 import { settle } from './settle';
-import type { Outcome } from './types';
+import type { Outcome, Payment } from './types';
 
 const pollEvery = 7000;
 export const waitAtMost = 600_000;
@@ -12,6 +12,11 @@ const shortWait = 60_000;
 
 /** How many payments the portal has confirmed since the application was opened. */
 export const confirmed = sharedValue(0);
+
+/** What was due only once and was paid since the sign-in. */
+const paidOnce = new Set<string>();
+const nameOf = (once: string) => `${store.session()}.${once}`;
+export const isPaid = ({ once }: Payment) => once !== undefined && paidOnce.has(nameOf(once));
 
 const settling = new Map<Id, Promise<Outcome | undefined>>();
 const following = new Map<Id, Promise<Outcome>>();
@@ -25,7 +30,9 @@ async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
   if (!outcome || ended.has(orderId)) return outcome;
   if (following.has(orderId)) ended.set(orderId, outcome);
   void queryClient.invalidateQueries();
-  if (outcome.state === 'paid') confirmed.set(confirmed.now() + 1);
+  if (outcome.state !== 'paid') return outcome;
+  if (attempt.once) paidOnce.add(nameOf(attempt.once));
+  confirmed.set(confirmed.now() + 1);
   return outcome;
 }
 

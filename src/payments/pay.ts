@@ -1,10 +1,10 @@
-import { ask, makeApiCall, type Reply, sayProblem } from '@/api';
+import { ask, makeApiCall, queryClient, type Reply, sayProblem } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
 import { followQuietly, nothingLeftOpen, seeWhatIsLeft } from './earlier';
-import { confirmed, follow, settleOnce } from './follow';
+import { confirmed, follow, isPaid, settleOnce } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
 import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress';
 import type { GatewayAccount, Order, Outcome, Payment } from './types';
@@ -117,7 +117,8 @@ async function conclude(
 
 /**
  * Pays through the chosen account, one payment at a time: order, record, gateway, report and result. Answers how it
- * ended; nothing when it didn't start, which the payer has been told. `onOpen` runs just before the gateway opens.
+ * ended; nothing when it didn't start, which the payer has been told. `onOpen` runs just before the gateway opens,
+ * or when there is nothing to pay any more.
  */
 export async function pay(
   payment: Payment,
@@ -131,6 +132,12 @@ export async function pay(
   try {
     // The connection may be gone when the payer comes back from the gateway.
     preload(resultRoute(payment, gateway));
+    if (isPaid(payment)) {
+      show(snackbar('This fee is already paid.', 'long'));
+      void queryClient.invalidateQueries();
+      onOpen?.();
+      return undefined;
+    }
     const started = (await nothingLeftOpen()) ? await start(account, payment, gateway) : undefined;
     if (!started) return undefined;
     const attempt = newAttempt(account, payment, started.order, started.recordId);

@@ -58,6 +58,7 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
   return {
     due,
     title,
+    once: [title, ...Object.values(fee.recorded)].join('.'),
     result,
     backTo,
     order: (gateway) =>

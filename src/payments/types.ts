@@ -85,6 +85,8 @@ export interface Payment {
   due: Paise;
   /** Said at the gateway, and to the payer while the payment isn't confirmed. */
   title: string;
+  /** Names what is paid where that is due only once: a screen that couldn't be read anew may still offer it. */
+  once?: string;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account; or its answer, where only the order tells what is due. */

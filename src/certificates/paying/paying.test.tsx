@@ -98,3 +98,18 @@ test('a request is paid from the list, and its receipt names the learner as writ
   await press('Check Status');
   await screen.findByText('₹19.99');
 });
+
+test('a fee is taken once, though the list that offers it can’t be read anew', async () => {
+  const portal = await openApp({ as: 'learner', at: 'CertificateList' });
+  phoneCheckout(portal, 'paid');
+  await press(/Medium of Instruction/);
+  await press(/RazorPay$/);
+  portal.switches.once('GetStudentCertificateRequestList', 'refuse', 3);
+  await pass(40_000);
+  await press(/Medium of Instruction/);
+  await press(/RazorPay$/);
+  await screen.findByText('This fee is already paid.');
+  await pass(40_000);
+  expect(balance(portal.world)).toEqual(once);
+  expect(screen.getAllByText('Paid')).toHaveLength(4);
+});
