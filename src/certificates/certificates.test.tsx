@@ -6,6 +6,7 @@ import { isOpen, resetTo } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import { store } from '@/storage';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
@@ -45,7 +46,7 @@ test('an approved certificate is shown with the learner’s name as it is writte
   await screen.findByText('Certificate not yet approved');
 
   portal.switches.decideCertificates();
-  await press(/^Approved/, 'radio');
+  await press('Approved (5)', 'radio');
   await press(/SIT\/BON\/211/);
   await press('Download');
   expect(await lastPrinted()).toContain('Asha A &#38; B &#60;C&#62;');
@@ -56,8 +57,8 @@ const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
 
 /** Chooses a file in the first field that is still empty. */
-async function attach(name: string) {
-  files.standIn.picked = [files.standIn.make(name, 'application/pdf', name)];
+async function attach(name: string, content = name) {
+  files.standIn.picked = [files.standIn.make(name, 'application/pdf', content)];
   const [button] = await screen.findAllByRole('button', { name: 'Add Attachment' });
   await act(async () => void fireEvent.press(button as never));
 }
@@ -74,6 +75,8 @@ test('a request keeps its answers and files through every failure, and is stored
   await screen.findByText('Please select Proof of identity.');
   await type('Number of copies', '2');
   await type('Reason for the request', 'For a visa');
+  await attach('scan.pdf', 'x'.repeat(5 * 1024 * 1024));
+  await screen.findByText('File size should not be greater than 5 MB.');
   await attach('marks.pdf');
   await attach('passport.pdf');
   await press('Request OTP');
@@ -166,6 +169,16 @@ test('what was filled in is there again after a restart, as while the code was l
     Purpose: 'Visa',
   });
   await waitFor(() => expect(isOpen('customCertificateRequest')).toBe(false));
+  await act(() => resetTo({ name: 'StudentHomeScreen' }, { name: 'customCertificateRequest', params }));
+  expect((await screen.findByLabelText('Addressed to')).props.value).toBe('');
+});
+
+test('a learner chooses a semester before asking for a certificate', async () => {
+  await openApp({ as: 'learner', at: 'RequestNewCertificate' });
+  await act(async () => store.update('studentData', (learner) => ({ ...learner, groupId: 'NA' })));
+  await press(/^Transcript/);
+  await screen.findByText(/^Please select the default academic year/);
+  expect(isOpen('customCertificateRequest')).toBe(false);
 });
 
 test('a fee table locks what is printed on it, and nothing that is typed', () => {

@@ -122,6 +122,8 @@ export const certificates: Handlers = {
       const certificate = certificateOf(world, payload.certificateId);
       if (!certificate || certificate.instituteId !== account.instituteId)
         return refused('This certificate does not exist.');
+      if (!sameId(byId(world.groups, payload.groupId)?.streamId, payload.sid))
+        return refused('There is no such semester in this department.');
       const answers: Record<string, { type: string; value: unknown }> = payload.certificateRequestDetails;
       const missing = Object.entries(certificate.requirement ?? {}).find(([label, kind]) => {
         const answer = answers[label];
