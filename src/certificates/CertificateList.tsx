@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction, useLoad, usePagedList } from '@/api';
 import { confirm, show, snackbar, toast } from '@/basics';
-import { Button, EmptyState, List, Screen } from '@/components';
+import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { go } from '@/navigation';
 import { useWhenPaid } from '@/payments';
 import { useAccount } from '@/storage';
@@ -90,6 +90,7 @@ export default function CertificateList() {
           )
         }
       />
+      <ProgressDialog open={view.running} text="Loading ..." />
       <PayCertificate
         fee={due && feeOfRequest(due)}
         onTransactions={due && Number(due.transactionCount) > 0 ? showTransactions : undefined}

@@ -13,6 +13,8 @@ interface Props {
   /** They could not be loaded: asks for them again. */
   onRetry?: () => void;
   title?: string;
+  /** What is paid for, where the screen behind shows several things. */
+  about?: string;
   /** Shows the earlier attempts, where there are any. */
   onTransactions?: () => void;
   onClose: () => void;
@@ -26,6 +28,7 @@ export function GatewayChoice({
   accounts,
   onRetry,
   title = 'Select Payment Gateway',
+  about,
   onTransactions,
   onClose,
   onEnd,
@@ -44,7 +47,7 @@ export function GatewayChoice({
       onClose={starting ? undefined : onClose}
       closeOnPressMask
       title={title}
-      message={accounts?.length === 0 ? 'No payment gateway is set up for these fees.' : undefined}
+      message={accounts?.length === 0 ? 'No payment gateway is set up for these fees.' : about}
     >
       {payment && <Amount value={toRupees(payment.due)} end="/-" />}
       {onRetry && !accounts && <ErrorState onRetry={onRetry} />}

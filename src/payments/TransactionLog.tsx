@@ -1,6 +1,6 @@
 import { type Call, orderedRecords, type PagedList, toList, usePagedList } from '@/api';
 import { commonFunction, toast } from '@/basics';
-import { Button, Card, List, Row, rupees, Screen, Status, type Tone } from '@/components';
+import { Button, Card, List, ProgressDialog, Row, rupees, Screen, Status, type Tone } from '@/components';
 import { go } from '@/navigation';
 import type { Id } from '@/storage';
 import { type EarlierPayment, useStatusCheck } from './statusCheck';
@@ -72,6 +72,7 @@ export function TransactionLog({ list, earlier }: Props) {
           </Card>
         )}
       />
+      <ProgressDialog open={check.running} text="Loading ..." />
     </Screen>
   );
 }

@@ -55,14 +55,10 @@ export interface NewRequest {
   groupId?: Id;
 }
 
-/** Pictures of documents need their time on a slow network. */
-const uploadLimit = 300_000;
-
 export function addRequest(
   account: Account,
   { certificate, fields, answers, streamId, groupId }: NewRequest,
 ) {
-  const files = filesOf(fields, answers);
   return send({
     account: account.kind,
     path: script,
@@ -77,8 +73,7 @@ export function addRequest(
       requestType: 'issue',
       groupId,
     },
-    extraParts: files.map(({ field, file }) => ({ name: field, value: file })),
-    timeout: files.length > 0 ? uploadLimit : undefined,
+    extraParts: filesOf(fields, answers).map(({ field, file }) => ({ name: field, value: file })),
   });
 }
 

@@ -16,5 +16,12 @@ interface Props {
 export function PayCertificate({ fee, ...dialog }: Props) {
   const account = useAccount();
   const gateways = useServiceAccounts(certificateService, fee && account.instituteId);
-  return <GatewayChoice {...dialog} {...gateways} payment={fee && certificatePayment(account, fee)} />;
+  return (
+    <GatewayChoice
+      {...dialog}
+      {...gateways}
+      about={fee?.title}
+      payment={fee && certificatePayment(account, fee)}
+    />
+  );
 }
