@@ -269,4 +269,27 @@ describe('at the door', () => {
     await scan(ticket(1));
     await screen.findByText('Attendance have been Marked Successfully!');
   });
+
+  test('a slow answer stays with its own ticket, and a lost one is remembered', async () => {
+    const { portal, event, scan, ticket } = await open();
+    event.participants[0]?.present.add('2003');
+    portal.switches.once('eventAddUpdateParticipantAttendanceStatus', { slow: 3000 });
+    await scan(ticket(0));
+    await screen.findByText('Checking the ticket ...');
+    portal.switches.once('eventAddUpdateParticipantAttendanceStatus', 'lose');
+    await scan(ticket(1));
+    await screen.findByText(/^No answer came/);
+    await screen.findByText('Checking the ticket ...');
+    await scan(ticket(2));
+    await screen.findByText('Attendance have been Marked Successfully!');
+    await pass(3000);
+    const words = screen.getAllByText(/^This ticket|^Attendance/).map(({ props }) => props.children);
+    expect(words).toEqual([
+      'This ticket has been used already.',
+      'Attendance have been Marked Successfully!',
+    ]);
+    await pass(4000);
+    await scan(ticket(1));
+    await screen.findByText(/^The scan before got no answer/);
+  });
 });

@@ -22,7 +22,7 @@ import { useAccount } from '@/storage';
 import { PayForEvent } from '../../paying/PayForEvent';
 import { type EventDetails, type Standing, standingOf } from '../../records';
 import { Line, shareEvent } from '../EventCard';
-import { registrationShows } from '../requests';
+import { registrationShows, typeOptions } from '../requests';
 import { EventPictures } from './EventPictures';
 import { NextSteps } from './NextSteps';
 import { menuOf, offerWords } from './offers';
@@ -117,7 +117,8 @@ export default function EventPage() {
 
 function Heading({ event, standing }: { event: EventDetails; standing: Standing }) {
   const { registered, owes } = standing;
-  const kind = [event.TypeOfEvent, event.Categories].filter(Boolean).join(' · ');
+  const type = typeOptions.find(({ value }) => value === event.TypeOfEvent)?.label ?? event.TypeOfEvent;
+  const kind = [type, event.Categories].filter(Boolean).join(' · ');
   const poster = personName(event.facultyName);
   return (
     <View style={{ gap: space.small }}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { plainText } from '@/basics';
-import { Carousel, corners, FilePreview, Picture, type ShownFile, space, Text } from '@/components';
+import { Carousel, colors, corners, FilePreview, Picture, type ShownFile, space, Text } from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import type { EventDetails } from '../../records';
 
@@ -34,13 +34,14 @@ export function EventPictures({ event }: { event: EventDetails }) {
       role="button"
       aria-label={picture.description || 'Picture of the event'}
       onPress={() => setShown({ name: picture.description, uri: picture.url })}
-      style={{ gap: space.small }}
     >
       <Picture source={picture.url} fallback={defaultBanner} {...place} />
       {!!picture.description && (
-        <Text kind="note" tone="quiet" center>
-          {picture.description}
-        </Text>
+        <View style={styles.caption}>
+          <Text kind="note" numberOfLines={2}>
+            {picture.description}
+          </Text>
+        </View>
       )}
     </Pressable>
   ));
@@ -53,3 +54,17 @@ export function EventPictures({ event }: { event: EventDetails }) {
 }
 
 const place = { width: '100%', height: 200, radius: corners.card } as const;
+
+const styles = StyleSheet.create({
+  caption: {
+    position: 'absolute',
+    left: space.medium,
+    right: space.medium,
+    bottom: space.medium,
+    alignSelf: 'flex-start',
+    paddingHorizontal: space.small + 2,
+    paddingVertical: 3,
+    borderRadius: corners.status,
+    backgroundColor: colors.card,
+  },
+});

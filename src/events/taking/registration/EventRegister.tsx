@@ -11,7 +11,7 @@ import {
   Screen,
   Text,
 } from '@/components';
-import { closeScreen, useForm, useParams } from '@/navigation';
+import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
 import { PayForEvent } from '../../paying/PayForEvent';
@@ -19,7 +19,7 @@ import { members } from '../members';
 import { PriceBar } from '../PriceBar';
 import { getParticipantId } from '../page/requests';
 import { offline, registrationShows } from '../requests';
-import { checkAnswers, wrongEmail } from './form';
+import { checkAnswers, withoutFiles, wrongEmail } from './form';
 import { getFields, register } from './requests';
 
 const largest = 5 * 1024 * 1024;
@@ -39,7 +39,12 @@ export default function EventRegister() {
   const free = toPaise(amount) < 100;
   const load = useLoad(getFields(account, eventId, instituteId));
   const fields = load.value ?? [];
-  const form = useForm<AskedAnswers>({ start: {}, check: (answers) => checkAnswers(fields, answers) });
+  const form = useKeptForm<AskedAnswers>({
+    name: `registration for event ${eventId}`,
+    keep: withoutFiles,
+    start: {},
+    check: (answers) => checkAnswers(fields, answers),
+  });
   const [participantId, setParticipantId] = useState<Id>();
 
   // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
