@@ -42,6 +42,7 @@ export function EventCard({ event, list, width }: Props) {
   const onWebsite = isPublic(event);
   const days = daysUntil(event.startDate);
   const place = plainText(event.eventLocation || event.location || '');
+  const poster = personName(event.facultyName || event.addedByName);
   const fee = Number(event.amount) > 0 ? event.amount : undefined;
 
   const open = () =>
@@ -64,9 +65,11 @@ export function EventCard({ event, list, width }: Props) {
           <Text kind="heading" numberOfLines={1}>
             {title}
           </Text>
-          <Text tone="quiet" numberOfLines={1}>
-            {`Created by ${personName(event.facultyName || event.addedByName)}`}
-          </Text>
+          {!!poster && (
+            <Text tone="quiet" numberOfLines={1}>
+              {`Created by ${poster}`}
+            </Text>
+          )}
           <Line
             icon="calendar-alt"
             text={days === 0 ? 'Today' : event.eventDate || event.startDateReadable}
@@ -149,8 +152,9 @@ const styles = StyleSheet.create({
   fee: {
     minHeight: 32,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: space.medium,
+    columnGap: space.medium,
     paddingRight: touchSize,
   },
   share: { position: 'absolute', right: space.small, bottom: space.small },

@@ -20,9 +20,18 @@ export const PriceBar = ({ free, amount, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.medium },
+  bar: {
+    flexDirection: 'row',
+    // With large letters the buttons stand below the price.
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: space.medium,
+    rowGap: space.small,
+  },
   buttons: {
-    flexShrink: 1,
+    maxWidth: '100%',
+    marginLeft: 'auto',
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
