@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Reply } from '@/api';
-import { commonFunction } from '@/basics';
+import { commonFunction, momentText } from '@/basics';
 import { Button, Card, Row, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { ResultView } from './ResultView';
@@ -46,7 +46,7 @@ export default function PaymentStatus() {
           <Row label="Order No:" value={record.order_no} />
           <Row label="Amount:" value={record.order_amt && `₹${record.order_amt}`} />
           <Row label="Currency:" value={record.order_currncy} />
-          <Row label="Date & Time:" value={record.order_date_time} />
+          <Row label="Date & Time:" value={momentText(String(record.order_date_time ?? ''))} />
           <Row
             label="Status:"
             value={

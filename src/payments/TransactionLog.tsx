@@ -1,5 +1,5 @@
 import { type Call, orderedRecords, type PagedList, toList, usePagedList } from '@/api';
-import { commonFunction, toast } from '@/basics';
+import { commonFunction, momentText, toast } from '@/basics';
 import { Button, Card, List, ProgressDialog, Row, rupees, Screen, Status, type Tone } from '@/components';
 import { go } from '@/navigation';
 import type { Id } from '@/storage';
@@ -48,7 +48,7 @@ export function TransactionLog({ list, earlier }: Props) {
         emptyText="Transaction logs not yet generated."
         renderRow={(row) => (
           <Card>
-            <Row label="Date :" value={row.timestamp} />
+            <Row label="Date :" value={momentText(row.timestamp ?? '')} />
             <Row label="Order Id :" value={row.order_id} />
             <Row label="Transaction Id :" value={row.transaction_id} />
             <Row label="Payment Gateway :" value={row.gateway_source} />
