@@ -8,7 +8,7 @@ import { type CourseItem, itemsOf } from '../player/items';
 import { PlayerPage } from '../player/PlayerPage';
 import { noteCompleted } from '../progress';
 import { getMyCourse, studyWords } from './requests';
-import { isCompleted } from './standing';
+import { isCompleted, isPassedUnnoted } from './standing';
 import { TestCard } from './TestCard';
 
 /** The learner's course, one item after the other. */
@@ -30,10 +30,11 @@ function Study({ course }: { course: CourseContents }) {
   const [current, setCurrent] = useState(itemId);
   const [completed, setCompleted] = useState<string[]>([]);
   const at = items.findIndex(({ id }) => id === current);
+  const known = { ...course, learnerProgress: [...new Set([...course.learnerProgress, ...completed])] };
 
   /** To open an item is to complete it; a test has to be passed. */
   const take = async (item: CourseItem | undefined) => {
-    if (!item || item.kind === 'TEST') return;
+    if (!item || (item.kind === 'TEST' && !isPassedUnnoted(known, item.id))) return;
     const completion = { courseId, learnerUid: course.learnerUid, itemId: item.id };
     try {
       if (await noteCompleted(account, completion)) setCompleted((known) => [...known, item.id]);
@@ -58,8 +59,8 @@ function Study({ course }: { course: CourseContents }) {
         setCurrent(item?.id ?? '');
         if (how !== 'back') void take(item);
       }}
-      isCompleted={(item) => isCompleted(course, item) || completed.includes(item.id)}
-      renderTest={(item) => <TestCard item={item} course={course} courseId={courseId} testId={item.id} />}
+      isCompleted={(item) => isCompleted(known, item)}
+      renderTest={(item) => <TestCard item={item} course={known} courseId={courseId} testId={item.id} />}
     />
   );
 }

@@ -4,14 +4,22 @@ import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
 import { pay } from '@/payments';
 import { useAccount, useKept } from '@/storage';
+import { readCourse } from '../content';
 import type { CourseItem } from '../player/items';
 import { mayBeSubmitted, TestPage } from '../player/TestPage';
 import { noteCompleted } from '../progress';
 import { toQuestion } from '../testQuestions';
 import { PaymentHistory } from './PaymentHistory';
 import { orderReattempt, reattemptGateway, reattemptPayment } from './reattempt';
-import { myCourseAction, removeTestAnswers, studyWords, submitTest, type TestOf } from './requests';
-import { hasPassed, percentageOf, standingIn } from './standing';
+import {
+  getMyCourse,
+  myCourseAction,
+  removeTestAnswers,
+  studyWords,
+  submitTest,
+  type TestOf,
+} from './requests';
+import { hasPassed, percentageOf, type Standing, standingIn } from './standing';
 
 const paymentWords = {
   offline: snackbar('Please Check Your Internet Connection', 'long'),
@@ -44,7 +52,12 @@ export function TestCard({ item, ...test }: Props) {
   const [taking, setTaking] = useState(false);
   const [result, setResult] = useState<Result>();
   const questions = (item.test?.questions ?? []).map(toQuestion);
-  const standing = standingIn(course, item);
+  /** What the portal has just said holds until the course is read anew; a passed test stays so. */
+  const [told, setTold] = useState<{ standing: Standing; units: unknown }>();
+  const isNewer = told?.units === course.units;
+  const standing =
+    told && (isNewer || told.standing === 'passed') ? told.standing : standingIn(course, testId);
+  const tell = (now: Standing) => setTold({ standing: now, units: course.units });
   const isFree = course.isReattemptFreeOrPaid === 'free';
 
   const submit = useAction({
@@ -63,6 +76,7 @@ export function TestCard({ item, ...test }: Props) {
       });
       setTaking(false);
       answers.change({});
+      tell(passed ? 'passed' : 'failed');
       // Without a connection it stays on the device until it is told.
       const completion = { courseId, learnerUid: course.learnerUid, itemId: testId };
       if (passed) await noteCompleted(account, completion).catch(() => {});
@@ -75,7 +89,10 @@ export function TestCard({ item, ...test }: Props) {
     mayRepeat: true,
     accept: ({ success }) => success === true || success === 'true',
     words: studyWords,
-    done: ({ message }) => show(snackbar(message || 'Progress updated successfully.', 'long')),
+    done({ message }) {
+      tell('open');
+      show(snackbar(message || 'Progress updated successfully.', 'long'));
+    },
     changes: [myCourseAction],
   });
 
@@ -83,7 +100,20 @@ export function TestCard({ item, ...test }: Props) {
     ask: () => orderReattempt(account),
     mayRepeat: true,
     words: paymentWords,
-    done: (ordered) => pay(reattemptPayment(account, test, ordered), reattemptGateway),
+    async done(ordered) {
+      const outcome = await pay(reattemptPayment(account, test, ordered), reattemptGateway);
+      if (outcome?.state === 'paid') tell('open');
+    },
+  });
+  /** What is on the screen may be older than the last payment: only the portal says that another one is due. */
+  const payAgain = useAction({
+    ask: getMyCourse(account, courseId).ask,
+    mayRepeat: true,
+    words: paymentWords,
+    async done({ data }) {
+      if (standingIn(readCourse(data), testId) === 'failed') await order.run();
+      else void reload(myCourseAction);
+    },
   });
 
   const handIn = async () => {
@@ -104,7 +134,7 @@ export function TestCard({ item, ...test }: Props) {
         <Row label="Questions" value={String(questions.length)} />
         <Row
           label="Marks"
-          value={standing === 'open' ? String(marks) : `${learnerTestResult || 0} of ${marks}`}
+          value={standing === 'open' || isNewer ? String(marks) : `${learnerTestResult || 0} of ${marks}`}
         />
         <Row label="Time" value={`${duration} Min`} />
         {standing !== 'passed' && <Text tone="quiet">You pass with 75% or more.</Text>}
@@ -125,8 +155,8 @@ export function TestCard({ item, ...test }: Props) {
             <Button
               full
               label="Pay Re-attempt Fee"
-              loading={order.running}
-              onPress={() => void order.run()}
+              loading={payAgain.running}
+              onPress={() => void payAgain.run()}
             />
           </>
         )}

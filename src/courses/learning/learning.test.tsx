@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course, type Enrolment, enrolmentOf } from '#portal/features/courses/courseData';
 import { reattemptPayments } from '#portal/features/courses/reattempts';
 import type { Portal } from '#portal/portal';
+import { resetTo } from '@/navigation';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInSound } from '@/platform/sound';
 import { phoneCheckout } from '@/testing/atGateway';
@@ -77,6 +78,9 @@ test('a test is passed with 75%, also when the portal doesn’t hear of it at on
 
 test('a failed test is taken again, and its answers stay its own', async () => {
   const portal = await study('4106');
+  await screen.findByText('Start Test');
+  // What the portal has said counts, though the course can't be read anew.
+  portal.switches.once('lms_getCourseDetailsForLearnerToPreview', 'refuse', 9);
   await takeTest(2);
   await screen.findByText('Test unsuccessful!');
   await press('Close');
@@ -102,6 +106,26 @@ test('a paid re-attempt whose report is lost is paid once and opens the test', a
   await screen.findByText('₹ 250');
   await press('View');
   await screen.findByText('Receipt Details');
+});
+
+test('no second fee is taken for a test that is open again, or was passed without its answer', async () => {
+  const portal = await study('4112', '2102');
+  phoneCheckout(portal, 'paid');
+  const standing = standingOf(portal, '2102');
+  const [failed] = Object.values(standing.tests);
+  await screen.findByText('Not passed');
+  standing.tests = {};
+  await press('Pay Re-attempt Fee');
+  await press('Start Test');
+  expect(reattemptPayments(portal.world)).toEqual([]);
+
+  standing.tests = { 4112: { ...failed, answers: [], marks: 8, percentage: 80 } };
+  await reopenApp();
+  await act(() => resetTo({ name: 'CourseStudy', params: { courseId: '2102', itemId: '4112' } }));
+  await screen.findByText('8 of 10');
+  await screen.findByText('Completed');
+  expect(screen.queryByText('Pay Re-attempt Fee')).toBeNull();
+  expect(standing.progress).toContain('4112');
 });
 
 test('a payment that arrives late opens the test when its status is asked for', async () => {

@@ -18,8 +18,20 @@ export function completionOf({ learnerProgress, units }: CourseContents) {
   return count > 0 ? (learnerProgress.length / count) * 100 : 0;
 }
 
+const testIn = ({ units }: CourseContents, testId: string) =>
+  units.flatMap(({ subUnits }) => subUnits).find(({ subUnitId }) => subUnitId === testId)?.test;
+
+export type Standing = 'open' | 'passed' | 'failed';
+
 /** How a learner stands in a test. */
-export function standingIn(course: CourseContents, item: CourseItem): 'open' | 'passed' | 'failed' {
-  if (isCompleted(course, item)) return 'passed';
-  return item.test?.learnerTestResultAvailability === 'yes' ? 'failed' : 'open';
+export function standingIn(course: CourseContents, testId: string): Standing {
+  if (course.learnerProgress.includes(testId)) return 'passed';
+  return testIn(course, testId)?.learnerTestResultAvailability === 'yes' ? 'failed' : 'open';
+}
+
+/** Whether the marks are those of a passed test, though it isn't noted as completed: the answer to it got lost. */
+export function isPassedUnnoted(course: CourseContents, testId: string) {
+  const { marks = 0, learnerTestResult = 0 } = testIn(course, testId) ?? {};
+  const isEnough = Number(marks) > 0 && (100 * Number(learnerTestResult)) / Number(marks) >= passMark;
+  return isEnough && standingIn(course, testId) === 'failed';
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentServerTime, useAction } from '@/api';
 import { toast } from '@/basics';
@@ -52,7 +52,15 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
   const questions = (item.test?.questions ?? []).map(toQuestion);
   const { marks = '', duration = '' } = item.test ?? {};
   const minutes = Number.parseInt(String(duration), 10) || 0;
-  const close = () => setEnd(undefined);
+  const isOpen = useRef(false);
+  const close = () => {
+    isOpen.current = false;
+    setEnd(undefined);
+  };
+  const start = () => {
+    isOpen.current = true;
+    setEnd(new Date(getCurrentServerTime().getTime() + minutes * 60_000));
+  };
 
   const submit = useAction({
     ask: () => submitStudiedTest(account, test, questions, answers.value),
@@ -72,7 +80,8 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
     void submit.run();
   };
   const askAndHandIn = async () => {
-    if (await mayBeSubmitted(questions, answers.value)) handIn();
+    // Its time may be over before the question is answered.
+    if ((await mayBeSubmitted(questions, answers.value)) && isOpen.current) handIn();
   };
   const look = useAction({
     ask: () => askTestResult(account, test),
@@ -107,12 +116,7 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
             onPress={() => void look.run()}
           />
         ) : (
-          <Button
-            full
-            label="Start Test"
-            disabled={!answers.read}
-            onPress={() => setEnd(new Date(getCurrentServerTime().getTime() + minutes * 60_000))}
-          />
+          <Button full label="Start Test" disabled={!answers.read} onPress={start} />
         )}
       </Card>
       <TestPage

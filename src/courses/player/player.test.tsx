@@ -64,7 +64,9 @@ test('when its time is over a test is handed in once, and can then be looked at'
   await openTest();
   await press('read_csv', 'radio');
   portal.switches.once('lms_submitUserTest', { slow: 500 });
+  await press('Submit Test');
   await pass(30 * 60_000);
+  await press('Yes');
   expect(submissions(portal)).toHaveLength(1);
   await screen.findByText('You have scored 25%.');
   await pass(3000);
