@@ -14,7 +14,7 @@ import {
   Section,
   Text,
 } from '@/components';
-import { goBack, useForm, useParams } from '@/navigation';
+import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
 import {
   answeredForm,
@@ -62,7 +62,9 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
   const account = useAccount();
   const applicant = applicantOf(account, useStored());
   const [result, setResult] = useState<{ enrolled: boolean; message: string }>();
-  const form = useForm<AskedAnswers>({
+  const form = useKeptForm<AskedAnswers>({
+    name: `enrolment.${courseId}`,
+    keep: (answers) => answers,
     start: {},
     check: (answers) => problemsIn(questions ?? [], answers),
   });

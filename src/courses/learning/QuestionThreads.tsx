@@ -24,6 +24,7 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
   const { draft, post, isEmpty } = useComment({
     courseId,
     thread: thread.id,
+    posts: thread.replies,
     words: studyWords,
     done(reply) {
       sayPosted('Response posted successfully.');
@@ -62,11 +63,12 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
   );
 }
 
-function Composer({ courseId }: { courseId: string }) {
+function Composer({ courseId, threads }: { courseId: string; threads: Thread[] }) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   const { draft, post, isEmpty } = useComment({
     courseId,
+    posts: threads,
     words: studyWords,
     done() {
       sayPosted('Question posted successfully.');
@@ -124,7 +126,7 @@ export function QuestionThreads({ courseId }: { courseId: string }) {
     <Screen
       refreshing={load.refreshing}
       onRefresh={load.refresh}
-      footer={load.value && <Composer courseId={courseId} />}
+      footer={load.value && <Composer courseId={courseId} threads={threads} />}
     >
       <Loaded load={load} height={96}>
         {() =>

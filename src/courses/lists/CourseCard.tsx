@@ -29,7 +29,7 @@ export function CourseCard({ course, onPress, children }: Props) {
           />
           <View style={styles.words}>
             <Text kind="strong">{name}</Text>
-            <Status tone="amber" icon="star" word={rating.toFixed(1)} />
+            <Status tone={rating > 0 ? 'amber' : undefined} icon="star" word={rating.toFixed(1)} />
           </View>
         </View>
         {children}

@@ -35,12 +35,13 @@ interface Props {
 }
 
 /** What is typed is kept until it is posted, also when the dialog is closed. */
-function AskQuestion({ onPosted, onClose }: Props) {
+function AskQuestion({ threads, onPosted, onClose }: Props & { threads: Thread[] }) {
   const { courseId, courseSide } = useParams<'CourseQnAScreen'>();
   const [tried, setTried] = useState(false);
   const { draft, post, isEmpty } = useComment({
     courseId,
     asCreator: courseSide,
+    posts: threads,
     words: saveWords,
     done(_, { message }) {
       onClose();
@@ -112,6 +113,7 @@ function ThreadCard({ thread, number, onChange, onPosted }: ThreadProps) {
     courseId,
     thread: thread.id,
     asCreator: courseSide,
+    posts: thread.replies,
     words: saveWords,
     done: (_, { message }) => onPosted(message),
   });
@@ -185,7 +187,9 @@ export default function CourseQnA() {
           />
         )}
       />
-      {asking && <AskQuestion onPosted={posted} onClose={() => setAsking(false)} />}
+      {asking && (
+        <AskQuestion threads={load.value ?? []} onPosted={posted} onClose={() => setAsking(false)} />
+      )}
       {changing && (
         <ChangeQuestion thread={changing} onPosted={posted} onClose={() => setChanging(undefined)} />
       )}

@@ -32,18 +32,26 @@ export default function LearningPreviewDisplay() {
 function Study({ course, courseId }: { course: CourseContents; courseId: string }) {
   const account = useAccount();
   const { learnerUid } = course;
-  const [items] = useState(() =>
-    released(itemsOf(course.units, { linksFor: 'learner', ownItems: true }), course, getCurrentServerTime()),
+  const items = released(
+    itemsOf(course.units, { linksFor: 'learner', ownItems: true }),
+    course,
+    getCurrentServerTime(),
   );
-  const [at, setAt] = useState(0);
-  const [completed, setCompleted] = useState(course.learnerProgress);
+  const [current, setCurrent] = useState<string>();
+  const at = Math.max(
+    0,
+    items.findIndex(({ id }) => id === current),
+  );
+  /** What has been completed here; the course may know of it later. */
+  const [noted, setNoted] = useState<string[]>([]);
+  const completed = [...new Set([...course.learnerProgress, ...noted])];
   /** Tests that were handed in just now. */
   const [given, setGiven] = useState<string[]>([]);
 
   const note = async (item: CourseItem) => {
     try {
       if (await noteCompleted(account, { courseId, learnerUid, itemId: item.id }))
-        setCompleted((known) => [...new Set([...known, item.id])]);
+        setNoted((known) => [...known, item.id]);
     } catch (problem) {
       sayProblem(problem, progressWords);
     }
@@ -52,9 +60,10 @@ function Study({ course, courseId }: { course: CourseContents; courseId: string 
   const take = (item: CourseItem | undefined) => {
     if (item && item.kind !== 'TEST') void note(item);
   };
-  useEffect(() => take(items[0]), []);
+  const hasItems = items.length > 0;
+  useEffect(() => take(items[0]), [hasItems]);
 
-  if (items.length === 0)
+  if (!hasItems)
     return (
       <Screen>
         <EmptyState text="Nothing of this course is available yet. The course overview shows from when on it is." />
@@ -71,7 +80,7 @@ function Study({ course, courseId }: { course: CourseContents; courseId: string 
       items={items}
       at={at}
       onMove={(next, how) => {
-        setAt(next);
+        setCurrent(items[next]?.id);
         if (how !== 'back') take(items[next]);
       }}
       isCompleted={isCompleted}

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { allCourses, enrolmentOf } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
+import { goBack } from '@/navigation';
 import { network } from '@/platform/network';
 import { standInSound } from '@/platform/sound';
 import { openApp, screen } from '@/testing/openApp';
@@ -57,6 +58,24 @@ test.each([
   ['', '0'],
 ])('%s marks read %s', (marksObtained, marks) => {
   expect(readTestResult({ marksObtained }).marks).toBe(marks);
+});
+
+test('who comes back finds what was completed last time, however slow the network is', async () => {
+  const portal = await openApp({
+    as: 'learner',
+    at: 'LearningCoursePreviewLearnerScreen',
+    params: { courseId: '2101' },
+  });
+  await press('Continue learning');
+  await press('Next');
+  await press('Next');
+  await screen.findByText('50% Completed');
+  portal.switches.once('lms_getCourseDetailsForLearnerToPreview', { slow: 2000 }, 2);
+  await act(async () => void goBack());
+  await press('Continue learning');
+  await screen.findByText('33.33% Completed');
+  await pass(3000);
+  screen.getByText('50% Completed');
 });
 
 test('when its time is over a test is handed in once, and can then be looked at', async () => {

@@ -49,12 +49,17 @@ export const postComment = (
     ...(account.kind === 'learner' && { iid: account.instituteId }),
   });
 
-/** After a lost answer: whether the comment stands there. */
-export async function isPosted(account: Account, { courseId, thread }: Comment, comment: string) {
+/** After a lost answer: whether the comment stands there, beside those that were known before. */
+export async function isPosted(
+  account: Account,
+  { courseId, thread }: Comment,
+  comment: string,
+  known: string[],
+) {
   const load = getThreads(account, courseId);
   const threads = load.read(await ask(load.ask, { mayRepeat: true }));
   const posts = thread ? threads.find(({ id }) => id === thread)?.replies : threads;
-  return posts?.some((one) => one.comment.trim() === comment.trim()) ?? false;
+  return posts?.some((one) => !known.includes(one.id) && one.comment.trim() === comment.trim()) ?? false;
 }
 
 export const changeQuestion = (account: Account, id: string, comment: string, asCreator?: boolean) =>
