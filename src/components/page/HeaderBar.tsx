@@ -24,7 +24,7 @@ export function HeaderBar({ title, note, onBack, right }: HeaderBarProps) {
         </Pressable>
       )}
       <View style={styles.titles}>
-        <Text kind="title" accessibilityRole="header">
+        <Text kind="title" accessibilityRole="header" numberOfLines={2}>
           {title}
         </Text>
         {!!note && (

@@ -1,4 +1,4 @@
-import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native';
+import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { type Tone, type TypeKind, tones, type } from '../theme';
 
 export interface TextProps extends NativeTextProps {
@@ -7,11 +7,21 @@ export interface TextProps extends NativeTextProps {
   center?: boolean;
 }
 
+/** A word that is longer than its line breaks, as it does on phones, instead of pushing out what stands beside it. */
+const breaks = (style: NativeTextProps['style']) =>
+  StyleSheet.flatten(style)?.flex !== undefined && { minWidth: 0 };
+
 export function Text({ kind = 'text', tone = 'plain', center, style, ...rest }: TextProps) {
   return (
     <NativeText
       {...rest}
-      style={[type[kind], { color: tones[tone].text }, center && { textAlign: 'center' }, style]}
+      style={[
+        type[kind],
+        { color: tones[tone].text },
+        center && { textAlign: 'center' },
+        breaks(style),
+        style,
+      ]}
     />
   );
 }

@@ -41,7 +41,13 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   card: { gap: 0, paddingVertical: space.tiny },
   next: { borderTopWidth: 1, borderColor: colors.line },
-  unit: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  unit: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.medium,
+    paddingVertical: space.small,
+  },
   item: { flexDirection: 'row', alignItems: 'baseline', gap: space.medium, paddingBottom: space.medium },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.quiet },
 });

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRef, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import {
@@ -64,7 +65,13 @@ export default function Courses() {
   const popular = useLoad(getTopCourses(account));
   const courses = usePagedList(getAllCourses(account, wanted));
 
-  const ask = (some: Partial<CoursesWanted>) => setWanted({ ...wanted, ...filter, ...some });
+  const list = useRef<FlashListRef<CourseSummary>>(null);
+  const choicesAt = useRef(0);
+  /** What was found comes into view, under what was chosen. */
+  const ask = (some: Partial<CoursesWanted>) => {
+    setWanted({ ...wanted, ...filter, ...some });
+    list.current?.scrollToOffset({ offset: choicesAt.current, animated: true });
+  };
   const reset = () => {
     setFiltering(false);
     setFilter(noFilter);
@@ -78,6 +85,7 @@ export default function Courses() {
     <Screen ownScroll>
       <List
         {...courses}
+        ref={list}
         refresh={reset}
         emptyText="Courses Not Found."
         header={
@@ -110,36 +118,43 @@ export default function Courses() {
                 )}
               </Loaded>
             </Section>
-            <Section
-              title="Categories"
-              action={
-                !!wanted.selectedCategory && (
-                  <Button kind="plain" label="Clear" onPress={() => ask({ selectedCategory: '' })} />
-                )
-              }
+            <View
+              style={{ gap: space.page }}
+              onLayout={({ nativeEvent }) => {
+                choicesAt.current = nativeEvent.layout.y;
+              }}
             >
-              <Filters
-                label="Categories"
-                options={categoriesList}
-                value={wanted.selectedCategory}
-                onChange={(selectedCategory) => ask({ selectedCategory })}
-                onAgain={() => void courses.refresh()}
-              />
-            </Section>
-            <View style={styles.search}>
-              <View style={{ flex: 1 }}>
-                <SearchField
-                  placeholder="Search by course name"
-                  value={wanted.courseName}
-                  onChange={(courseName) => ask({ courseName })}
+              <Section
+                title="Categories"
+                action={
+                  !!wanted.selectedCategory && (
+                    <Button kind="plain" label="Clear" onPress={() => ask({ selectedCategory: '' })} />
+                  )
+                }
+              >
+                <Filters
+                  label="Categories"
+                  options={categoriesList}
+                  value={wanted.selectedCategory}
+                  onChange={(selectedCategory) => ask({ selectedCategory })}
+                  onAgain={() => void courses.refresh()}
+                />
+              </Section>
+              <View style={styles.search}>
+                <View style={{ flex: 1 }}>
+                  <SearchField
+                    placeholder="Search by course name"
+                    value={wanted.courseName}
+                    onChange={(courseName) => ask({ courseName })}
+                  />
+                </View>
+                <Button
+                  kind="tint"
+                  icon="sort-amount-up-alt"
+                  label={filters > 0 ? `Filters (${filters})` : 'Filters'}
+                  onPress={() => setFiltering(true)}
                 />
               </View>
-              <Button
-                kind="tint"
-                icon="sort-amount-up-alt"
-                label={filters > 0 ? `Filters (${filters})` : 'Filters'}
-                onPress={() => setFiltering(true)}
-              />
             </View>
           </View>
         }

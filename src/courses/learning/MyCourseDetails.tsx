@@ -166,7 +166,7 @@ const ItemRow = ({ item, completed, onPress }: ItemRowProps) => (
     </Pressable>
     {item.kind === 'URL' && (
       <Pressable role="link" onPress={() => void openLink(item.address)} style={styles.link}>
-        <Text kind="note" tone="blue" style={{ textDecorationLine: 'underline' }}>
+        <Text kind="note" tone="blue" numberOfLines={2} style={{ textDecorationLine: 'underline' }}>
           {item.address}
         </Text>
       </Pressable>

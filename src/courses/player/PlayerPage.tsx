@@ -148,6 +148,12 @@ const styles = StyleSheet.create({
   head: { gap: space.tiny },
   filled: { flex: 1, padding: space.page, gap: space.medium },
   list: { paddingHorizontal: space.page, paddingBottom: space.page },
-  entry: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.small },
+  entry: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.small,
+    paddingVertical: space.small,
+  },
   name: { flex: 1 },
 });
