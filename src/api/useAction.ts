@@ -3,7 +3,7 @@ import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
-export interface Action<Input> {
+export interface Action<Input, Before = undefined> {
   /**
    * For one of several things, such as the rows of a list: names it, so that one that is under way doesn't hold up the
    * others, and one whose answer was lost isn't taken for another.
@@ -18,7 +18,9 @@ export interface Action<Input> {
    * After a lost answer: finds out whether it was done after all, and gives what `done` takes. While that can't be found
    * out either, the next attempt begins with it, so that nothing is done twice.
    */
-  arrived?: (input: Input) => Promise<Reply | undefined>;
+  arrived?: (input: Input, before: Before) => Promise<Reply | undefined>;
+  /** What `arrived` has to know to tell what is new. It is asked just before; without it nothing is sent. */
+  before?: () => Promise<Before>;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
   /** Runs only when the portal said that it is done, with what it has done. */
@@ -29,26 +31,37 @@ export interface Action<Input> {
 }
 
 /** Does something at the portal. While it is under way a second tap does nothing. */
-export function useAction<Input = void>({ rowOf, changes = [], words, ...action }: Action<Input>) {
+export function useAction<Input = void, Before = undefined>(options: Action<Input, Before>) {
+  const { rowOf, changes = [], words, ...action } = options;
   const [running, setRunning] = useState(false);
   const busy = useRef(new Set<string>());
 
   /** What was sent without anybody knowing whether it arrived, by row. */
-  const lost = useRef(new Map<string, Input>());
+  const lost = useRef(new Map<string, { sent: Input; before: Before }>());
+
+  const askBefore = async () => {
+    try {
+      return (await action.before?.()) as Before;
+    } catch (error) {
+      // Nothing was sent, so nobody has to wonder whether it arrived.
+      throw error instanceof Problem && error.kind === 'unanswered' ? new Problem('refused') : error;
+    }
+  };
 
   const send = async (input: Input, row: string): Promise<{ reply: Reply; sent: Input }> => {
-    if (action.arrived && lost.current.has(row)) {
-      const sent = lost.current.get(row) as Input;
-      const reply = await action.arrived(sent);
+    const earlier = lost.current.get(row);
+    if (action.arrived && earlier) {
+      const reply = await action.arrived(earlier.sent, earlier.before);
       lost.current.delete(row);
-      if (reply) return { reply, sent };
+      if (reply) return { reply, sent: earlier.sent };
     }
+    const before = await askBefore();
     try {
       return { reply: await ask(() => action.ask(input), action), sent: input };
     } catch (error) {
       if (!action.arrived || !(error instanceof Problem) || error.kind !== 'unanswered') throw error;
-      lost.current.set(row, input);
-      const reply = await action.arrived(input).catch(() => undefined);
+      lost.current.set(row, { sent: input, before });
+      const reply = await action.arrived(input, before).catch(() => undefined);
       if (!reply) throw error;
       lost.current.delete(row);
       return { reply, sent: input };

@@ -20,6 +20,6 @@ export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { TopTabs } from './TopTabs';
 export { type Errors, useForm } from './useForm';
 export { useKeptForm } from './useKeptForm';
-export { useLeaveQuestion } from './useLeaveQuestion';
+export { mayClose, useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
 export { useSomethingStays, useStaysInView } from './useStaysInView';

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { type Question, sharedValue } from '@/basics';
-import { useLeaveQuestion } from './useLeaveQuestion';
+import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
 
 /** What is wrong, by field, in the order of the screen. */
 export type Errors<Values> = { [Name in keyof Values]?: string };
@@ -23,13 +23,6 @@ interface Held<Values> {
   sent?: Partial<Values>;
   saved?: { values: Values; start: Values };
 }
-
-const usualQuestion: Question = {
-  title: 'Leave without saving?',
-  message: 'What you have entered has not been saved and will be lost.',
-  yes: 'Leave',
-  no: 'Stay',
-};
 
 const same = (one: unknown, other: unknown) => JSON.stringify(one ?? '') === JSON.stringify(other ?? '');
 const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
@@ -56,7 +49,7 @@ export function useForm<Values extends object>({ start, check, question }: FormO
   const form = useSyncExternalStore(held.watch, held.now);
   const values = { ...baseOf(form), ...form.typed };
   const changed = isChanged(form);
-  useLeaveQuestion(question !== false && changed, question || usualQuestion, () => isChanged(held.now()));
+  useLeaveQuestion(question !== false && changed, question || unsaved, () => isChanged(held.now()));
 
   const change = (some: Partial<Values>) => {
     const { typed, errors } = held.now();

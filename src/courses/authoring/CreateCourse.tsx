@@ -1,17 +1,10 @@
 import { useState } from 'react';
-import { acceptStatus, checkConnectivity, useAction, useLoad } from '@/api';
+import { acceptStatus, checkConnectivity, useAction } from '@/api';
 import { toast } from '@/basics';
-import { Button, ResultDialog, Screen, TextField } from '@/components';
+import { Button, ProgressDialog, ResultDialog, Screen, TextField } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import {
-  addCourse,
-  type CourseCounts,
-  getCourseCounts,
-  type NewCourse,
-  newCourseChanges,
-  oneMore,
-} from './requests';
+import { addCourse, countMyCourses, type NewCourse, newCourseChanges } from './requests';
 import { ThumbnailField } from './thumbnail/ThumbnailField';
 
 const words = {
@@ -19,16 +12,9 @@ const words = {
   failed: toast('Something went wrong while creating the course, please try again later'),
 };
 
-interface Creation {
-  course: NewCourse;
-  /** How many there were until then. */
-  before?: CourseCounts;
-}
-
 /** A new course begins with a name, an overview and a picture. */
 export default function CreateCourse() {
   const account = useAccount();
-  const before = useLoad(getCourseCounts(account)).value;
   const [message, setMessage] = useState<string>();
   const form = useKeptForm<NewCourse>({
     name: 'newCourse',
@@ -41,12 +27,13 @@ export default function CreateCourse() {
     }),
   });
   const create = useAction({
-    ask: ({ course }: Creation) => addCourse(account, course),
+    ask: (course: NewCourse) => addCourse(account, course),
     accept: acceptStatus,
-    arrived: ({ before }) => oneMore(account, before),
+    before: () => countMyCourses(account),
+    arrived: async (_, before) => ((await countMyCourses(account)) > before ? {} : undefined),
     changes: newCourseChanges,
     words,
-    done({ message }, { course }) {
+    done({ message }, course) {
       form.saved();
       setMessage(message || `The course "${course.title}" has been created.`);
     },
@@ -54,12 +41,7 @@ export default function CreateCourse() {
   return (
     <Screen
       footer={
-        <Button
-          full
-          label="Create Course"
-          loading={create.running}
-          onPress={() => form.submit((course) => create.run({ course, before }))}
-        />
+        <Button full label="Create Course" loading={create.running} onPress={() => form.submit(create.run)} />
       }
     >
       <TextField
@@ -80,6 +62,7 @@ export default function CreateCourse() {
         {...form.field('description')}
       />
       <ThumbnailField label="Course Thumbnails" required {...form.field('picture')} />
+      <ProgressDialog open={create.running} text="Creating the course..." />
       <ResultDialog
         open={message !== undefined}
         text={message}

@@ -1,4 +1,4 @@
-import { ask, type Reply } from '@/api';
+import { ask } from '@/api';
 import type { Account } from '@/storage';
 import { texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
@@ -38,11 +38,10 @@ export interface NewCourse {
   picture?: CoursePicture;
 }
 
-/** After a lost answer: whether there is a course more than before. */
-export async function oneMore(account: Account, before?: CourseCounts): Promise<Reply | undefined> {
+/** How many the user writes. */
+export async function countMyCourses(account: Account) {
   const counts = getCourseCounts(account);
-  const now = counts.read(await ask(counts.ask, { mayRepeat: true }));
-  return before && Number(now.myCoursesCount) > Number(before.myCoursesCount) ? {} : undefined;
+  return Number(counts.read(await ask(counts.ask, { mayRepeat: true })).myCoursesCount);
 }
 
 /** What shows that there is a new course. */

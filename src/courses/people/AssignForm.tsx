@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { Button, Choices, FullPage, RadioButton, Screen } from '@/components';
+import { Button, Choices, FullPage, ProgressDialog, RadioButton, Screen } from '@/components';
 import { useAccount } from '@/storage';
 import { getInstituteStaff } from '../instituteStaff';
 import { getSubjects } from '../syllabus/requests';
@@ -69,6 +69,7 @@ export function AssignForm({ open, value, onChange, running, onAssign, onClose }
           value={people}
           onChange={(people) => onChange({ ...value, people })}
         />
+        <ProgressDialog open={running} text="Assigning the course..." />
       </Screen>
     </FullPage>
   );

@@ -20,9 +20,12 @@ export function AssignLearners({ courseId }: { courseId: string }) {
     ask: () => assignCourse(account, courseId, chosen),
     changes: [learnersAction],
     words: courseWords,
-    done({ courseAssignedToCount }) {
+    done({ courseAssignedToCount, courseAlreadyAssigned }) {
       const failed = !(Number(courseAssignedToCount) > 0);
-      setResult({ failed, text: failed ? 'Course could not be assigned.' : 'Course assigned successfully.' });
+      // Such as after a lost answer.
+      const reason =
+        courseAlreadyAssigned === 'yes' ? 'Course is already assigned' : 'Course could not be assigned.';
+      setResult({ failed, text: failed ? reason : 'Course assigned successfully.' });
       if (failed) return;
       setOpen(false);
       setChosen({ ...nobody, role: chosen.role });

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, Checkbox, colors, Dialog, Icon, Text, TextField, touchSize } from '@/components';
-import { useForm } from '@/navigation';
+import { mayClose, useForm } from '@/navigation';
 import { checkDraft, type QuestionDraft, type QuestionType } from './questionDraft';
 
 const titles: Record<QuestionType, string> = {
@@ -23,7 +23,7 @@ export function QuestionDialog({ start, onSave, onClose }: Props) {
   return (
     <Dialog
       open
-      onClose={onClose}
+      onClose={async () => (await mayClose(form.changed)) && onClose()}
       title={titles[type]}
       action={{ label: 'Save', onPress: () => form.submit(onSave) }}
     >

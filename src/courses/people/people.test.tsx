@@ -44,6 +44,7 @@ test('a registration form is put together, and a refused one stays on the screen
   await press('Edit question 2');
   await type('Option 1', 'Maybe');
   await press('Close');
+  await press('Leave');
 
   portal.switches.once('lms_updateCustomizedRegistrationFormJson', 'refuse');
   await press('Save');
@@ -97,7 +98,7 @@ test('people found for one choice are never given the course under the next', as
   await press(/Sunita Rao/, 'checkbox');
   await press('Done');
   await press('Assign to 1');
-  await screen.findByText('Course could not be assigned.');
+  await screen.findByText('Course is already assigned');
   await screen.findByRole('button', { name: 'Assign to 1' });
 });
 

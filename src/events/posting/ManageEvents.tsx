@@ -35,14 +35,14 @@ export default function ManageEvents() {
   });
 
   const menuOf = (event: EventRow): MenuItem[] => {
-    const { eventId, streamId, aca_yr: yearId } = event;
+    const { eventId, Title: title, streamId, aca_yr: yearId } = event;
     const view: MenuItem = {
       label: 'View',
       icon: 'eye',
       onPress: () => void go('FacultyEventDetails', { eventId }),
     };
     if (String(event.postedById) !== String(account.userId)) return [view];
-    const posted = { eventId, streamId, yearId };
+    const posted = { eventId, title, streamId, yearId };
     return [
       view,
       { label: 'Edit', icon: 'edit', onPress: () => void go('EventsEditFormScreen', posted) },

@@ -4,6 +4,7 @@ import type { Id } from '@/storage';
 /** An event of the institute, with what the portal asks for beside its id. */
 export interface PostedEvent {
   eventId: Id;
+  title?: string;
   /** The academic year to which it belongs. */
   yearId?: Id;
   /** The department that has posted it. */

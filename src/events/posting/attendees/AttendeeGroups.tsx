@@ -89,6 +89,13 @@ export default function AttendeeGroups() {
             ]}
           />
         )}
+        header={
+          event.title ? (
+            <Text kind="title" role="heading">
+              {event.title}
+            </Text>
+          ) : null
+        }
         empty={
           <EmptyState
             icon="users"

@@ -2,13 +2,23 @@ import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, EmptyState, Loaded, ResultDialog, Screen, type TickNode, TickTree } from '@/components';
+import {
+  Button,
+  EmptyState,
+  Loaded,
+  ProgressDialog,
+  ResultDialog,
+  Screen,
+  Text,
+  type TickNode,
+  TickTree,
+} from '@/components';
 import { goBack, useForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
-  type AttendeeGroup,
+  askGroups,
   attendeeGroups,
   type Department,
   findInvited,
@@ -17,6 +27,7 @@ import {
   getMembers,
   type Invitation,
   invite,
+  isInvited,
   type Place,
 } from './requests';
 import { type InvitingScreen, screens, words } from './roles';
@@ -30,12 +41,6 @@ interface Choice {
   chosen: Place[];
   /** Stays with a place that is taken back, in case it is chosen again. */
   leftOut: Record<string, Id[]>;
-}
-
-interface Sending {
-  invitation: Invitation;
-  /** Who was invited until then. */
-  before?: AttendeeGroup[];
 }
 
 const onlyFirst = 'Your first attempt had arrived. Please look at the attendees before you add others.';
@@ -56,11 +61,12 @@ export default function Invite() {
   const [done, setDone] = useState<string>();
 
   const inviting = useAction({
-    ask: ({ invitation }: Sending) => invite(account, event, role, invitation),
-    arrived: ({ invitation, before }) => findInvited(account, event, role, invitation, before),
+    ask: (invitation: Invitation) => invite(account, event, role, invitation),
+    before: () => askGroups(account, event),
+    arrived: (invitation, before) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],
-    done: (_, { invitation }) => {
+    done: (_, invitation) => {
       form.saved();
       const isAll = JSON.stringify(invitation) === JSON.stringify(chosenNow());
       setDone(isAll ? 'Attendee added successfully.' : onlyFirst);
@@ -71,7 +77,7 @@ export default function Invite() {
     chosen.map((place) => ({ ...place, leftOut: leftOut[keyOf(place)] ?? [] }));
   const send = () => {
     if (chosen.length === 0) return show(toast(words[role].nothingChosen, 'long'));
-    void inviting.run({ invitation: chosenNow(), before: groups.value });
+    void inviting.run(chosenNow());
   };
 
   const isChosen = (place: Place) => chosen.some((other) => keyOf(other) === keyOf(place));
@@ -85,12 +91,16 @@ export default function Invite() {
   const nodeOf = (place: Place): TickNode => {
     const out = leftOut[keyOf(place)]?.length ?? 0;
     const checked = isChosen(place);
+    const notes = [
+      isInvited(groups.value ?? [], role, place) && 'Already invited',
+      checked && out > 0 && `${out} left out`,
+    ];
     return {
       id: keyOf(place),
       label: place.name,
       checked,
       onTick: () => tickAll([place]),
-      note: checked && out > 0 ? `${out} left out` : undefined,
+      note: notes.filter(Boolean).join(', '),
       action: checked ? { label: 'All', onPress: () => setWhose(place) } : undefined,
     };
   };
@@ -125,6 +135,11 @@ export default function Invite() {
         )
       }
     >
+      {!!event.title && (
+        <Text kind="title" role="heading">
+          {event.title}
+        </Text>
+      )}
       <Loaded load={departments} count={4} height={48}>
         {(list) =>
           list.length > 0 ? (
@@ -137,6 +152,7 @@ export default function Invite() {
           )
         }
       </Loaded>
+      <ProgressDialog open={inviting.running} text="Adding attendees..." />
       <MemberPage
         members={whose && getMembers(account, event, role, whose)}
         title={words[role].list}

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type ToLoad, useLoad } from '@/api';
 import { Button, EmptyState, FullPage, Loaded, Screen, TickList } from '@/components';
+import { mayClose } from '@/navigation';
 import type { Id } from '@/storage';
 import type { Members } from './requests';
 
@@ -18,14 +19,32 @@ interface Props {
 }
 
 /** People who are invited together, to leave some of them out. */
-export const MemberPage = ({ members, title, ...props }: Props) => (
-  <FullPage open={members !== undefined} title={title} onClose={props.onClose}>
-    {members && <Content {...props} members={members} />}
-  </FullPage>
-);
+export function MemberPage({ members, title, ...props }: Props) {
+  const isChanged = useRef(false);
+  const onChanged = (changed: boolean) => {
+    isChanged.current = changed;
+  };
+  const close = async () => {
+    if (!props.running && (await mayClose(isChanged.current))) props.onClose();
+  };
+  return (
+    <FullPage open={members !== undefined} title={title} onClose={() => void close()}>
+      {members && <Content {...props} members={members} onChanged={onChanged} />}
+    </FullPage>
+  );
+}
 
-function Content({ members, ...props }: Omit<Props, 'title'> & { members: ToLoad<Members> }) {
+interface ContentProps extends Omit<Props, 'title'> {
+  members: ToLoad<Members>;
+  onChanged: (isChanged: boolean) => void;
+}
+
+function Content({ members, ...props }: ContentProps) {
   const load = useLoad(members);
+  // Opened anew, nothing is changed yet.
+  useEffect(() => {
+    props.onChanged(false);
+  }, []);
   // Nobody is left out or invited again by an older list.
   const value = load.endedAt > 0 && !load.failed ? load.value : undefined;
   if (value && value.people.length > 0)
@@ -39,20 +58,24 @@ function Content({ members, ...props }: Omit<Props, 'title'> & { members: ToLoad
   );
 }
 
-type TicksProps = Pick<Props, 'action' | 'running' | 'onSave'> & Members;
+type TicksProps = Pick<ContentProps, 'action' | 'running' | 'onSave' | 'onChanged'> & Members;
 
-function Ticks({ people, leftOut, action, running, onSave }: TicksProps) {
+function Ticks({ people, leftOut, action, running, onSave, onChanged }: TicksProps) {
   const [invited, setInvited] = useState(() => {
     const out = new Set(leftOut.map(String));
     return people.map(({ value }) => value).filter((id) => !out.has(String(id)));
   });
+  const change = (ids: Id[]) => {
+    onChanged(true);
+    setInvited(ids);
+  };
   const save = () => {
     const chosen = new Set(invited.map(String));
     onSave(people.map(({ value }) => value).filter((id) => !chosen.has(String(id))));
   };
   return (
     <Screen ownScroll footer={<Button full label={action} loading={running} onPress={save} />}>
-      <TickList options={people} value={invited} onChange={setInvited} />
+      <TickList options={people} value={invited} onChange={change} />
     </Screen>
   );
 }

@@ -3,7 +3,7 @@ import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { openApp, screen } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { pass, press } from '@/testing/press';
 
 const params = { eventId: '905', streamId: '51', yearId: '12' };
 const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
@@ -30,7 +30,14 @@ test('a semester is invited without two of its learners, once, and its group cha
   await press('Save');
   await screen.findByText('2 left out');
 
+  // Without knowing who is invited, nobody could tell after a lost answer whether this has arrived.
+  portal.switches.once('GetAttendeesDetails', 'refuse');
+  await press('Add Attendee');
+  await pass(1000);
+  expect(sent(portal, 'submitEventAttendeeData')).toHaveLength(0);
+
   portal.switches.once('submitEventAttendeeData', 'lose');
+  portal.switches.once('GetAttendeesDetails', { slow: 1 });
   portal.switches.once('GetAttendeesDetails', 'refuse');
   await press('Add Attendee');
   await waitFor(() => expect(sent(portal, 'submitEventAttendeeData')).toHaveLength(1));

@@ -201,25 +201,30 @@ export const invite = (
     AttendeeData: JSON.stringify(attendeeData(invitation)),
   });
 
+export const isInvited = (groups: AttendeeGroup[], role: Role, { streamId, groupId = '' }: Place) =>
+  groups.some(
+    (group) =>
+      group.attendeerole === role &&
+      String(group.streamid) === streamId &&
+      (groupId === '' || String(group.groupid) === String(groupId)),
+  );
+
+/** The groups as they are now. */
+export async function askGroups(account: Account, event: PostedEvent) {
+  const load = getAttendeeGroups(account, event);
+  return load.read(await ask(load.ask, { accept: load.accept, mayRepeat: true }));
+}
+
 /** After a lost answer: whether each chosen place has a group that wasn't there before. */
 export async function findInvited(
   account: Account,
   event: PostedEvent,
   role: Role,
   invitation: Invitation,
-  before: AttendeeGroup[] | undefined,
+  before: AttendeeGroup[],
 ): Promise<Reply | undefined> {
-  if (!before) return undefined;
-  const load = getAttendeeGroups(account, event);
-  const reply = await ask(load.ask, { accept: load.accept, mayRepeat: true });
   const known = new Set(before.map(({ attendeeId }) => attendeeId));
-  const added = load.read(reply).filter(({ attendeeId }) => !known.has(attendeeId));
-  const isThere = ({ streamId, groupId = '' }: Place) =>
-    added.some(
-      (group) =>
-        group.attendeerole === role &&
-        String(group.streamid) === streamId &&
-        (groupId === '' || String(group.groupid) === String(groupId)),
-    );
-  return invitation.every(isThere) ? {} : undefined;
+  const now = await askGroups(account, event);
+  const added = now.filter(({ attendeeId }) => !known.has(attendeeId));
+  return invitation.every((place) => isInvited(added, role, place)) ? {} : undefined;
 }

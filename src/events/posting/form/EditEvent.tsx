@@ -129,6 +129,7 @@ function Editing({ stored, onRemoved }: Props) {
       <EventFields
         form={form}
         action="Update Event"
+        sending="Updating event..."
         pictureTypes={['image/jpeg', 'image/png']}
         categories={categories}
         running={updating.running}

@@ -4,6 +4,7 @@ import {
   Choice,
   type ChoiceProps,
   FilesField,
+  ProgressDialog,
   RadioButton,
   Screen,
   type ShownFile,
@@ -25,6 +26,8 @@ interface Props {
   pictureTypes: string[];
   /** On the button that sends it. */
   action: string;
+  /** Said while it is sent, which bars the form: what would be typed by then isn't in it. */
+  sending: string;
   running: boolean;
   onSubmit: () => void;
   /** What is taken out of an event that the portal holds: the form lets go of it when that is done. */
@@ -41,7 +44,16 @@ const entries = [
 ];
 
 /** What can be told of an event, when it is posted and later. */
-export function EventFields({ form, categories, pictureTypes, action, running, onSubmit, onRemove }: Props) {
+export function EventFields({
+  form,
+  categories,
+  pictureTypes,
+  action,
+  sending,
+  running,
+  onSubmit,
+  onRemove,
+}: Props) {
   const years = useLoad(getYears(useAccount()));
   const { values, field, change } = form;
 
@@ -112,6 +124,7 @@ export function EventFields({ form, categories, pictureTypes, action, running, o
         {...field('pictures')}
         onChange={changePictures}
       />
+      <ProgressDialog open={running} text={sending} />
     </Screen>
   );
 }

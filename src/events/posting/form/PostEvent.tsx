@@ -37,6 +37,7 @@ export default function PostEvent() {
       <EventFields
         form={form}
         action="Post Event"
+        sending="Posting event..."
         pictureTypes={['image/*']}
         categories={{
           options: categories.value ?? [],
