@@ -89,6 +89,8 @@ export function useForm<Values extends object>({ start, check, question }: FormO
       update({ sent });
       void send(filled);
     },
+    /** Forgets what is typed. */
+    reset: () => update({ typed: {}, errors: {}, first: undefined }),
     /** What was sent is safe: from now on the screen can be left. */
     saved: () => {
       const { typed, sent = typed } = held.now();

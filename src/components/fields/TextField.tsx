@@ -20,6 +20,8 @@ export interface TextFieldProps extends FieldProps, Pick<TextInputProps, Passed>
   onChange?: (text: string) => void;
   /** Hides what is typed until the eye, or the icon before it, is pressed. */
   password?: boolean;
+  /** One line that becomes several when the text needs them. */
+  grows?: boolean;
   icon?: IconName;
   /** The field that the keyboard's "next" key goes to. */
   next?: RefObject<TextInput | null>;
@@ -46,6 +48,7 @@ export function TextField({
   onBlur,
   onClear,
   multiline,
+  grows = false,
   onChange,
   ...text
 }: TextFieldProps) {
@@ -65,20 +68,21 @@ export function TextField({
         aria-label={label || text.placeholder}
         onChangeText={onChange}
         editable={!disabled}
-        multiline={multiline}
+        multiline={multiline || grows}
+        blurOnSubmit={grows || undefined}
         secureTextEntry={password && !seen}
         autoCapitalize={password ? 'none' : text.autoCapitalize}
         autoCorrect={password ? false : undefined}
         placeholderTextColor={colors.quiet}
         returnKeyType={next ? 'next' : multiline ? undefined : 'done'}
-        submitBehavior={next ? 'submit' : undefined}
+        submitBehavior={next ? 'submit' : grows ? 'blurAndSubmit' : undefined}
         onSubmitEditing={() => (next ? next.current?.focus() : onSubmit?.())}
         onFocus={() => setFocused(true)}
         onBlur={() => {
           setFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, multiline && styles.tall]}
+        style={[styles.input, (multiline || grows) && styles.growing, multiline && styles.tall]}
       />
       {password && (
         <Pressable
@@ -107,6 +111,8 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  // Phones do so by themselves.
+  growing: { fieldSizing: 'content' } as object,
   tall: { minHeight: 112, paddingVertical: space.medium, textAlignVertical: 'top' },
   eye: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

@@ -82,8 +82,7 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
     changes: contentsChanges,
     done(_, { status }) {
       show(toast(targets[status].done));
-      form.saved();
-      form.change({ comment: '' });
+      form.reset();
       onSent();
       onClose();
     },

@@ -5,7 +5,6 @@ import {
   Button,
   FilesField,
   type Judged,
-  Loaded,
   ProgressBar,
   pickedOf,
   Screen,
@@ -19,6 +18,7 @@ import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
 import { NumberField } from './NumberField';
 import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
+import { Stored } from './Stored';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { subUnitKinds } from './subUnitKinds';
 import { useFormPage } from './useFormPage';
@@ -45,12 +45,12 @@ export default function SubUnitForm() {
   if (!subUnitId)
     return <Fields start={emptySubUnit} known={known?.map((one) => one.subUnitId)} close={close} />;
   return (
-    <Loaded load={course}>
-      {(fresh) => {
-        const stored = subUnitsIn(fresh, unitId).find((one) => one.subUnitId === subUnitId);
-        return <Fields start={stored ? valuesOf(stored) : emptySubUnit} close={close} />;
-      }}
-    </Loaded>
+    <Stored
+      load={course}
+      find={(fresh) => subUnitsIn(fresh, unitId).find((one) => one.subUnitId === subUnitId)}
+    >
+      {(stored) => <Fields start={valuesOf(stored)} close={close} />}
+    </Stored>
   );
 }
 

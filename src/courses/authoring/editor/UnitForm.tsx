@@ -1,6 +1,6 @@
 import { useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Loaded, Screen, TextField } from '@/components';
+import { Button, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
@@ -13,6 +13,7 @@ import {
   saveUnit,
   type UnitTexts,
 } from './requests';
+import { Stored } from './Stored';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
 
@@ -23,11 +24,9 @@ export default function UnitForm() {
   const close = useFormPage(unitId ? 'Update Unit' : 'Add Unit');
   if (!unitId) return <Fields known={course.before?.units} close={close} />;
   return (
-    <Loaded load={course}>
-      {({ units }) => (
-        <Fields known={units} unit={units.find((one) => one.unitId === unitId)} close={close} />
-      )}
-    </Loaded>
+    <Stored load={course} find={({ units }) => units.find((one) => one.unitId === unitId)}>
+      {(unit) => <Fields unit={unit} close={close} />}
+    </Stored>
   );
 }
 

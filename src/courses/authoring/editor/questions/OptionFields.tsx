@@ -24,7 +24,12 @@ export function OptionFields({ kind, value, error, attempt, onChange, onProblem 
   const add = () => attemptTo(addOption(value));
 
   return (
-    <Labelled label="Answers: mark what is right" error={error} attempt={attempt}>
+    <Labelled
+      label="Answers: mark what is right"
+      note={fixed ? undefined : 'Max character limit is 250'}
+      error={error}
+      attempt={attempt}
+    >
       <View role={kind === 'multiple' ? 'group' : 'radiogroup'} style={styles.all}>
         {value.map((option, at) => {
           const { key, optionId, text, correct, picture } = option;
@@ -53,6 +58,7 @@ export function OptionFields({ kind, value, error, attempt, onChange, onProblem 
                 />
                 <View style={styles.field}>
                   <TextField
+                    grows
                     label={`Answer ${at + 1}`}
                     hideLabel
                     placeholder="Answer text"

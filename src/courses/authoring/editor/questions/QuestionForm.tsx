@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Loaded, Screen, space, TextField } from '@/components';
+import { Button, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { TestQuestion } from '../../../testQuestions';
 import { changeWords, isDone } from '../requests';
+import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';
 import { PictureOf } from './EntryPictures';
@@ -38,12 +39,9 @@ export default function QuestionForm() {
       />
     );
   return (
-    <Loaded load={questions}>
-      {(known) => {
-        const stored = known.find(({ queId }) => queId === questionId);
-        return <Fields start={stored ? entryOf(stored) : emptyEntry(kind)} close={close} />;
-      }}
-    </Loaded>
+    <Stored load={questions} find={(known) => known.find(({ queId }) => queId === questionId)}>
+      {(stored) => <Fields start={entryOf(stored)} close={close} />}
+    </Stored>
   );
 }
 

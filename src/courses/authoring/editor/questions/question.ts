@@ -59,7 +59,7 @@ export const emptyEntry = (kind: WrittenKind): QuestionEntry => ({
 });
 
 const storedPicture = (preview: string, stored: string): EntryPicture | undefined =>
-  preview ? { preview, stored } : undefined;
+  preview || stored ? { preview, stored } : undefined;
 
 const entryOfOption = (known: TestQuestionOption): OptionEntry => ({
   key: known.ansId,

@@ -55,7 +55,7 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
   });
   const save = () => (form.changed ? form.submit(saving.run) : close());
   const cancel = () => {
-    form.change({ value: stored });
+    form.reset();
     close();
   };
   return (
