@@ -100,6 +100,23 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   expect(sent(portal, 'lms_updateVideoTypeSubunitDetails')).toMatchObject([{ file: '', extension: 'mp4' }]);
 });
 
+test('a unit gets another name, unless somebody has deleted it meanwhile', async () => {
+  const { units } = courseOf(await open());
+  const edit = async () => {
+    await press('Unit 2');
+    await press('Edit', 'menuitem');
+  };
+  await edit();
+  await screen.findByDisplayValue('Trees');
+  await type('Title', 'Old trees');
+  await press('Save');
+  await screen.findByText('2. Old trees');
+  expect(units[1]).toMatchObject({ name: 'Old trees', description: 'What you need to know about trees.' });
+  units.pop();
+  await edit();
+  await screen.findByText('This is no longer in the course.');
+});
+
 test('a unit and what it holds are deleted after a question, approved or not', async () => {
   const portal = await open();
   const course = courseOf(portal);
