@@ -90,6 +90,7 @@ export { Skeleton, type SkeletonProps } from './page/Skeleton';
 export { Spinner } from './page/Spinner';
 export { Steps, type StepsProps } from './page/Steps';
 export { TabBar, Tabs } from './page/Tabs';
+export { UploadProgress } from './page/UploadProgress';
 export { useInsets } from './page/useInsets';
 export { useKeyboard, useKeyboardStatus } from './page/useKeyboard';
 export { Avatar, type AvatarProps } from './pictures/Avatar';

@@ -7,7 +7,7 @@ import { useStored } from '@/storage';
 import { PayCertificate } from '../paying/PayCertificate';
 import { type CertificateFee, feeOfNewRequest, isFree, titleOf } from '../records';
 import { FeeTableField } from './FeeTableField';
-import { type Answers, type FeeTable, type RequirementField, readRequirement } from './requirement';
+import { type Answers, type FeeTable, filesOf, type RequirementField, readRequirement } from './requirement';
 import { useAnswers } from './useAnswers';
 import { useCertificateRequest } from './useCertificateRequest';
 import { VerifyOTPRequestComponent } from './VerifyOTPRequestComponent';
@@ -36,7 +36,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
   const form = useAnswers(certificate, fields);
   const [stored, setStored] = useState<{ message: string; fee?: CertificateFee }>();
   const [refusal, setRefusal] = useState<string>();
-  const { codeId, closeCode, code, request } = useCertificateRequest(certificate, {
+  const { codeId, closeCode, code, request, percent } = useCertificateRequest(certificate, {
     before: form.before,
     keepBefore: form.keepBefore,
     onStored({ message = 'Certificate request successfull', certificateRequestUID: id }) {
@@ -50,6 +50,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
     onRefused: setRefusal,
   });
   const { streamId, groupId } = studentData ?? {};
+  const uploads = request.running && filesOf(fields, form.values).length > 0;
 
   return (
     <Screen
@@ -79,6 +80,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
           title={titleOf(certificate)}
           email={studentData?.email ?? ''}
           codeId={codeId}
+          percent={uploads ? percent : undefined}
           onResend={code.run}
           onVerified={() => request.run({ fields, answers: form.values, streamId, groupId })}
           onClose={closeCode}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, getCurrentServerTime, useAction, useServerTime } from '@/api';
 import { snackbar } from '@/basics';
-import { Button, Dialog, space, Text } from '@/components';
+import { Button, Dialog, space, Text, UploadProgress } from '@/components';
 import { useAccount } from '@/storage';
 import { CodeBoxes } from './CodeBoxes';
 import { verifyCode } from './requests';
@@ -12,6 +12,8 @@ interface Props {
   email: string;
   /** Belongs to the last code that was sent. */
   codeId: string;
+  /** How much of the files has been sent, once they are on their way. */
+  percent?: number;
   /** Sends another one, and answers whether it has. */
   onResend: () => Promise<boolean>;
   /** Runs once the portal has accepted the code. */
@@ -22,7 +24,15 @@ interface Props {
 const shortened = (title: string) => (title.length > 25 ? `${title.slice(0, 25)} ...` : title);
 
 /** Asks for the code that the learner got by e-mail. */
-export function VerifyOTPRequestComponent({ title, email, codeId, onResend, onVerified, onClose }: Props) {
+export function VerifyOTPRequestComponent({
+  title,
+  email,
+  codeId,
+  percent,
+  onResend,
+  onVerified,
+  onClose,
+}: Props) {
   const account = useAccount();
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
@@ -55,20 +65,26 @@ export function VerifyOTPRequestComponent({ title, email, codeId, onResend, onVe
           {error}
         </Text>
       )}
-      <Text tone="quiet">
-        {'OTP was Sent on  '}
-        <Text kind="strong">{email}</Text>
-        {' If you have not received please click on'}
-      </Text>
-      <ResendLink
-        key={codeId}
-        disabled={verify.running}
-        onPress={async () => {
-          if (!(await onResend())) return;
-          setCode('');
-          setError('');
-        }}
-      />
+      {percent === undefined ? (
+        <>
+          <Text tone="quiet">
+            {'OTP was Sent on  '}
+            <Text kind="strong">{email}</Text>
+            {' If you have not received please click on'}
+          </Text>
+          <ResendLink
+            key={codeId}
+            disabled={verify.running}
+            onPress={async () => {
+              if (!(await onResend())) return;
+              setCode('');
+              setError('');
+            }}
+          />
+        </>
+      ) : (
+        <UploadProgress percent={percent} />
+      )}
     </Dialog>
   );
 }

@@ -53,11 +53,13 @@ export interface NewRequest {
   /** The learner's department and semester. */
   streamId?: Id;
   groupId?: Id;
+  /** How much of it has been sent. */
+  onProgress?: (percent: number) => void;
 }
 
 export function addRequest(
   account: Account,
-  { certificate, fields, answers, streamId, groupId }: NewRequest,
+  { certificate, fields, answers, streamId, groupId, onProgress }: NewRequest,
 ) {
   return send({
     account: account.kind,
@@ -74,6 +76,7 @@ export function addRequest(
       groupId,
     },
     extraParts: filesOf(fields, answers).map(({ field, file }) => ({ name: field, value: file })),
+    onProgress: ({ type, progress }) => type === 'upload' && onProgress?.(progress),
   });
 }
 

@@ -24,7 +24,7 @@ export function useCertificateRequest(
   const [codeId, setCodeId] = useState<string>();
   /** Read while the learner looks for the code. */
   const early = useRef<Promise<string[] | undefined>>(undefined);
-  const known = useRef<string[]>(undefined);
+  const [percent, setPercent] = useState(0);
 
   const findNew = async (earlier?: string[]): Promise<Reply | undefined> => {
     const now = earlier && (await requestsFor(account, certificate));
@@ -60,13 +60,17 @@ export function useCertificateRequest(
   });
 
   const request = useAction({
-    async ask(filled: Omit<NewRequest, 'certificate'>) {
-      known.current ??= before ?? (await early.current) ?? (await requestsFor(account, certificate));
-      keepBefore(known.current);
-      return addRequest(account, { certificate, ...filled });
+    async before() {
+      const known = before ?? (await early.current) ?? (await requestsFor(account, certificate));
+      keepBefore(known);
+      return known;
+    },
+    ask(filled: Omit<NewRequest, 'certificate' | 'onProgress'>) {
+      setPercent(0);
+      return addRequest(account, { certificate, ...filled, onProgress: setPercent });
     },
     accept: acceptStatus,
-    arrived: () => findNew(known.current),
+    arrived: (_, known) => findNew(known),
     changes: requestLoads,
     done: finish,
     failed({ message }, _, problem) {
@@ -86,6 +90,8 @@ export function useCertificateRequest(
     codeId,
     code,
     request,
+    /** How much of it has been sent. */
+    percent,
     closeCode: () => setCodeId(undefined),
   };
 }

@@ -5,11 +5,10 @@ import {
   Button,
   FilesField,
   type Judged,
-  ProgressBar,
   pickedOf,
   Screen,
-  Text,
   TextField,
+  UploadProgress,
 } from '@/components';
 import { useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
@@ -102,14 +101,7 @@ function Fields({ start: given, known, close }: Props) {
     <Screen
       footer={
         <>
-          {uploads && (
-            <>
-              <Text kind="note" tone="quiet" center>
-                {percent === 0 ? 'Preparing the file' : `${percent}% sent. Please stay on this page.`}
-              </Text>
-              <ProgressBar value={percent / 100} label="Upload" />
-            </>
-          )}
+          {uploads && <UploadProgress percent={percent} />}
           <Button
             full
             label={buttons[subUnitId ? 1 : 0]}
