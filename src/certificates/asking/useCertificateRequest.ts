@@ -22,9 +22,9 @@ export function useCertificateRequest(
 ) {
   const account = useAccount();
   const [codeId, setCodeId] = useState<string>();
+  const [percent, setPercent] = useState(0);
   /** Read while the learner looks for the code. */
   const early = useRef<Promise<string[] | undefined>>(undefined);
-  const [percent, setPercent] = useState(0);
 
   const findNew = async (earlier?: string[]): Promise<Reply | undefined> => {
     const now = earlier && (await requestsFor(account, certificate));

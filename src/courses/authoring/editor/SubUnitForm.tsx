@@ -1,15 +1,7 @@
 import { useState } from 'react';
 import { useAction } from '@/api';
 import { show, toast } from '@/basics';
-import {
-  Button,
-  FilesField,
-  type Judged,
-  pickedOf,
-  Screen,
-  TextField,
-  UploadProgress,
-} from '@/components';
+import { Button, FilesField, type Judged, pickedOf, Screen, TextField, UploadProgress } from '@/components';
 import { useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
