@@ -16,6 +16,11 @@ interface Props {
 export function CodeBoxes({ value, onChange, failed, onSubmit }: Props) {
   const [focused, setFocused] = useState(false);
   const next = Math.min(value.length, length - 1);
+  /** What is typed behind a wrong code begins the next one. */
+  const change = (typed: string) => {
+    const text = typed.replace(/\s/g, '');
+    onChange((failed && text.slice(length)) || text.slice(0, length));
+  };
   return (
     <View style={styles.row}>
       {Array.from({ length }, (_, at) => (
@@ -30,7 +35,7 @@ export function CodeBoxes({ value, onChange, failed, onSubmit }: Props) {
       <TextInput
         aria-label="OTP"
         value={value}
-        onChangeText={(typed) => onChange(typed.replace(/\s/g, '').slice(0, length))}
+        onChangeText={change}
         onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

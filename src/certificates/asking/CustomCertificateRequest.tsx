@@ -81,7 +81,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
           email={studentData?.email ?? ''}
           codeId={codeId}
           percent={uploads ? percent : undefined}
-          onResend={code.run}
+          resend={code}
           onVerified={() => request.run({ fields, answers: form.values, streamId, groupId })}
           onClose={closeCode}
         />

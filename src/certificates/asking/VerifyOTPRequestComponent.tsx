@@ -15,7 +15,7 @@ interface Props {
   /** How much of the files has been sent, once they are on their way. */
   percent?: number;
   /** Sends another one, and answers whether it has. */
-  onResend: () => Promise<boolean>;
+  resend: { run: () => Promise<boolean>; running: boolean };
   /** Runs once the portal has accepted the code. */
   onVerified: () => Promise<unknown>;
   onClose: () => void;
@@ -29,7 +29,7 @@ export function VerifyOTPRequestComponent({
   email,
   codeId,
   percent,
-  onResend,
+  resend,
   onVerified,
   onClose,
 }: Props) {
@@ -75,8 +75,9 @@ export function VerifyOTPRequestComponent({
           <ResendLink
             key={codeId}
             disabled={verify.running}
+            loading={resend.running}
             onPress={async () => {
-              if (!(await onResend())) return;
+              if (!(await resend.run())) return;
               setCode('');
               setError('');
             }}
@@ -91,8 +92,14 @@ export function VerifyOTPRequestComponent({
 
 const patience = 30_000;
 
+interface LinkProps {
+  disabled: boolean;
+  loading: boolean;
+  onPress: () => void;
+}
+
 /** Another code can be sent half a minute after the last one. */
-function ResendLink({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+function ResendLink({ onPress, disabled, loading }: LinkProps) {
   const [from] = useState(() => getCurrentServerTime().getTime() + patience);
   const left = Math.ceil((from - useServerTime(1000).getTime()) / 1000);
   return (
@@ -101,6 +108,7 @@ function ResendLink({ disabled, onPress }: { disabled: boolean; onPress: () => v
         kind="plain"
         label={left > 0 ? `Resend OTP in ${left}s` : 'Resend OTP'}
         disabled={disabled || left > 0}
+        loading={loading}
         onPress={onPress}
       />
     </View>
