@@ -249,6 +249,7 @@ describe('at the door', () => {
     expect(sent(portal, 'eventAddUpdateParticipantAttendanceStatus')).toHaveLength(1);
     await scan(ticket(0));
     await screen.findByText('This ticket has been used already.');
+    screen.getByText(/^Marked on this phone at /);
     expect(event.participants.filter(({ present }) => present.size)).toHaveLength(1);
   });
 

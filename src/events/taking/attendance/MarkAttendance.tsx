@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
-import { personName, toast } from '@/basics';
+import { personName, timeText, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -19,16 +19,13 @@ import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import type { EventScheduleSlot } from '../../records';
 import { markPresent, readTicket, type Ticket } from './requests';
-
-/** Who was marked, or why nobody was. */
-type Result = { name: string } | { problem: string; note?: string };
+import { type Scan, useScans } from './useScans';
 
 const invalid = { problem: 'Invalid Ticket!' };
-/** So long a result shows; then the same ticket can be read again. */
-const resultTime = 4000;
-
-const slotText = ({ redableDate, readableStartTime, readableEndTime }: EventScheduleSlot) =>
-  `${redableDate ?? ''} (${readableStartTime ?? ''} - ${readableEndTime ?? ''})`;
+const slotText = ({ redableDate, readableStartTime, readableEndTime }: EventScheduleSlot) => {
+  const times = [readableStartTime, readableEndTime].filter(Boolean).join(' - ');
+  return [redableDate, times && `(${times})`].filter(Boolean).join(' ');
+};
 
 /** At the door: marks who comes by the codes on their tickets. */
 export default function MarkAttendance() {
@@ -45,29 +42,34 @@ export default function MarkAttendance() {
 
   const [slot, setSlot] = useState<Id | undefined>(slots.length === 1 ? slots[0]?.uniqueId : undefined);
   const { scans, rounds, begin, end, startAnew } = useScans();
-  /** What may have been marked already by a scan that got no answer. */
-  const unsure = useRef(new Set<string>());
+  /** What this phone knows of a ticket that is refused: it may only have been held up for too long. */
+  const earlier = useRef(new Map<string, string>());
 
   const mark = useAction<Marking>({
     rowOf: keyOf,
     ask: ({ ticket, slot }) => markPresent(account, instituteId, slot, ticket),
     done: ({ data, message }, marking) => {
       const name = personName(data?.userFirstName, data?.userLastName);
-      end(keyOf(marking), name ? { name } : { problem: message || invalid.problem });
+      if (!name) return refuse(marking, message);
+      earlier.current.set(keyOf(marking), `Marked on this phone at ${timeText(new Date())}.`);
+      end(keyOf(marking), { name });
     },
     failed: ({ message }, marking, kind) => {
-      const key = keyOf(marking);
-      if (kind === 'unanswered') unsure.current.add(key);
-      const note = unsure.current.has(key)
-        ? 'The scan before got no answer: it may have counted.'
-        : undefined;
-      end(key, kind === 'refused' ? { problem: message || invalid.problem, note } : undefined);
+      if (kind === 'refused') return refuse(marking, message);
+      if (kind === 'unanswered')
+        earlier.current.set(keyOf(marking), 'The scan before got no answer: it may have counted.');
+      end(keyOf(marking));
     },
     words: {
       offline: toast('Please connect to Internet!'),
       unknown: toast('No answer came. Scan the ticket again: it may have been marked already.', 5000),
     },
   });
+
+  const refuse = (marking: Marking, message?: string) => {
+    const key = keyOf(marking);
+    end(key, { problem: message || invalid.problem, note: earlier.current.get(key) });
+  };
 
   const onScanComplete = (code: string) => {
     const ticket = readTicket(code);
@@ -113,44 +115,6 @@ interface Marking {
 }
 
 const keyOf = ({ ticket, slot }: Marking) => `${slot}/${ticket.participantId}`;
-
-interface Scan {
-  key: string;
-  /** Nothing while its answer is awaited. */
-  result?: Result;
-}
-
-/**
- * The last scan and those before it that still wait for their answers, in the order of the queue; and how often the
- * scanner has been told to read the same code again.
- */
-function useScans() {
-  const [scans, setScans] = useState<Scan[]>([]);
-  const [rounds, setRounds] = useState(1);
-  const waiting = useRef(new Set<string>());
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  const startAnew = () => setRounds((count) => count + 1);
-  const pending = (all: Scan[]) => all.filter(({ result }) => !result);
-  /** False for what is being asked already. */
-  const begin = (key: string) => {
-    if (waiting.current.has(key)) return false;
-    waiting.current.add(key);
-    setScans((all) => [...pending(all), { key }]);
-    return true;
-  };
-  const end = (key: string, result?: Result) => {
-    waiting.current.delete(key);
-    setScans((all) => all.flatMap((scan) => (scan.key !== key ? scan : result ? { key, result } : [])));
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      setScans(pending);
-      startAnew();
-    }, resultTime);
-  };
-  return { scans, rounds, begin, end, startAnew };
-}
 
 function ScanCard({ result }: Pick<Scan, 'result'>) {
   const name = result && 'name' in result ? result.name : undefined;
