@@ -177,6 +177,7 @@ const register = own(
   'added_by',
   ofEvent((event, { payload, files, account, world }) => {
     if (participantOf(event, account.id)) return failed('You have already registered for this event.');
+    if (Number(payload.amount) !== event.amount) return failed('The fee of this event is another one.');
     const answers = { ...payload.custom_field_response };
     for (const { field, name, type, bytes } of files) {
       const kept = `${account.id}-${name}`;

@@ -10,6 +10,7 @@ import {
   ResultDialog,
   Screen,
   Text,
+  UploadProgress,
 } from '@/components';
 import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
@@ -46,6 +47,7 @@ export default function EventRegister() {
     check: (answers) => checkAnswers(fields, answers),
   });
   const [participantId, setParticipantId] = useState<Id>();
+  const [percent, setPercent] = useState(0);
 
   // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
   const leave = () => closeScreen(members[account.kind].register ?? 'EventRegister');
@@ -61,7 +63,10 @@ export default function EventRegister() {
     return mine.read(await ask(mine.ask, { mayRepeat: true }));
   };
   const sending = useAction<{ fields: Asked[]; answers: AskedAnswers }>({
-    ask: ({ fields, answers }) => register(account, event, fields, answers),
+    ask({ fields, answers }) {
+      setPercent(0);
+      return register(account, event, fields, answers, setPercent);
+    },
     accept: ({ success, status }) => success === 'true' && String(status).toLowerCase() !== 'fail',
     arrived: async () => {
       const id = await findMine();
@@ -82,6 +87,7 @@ export default function EventRegister() {
     },
   });
 
+  const hasFiles = fields.some(({ id, kind }) => kind === 'file' && form.values[id]?.length);
   const submit = () =>
     form.submit(
       (answers) => sending.run({ fields, answers }),
@@ -92,15 +98,18 @@ export default function EventRegister() {
     <Screen
       footer={
         load.value && (
-          <PriceBar free={free} amount={amount}>
-            <Button
-              arrow
-              label={free ? 'Register' : 'Proceed to pay'}
-              loading={sending.running}
-              disabled={participantId !== undefined}
-              onPress={submit}
-            />
-          </PriceBar>
+          <>
+            {sending.running && hasFiles && <UploadProgress percent={percent} />}
+            <PriceBar free={free} amount={amount}>
+              <Button
+                arrow
+                label={free ? 'Register' : 'Proceed to pay'}
+                loading={sending.running}
+                disabled={participantId !== undefined}
+                onPress={submit}
+              />
+            </PriceBar>
+          </>
         )
       }
     >
@@ -110,7 +119,13 @@ export default function EventRegister() {
       <Loaded load={load} count={4} height={72}>
         {(asked) =>
           asked.map((field) => (
-            <AskedField key={field.id} asked={field} files={oneFile} {...form.field(field.id)} />
+            <AskedField
+              key={field.id}
+              asked={field}
+              files={oneFile}
+              disabled={sending.running}
+              {...form.field(field.id)}
+            />
           ))
         }
       </Loaded>

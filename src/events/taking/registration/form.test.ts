@@ -44,6 +44,6 @@ test('ticks are sent in their order, a file under its field', () => {
   expect(writeAnswers(fields, { 2: 'Robots', 8: ['B', 'A'], 9: [letter] })).toEqual({
     custom_field_response: { 2: 'Robots', 5: '', 8: ['B', 'A'], 9: '', 11: '' },
     custom_field_attachment: { 9: '9' },
-    files: [{ ...letter, key: '9' }],
+    files: [{ field: '9', file: letter }],
   });
 });

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { plainText } from '@/basics';
-import type { Asked, AskedAnswers, AskedKind, ShownFile } from '@/components';
+import { type Asked, type AskedAnswers, type AskedKind, pickedOf, type ShownFile } from '@/components';
 import type { Id } from '@/storage';
 
 interface CustomRegistrationField {
@@ -74,8 +74,8 @@ export const withoutFiles = (answers: Partial<AskedAnswers>): AskedAnswers =>
 /** The answers as the portal takes them; each file is a part of the request under the name of its field. */
 export function writeAnswers(fields: Asked[], answers: AskedAnswers) {
   const files = fields.flatMap(({ id, kind }) => {
-    const [file] = kind === 'file' ? ((answers[id] ?? []) as ShownFile[]) : [];
-    return file ? [{ ...file, key: id }] : [];
+    const picked = kind === 'file' ? pickedOf((answers[id] ?? []) as ShownFile[]) : [];
+    return picked.slice(0, 1).map((file) => ({ field: id, file }));
   });
   return {
     custom_field_response: Object.fromEntries(
@@ -84,7 +84,7 @@ export function writeAnswers(fields: Asked[], answers: AskedAnswers) {
         kind === 'file' ? '' : (answers[id] ?? (kind === 'several' ? [] : '')),
       ]),
     ),
-    custom_field_attachment: Object.fromEntries(files.map(({ key }) => [key, key])),
+    custom_field_attachment: Object.fromEntries(files.map(({ field }) => [field, field])),
     files,
   };
 }

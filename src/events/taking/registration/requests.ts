@@ -1,4 +1,4 @@
-import { CommonServerAPI, CommonServerLearnerAPI, makeApiCall, toLoad } from '@/api';
+import { makeApiCall, send, toLoad } from '@/api';
 import type { Asked, AskedAnswers } from '@/components';
 import { type Account, type Id, store } from '@/storage';
 import { institutesAsked, participantScript, roles } from '../../asked';
@@ -37,15 +37,15 @@ export function register(
   { eventId, instituteId, amount }: Registration,
   fields: Asked[],
   answers: AskedAnswers,
+  /** Of how much has been sent, from 0 to 100. */
+  onProgress: (percent: number) => void,
 ) {
   const { files, ...written } = writeAnswers(fields, answers);
-  // Files may take long on a slow line: a learner's request has no time limit here, as staff's never has.
-  const send =
-    account.kind === 'faculty' ? CommonServerAPI.makeApiCall : CommonServerLearnerAPI.makeApiCallEventSave;
-  return send(
-    participantScript,
-    'eventAddParticipantList',
-    {
+  return send({
+    account: account.kind,
+    path: participantScript,
+    action: 'eventAddParticipantList',
+    payload: {
       iid: instituteId,
       event_id: eventId,
       userIdArray: [account.userId],
@@ -55,6 +55,7 @@ export function register(
       ...contextOf(account),
       amount,
     },
-    { isFile: files.length > 0, data: files },
-  );
+    files,
+    onProgress: ({ type, progress }) => type === 'upload' && onProgress(progress),
+  });
 }
