@@ -13,5 +13,12 @@ interface Props {
 export function PayForEvent({ of: fee, onClose }: Props) {
   const account = useAccount();
   const gateways = useServiceAccounts(eventService(account), fee?.instituteId);
-  return <GatewayChoice {...gateways} payment={fee && eventPayment(account, fee)} onClose={onClose} />;
+  return (
+    <GatewayChoice
+      {...gateways}
+      about={fee?.eventTitle}
+      payment={fee && eventPayment(account, fee)}
+      onClose={onClose}
+    />
+  );
 }

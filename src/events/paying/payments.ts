@@ -32,13 +32,16 @@ const forStaff: FeeService = {
 export const eventService = ({ kind }: Account) => (kind === 'faculty' ? forStaff : forLearners);
 
 /** Somebody's part in an event, as it is paid for. */
-export type EventFee = Pick<Participation, 'uniqueid' | 'participantId' | 'instituteId' | 'amount'>;
+export type EventFee = Pick<
+  Participation,
+  'uniqueid' | 'participantId' | 'instituteId' | 'amount' | 'eventTitle'
+>;
 
 export const askedFor = ({
   uniqueid,
   participantId,
   instituteId,
-}: Omit<EventFee, 'amount'>): Pick<ServiceFee, 'instituteId' | 'asked'> => ({
+}: Omit<EventFee, 'amount' | 'eventTitle'>): Pick<ServiceFee, 'instituteId' | 'asked'> => ({
   instituteId,
   asked: { eventId: uniqueid, participantId },
 });

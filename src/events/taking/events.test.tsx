@@ -23,18 +23,26 @@ describe('the dashboard', () => {
       'learner',
       'EventListLearner',
       ['Today’s events', 'Upcoming events', 'Registered events', 'Completed events'],
+      3,
     ],
     [
       'faculty',
       'EventListFaculty',
       ['Today’s events', 'Upcoming events', 'Registered events', 'Completed events'],
+      2,
     ],
-    ['parent', 'EventListParent', ['All events', 'Today’s events', 'Upcoming events', 'Registered events']],
-  ] as const)('of a %s', async (as, at, titles) => {
+    [
+      'parent',
+      'EventListParent',
+      ['All events', 'Today’s events', 'Upcoming events', 'Registered events'],
+      3,
+    ],
+  ] as const)('of a %s', async (as, at, titles, longer) => {
     await openApp({ as, at });
     await screen.findByText(titles[0]);
     const headings = screen.getAllByRole('heading').map(({ props }) => props.children);
     expect(headings.filter((text) => String(text).endsWith('events'))).toEqual(titles);
+    expect(screen.getAllByText('View All')).toHaveLength(longer);
   });
 
   test('says when there are no events, and when nobody knows', async () => {
@@ -189,6 +197,11 @@ describe('the registration', () => {
     portal.switches.once('eventAddParticipantList', 'lose');
     await press('Proceed to pay');
     await screen.findByText('Select Payment Gateway');
+    expect(lastSent(portal, 'eventAddParticipantList')).toMatchObject({
+      academicYear: '12',
+      sid: '51',
+      groupId: '503',
+    });
     expect(mine()).toMatchObject([{ answers: { 71: 'Robots', 76: 'Python', 77: 'Yes', 78: ['Dinner'] } }]);
   });
 

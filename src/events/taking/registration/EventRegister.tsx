@@ -139,7 +139,7 @@ export default function EventRegister() {
         of={
           free || participantId === undefined
             ? undefined
-            : { uniqueid: eventId, participantId, instituteId, amount }
+            : { uniqueid: eventId, participantId, instituteId, amount, eventTitle: event.eventTitle }
         }
         onClose={leave}
       />
