@@ -28,7 +28,7 @@ import { enrol } from './requests';
 
 /** Enrols the user in a course. Who comes from another institute answers the questions of its authors first. */
 export default function LearningCourseEnroll() {
-  const { courseId, courseInstituteName } = useParams<'LearningCourseEnrollScreen'>();
+  const { courseId, courseInstituteName = '' } = useParams<'LearningCourseEnrollScreen'>();
   const account = useAccount();
   const { organization } = applicantOf(account, useStored());
   const isGuest = !organization || organization !== plainText(courseInstituteName);
