@@ -12,7 +12,8 @@ export function getInitials(name?: string | null) {
 }
 
 /** With a capital at the start; the rest stays as it is. */
-export const capitalised = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
+export const capitalised = (text: string | number = '') =>
+  String(text).replace(/^./, (first) => first.toUpperCase());
 
 /** Takes out emoji and drawn symbols; letters of every language stay. */
 export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u2190-\u2bff\ud800-\udfff]/g, '');

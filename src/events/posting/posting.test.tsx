@@ -156,6 +156,7 @@ test('a stored day is taken out at once, and only when the portal agrees', async
   portal.switches.once('DeleteEventDateTime', 'refuse');
   await press('Remove Day');
   await waitFor(() => expect(sent(portal, 'DeleteEventDateTime')).toHaveLength(1));
+  portal.switches.once('DeleteEventDateTime', 'lose');
   await press('Remove Day');
   await waitFor(() => expect(event?.slots).toHaveLength(1));
   await waitFor(() => expect(screen.queryByText('Remove Day')).toBeNull());

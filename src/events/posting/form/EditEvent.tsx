@@ -8,7 +8,15 @@ import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons, timeTo
 import { EventFields } from './EventFields';
 import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
 import { isPicked } from './pictures';
-import { arrivedText, findUpdated, removeBanner, removePicture, removeSlot, updateEvent } from './requests';
+import {
+  arrivedText,
+  findUpdated,
+  isStored,
+  removeBanner,
+  removePicture,
+  removeSlot,
+  updateEvent,
+} from './requests';
 
 /** Changes an event that one has posted. */
 export default function EditEvent() {
@@ -32,6 +40,8 @@ export default function EditEvent() {
 const categories = { options: usualCategories.map((name) => ({ value: name, label: name })) };
 
 interface Removal {
+  /** Names what is taken out: the id of a day or the address of a picture. */
+  what: string;
   text: string;
   send: () => Promise<ApiCallResult>;
   /** What is left, at the portal and in the form. */
@@ -72,7 +82,9 @@ function Editing({ stored, onRemoved }: Props) {
     words: reasons,
   });
   const removing = useAction({
-    ask: ({ send }: Removal) => send(),
+    rowOf: ({ what }: Removal) => what,
+    ask: ({ send }) => send(),
+    arrived: async ({ what }) => ((await isStored(event, what)) ? undefined : {}),
     accept: isDone,
     changes: [postedEvents],
     done: (_, left) => {
@@ -101,6 +113,7 @@ function Editing({ stored, onRemoved }: Props) {
       if (id === undefined) return form.change(typed);
       const left = Object.entries(stored.scheduleDetails ?? {}).filter(([other]) => other !== String(id));
       remove({
+        what: String(id),
         text: 'Deleting schedule entry...',
         send: () => removeSlot(event, id),
         stored: { scheduleDetails: Object.fromEntries(left) },
@@ -111,6 +124,7 @@ function Editing({ stored, onRemoved }: Props) {
       // Without the new one it is the stored one again.
       if (isPicked(file)) return form.change({ banner: start.banner });
       void removeFile({
+        what: file.uri,
         send: () => removeBanner(event, file),
         stored: { BannerImage: '' },
         typed: { banner: [] },
@@ -120,7 +134,12 @@ function Editing({ stored, onRemoved }: Props) {
       const typed = { pictures: pictures.filter((other) => other !== file) };
       if (isPicked(file)) return form.change(typed);
       const left = Object.values(stored.OtherImages ?? {}).filter((uri) => uri !== file.uri);
-      void removeFile({ send: () => removePicture(event, file), stored: { OtherImages: left }, typed });
+      void removeFile({
+        what: file.uri,
+        send: () => removePicture(event, file),
+        stored: { OtherImages: left },
+        typed,
+      });
     },
   };
 

@@ -159,11 +159,14 @@ export function endProblem({ startTime }: Slot, endTime: string) {
   return isBefore(endTime, startTime) ? 'End time cannot be before the start time.' : undefined;
 }
 
+/** What is only digits, such as "2027", may come as a number. */
+const textOf = (value?: Id) => String(value ?? '');
+
 const readSlot = ([dateTimeUid, entry]: [string, ScheduleEntry | undefined]): Slot => ({
   date: formatDate(entry?.Date, 'YYYY-MM-DD'),
   startTime: formatDate(entry?.Starttime, 'HH:mm:ss'),
   endTime: formatDate(entry?.Endtime, 'HH:mm:ss'),
-  scheduleDescription: entry?.scheduleDescription ?? '',
+  scheduleDescription: textOf(entry?.scheduleDescription),
   dateTimeUid,
 });
 
@@ -188,19 +191,19 @@ export const isFree = (payment?: Id) => !filled(payment) || readRupees(payment) 
 export function readEvent(event: EventRecord, yearId: Id = ''): EventForm {
   const free = isFree(event.Payment);
   return {
-    title: event.Title ?? '',
-    description: toPlainLines(event.Description ?? ''),
-    type: event.TypeOfEvent ?? '',
-    category: event.Categories ?? '',
+    title: textOf(event.Title),
+    description: toPlainLines(textOf(event.Description)),
+    type: textOf(event.TypeOfEvent),
+    category: textOf(event.Categories),
     yearId,
     entry: free ? 'free' : 'paid',
     fee: free ? '' : String(event.Payment),
-    location: event.Location ?? '',
+    location: textOf(event.Location),
     hasAccommodation: !!event.Accommodation,
-    accommodation: event.Accommodation ?? '',
+    accommodation: textOf(event.Accommodation),
     slots: Object.entries(event.scheduleDetails ?? {}).map(readSlot),
     coordinators: readCoordinators(event.Coordinator),
-    terms: event.TANDC ?? '',
+    terms: textOf(event.TANDC),
     banner: event.BannerImage ? [stored(event.BannerImage)] : [],
     pictures: Object.values(event.OtherImages ?? {})
       .filter(Boolean)

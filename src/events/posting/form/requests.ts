@@ -167,15 +167,26 @@ const contentOf = ({ slots, banner, pictures, ...event }: EventForm) => ({
   pictures: pictures.length,
 });
 
+async function askEvent(eventId: Id) {
+  const load = getPostedEvent(eventId);
+  return load.read(await ask(load.ask, { accept: load.accept, mayRepeat: true }));
+}
+
+/** Whether the portal still holds a day, by its id, or a picture, by its address. */
+export async function isStored({ eventId }: PostedEvent, what: string) {
+  const { scheduleDetails, BannerImage, OtherImages } = await askEvent(eventId);
+  return [...Object.keys(scheduleDetails ?? {}), BannerImage, ...Object.values(OtherImages ?? {})].includes(
+    what,
+  );
+}
+
 /** After a lost answer: whether the portal holds the event as it was sent. */
 export async function findUpdated(
   { eventId, yearId }: PostedEvent,
   event: EventForm,
   bannerBefore?: ShownFile,
 ) {
-  const load = getPostedEvent(eventId);
-  const reply = await ask(load.ask, { accept: load.accept, mayRepeat: true });
-  const stored = readEvent(load.read(reply), yearId);
+  const stored = readEvent(await askEvent(eventId), yearId);
   const hasBanner = pickedOf(event.banner).length === 0 || stored.banner[0]?.uri !== bannerBefore?.uri;
   const isSame =
     JSON.stringify(contentOf({ ...stored, yearId: event.yearId })) === JSON.stringify(contentOf(event));
