@@ -81,6 +81,7 @@ export { HeaderBar } from './page/HeaderBar';
 export { Later } from './page/Later';
 export { Loaded, type LoadedProps } from './page/Loaded';
 export { NoConnectionView } from './page/NoConnectionView';
+export { PageTitle } from './page/PageTitle';
 export { ProgressBar } from './page/ProgressBar';
 export { Row, type RowProps } from './page/Row';
 export { Screen, type ScreenProps } from './page/Screen';

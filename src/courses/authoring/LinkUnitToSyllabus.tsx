@@ -9,6 +9,8 @@ import {
   EmptyState,
   Icon,
   Loaded,
+  PageTitle,
+  ProgressDialog,
   ResultDialog,
   Screen,
   space,
@@ -42,7 +44,7 @@ const rowOf = ({ unitId, topicIds }: Linking) => `${unitId} ${topicIds.join()}`;
 /** Ties the units of a course to the topics of the syllabus by which the course is found. */
 export default function LinkUnitToSyllabus() {
   const account = useAccount();
-  const { courseId } = useParams<'LinkUnitToSyllabusScreen'>();
+  const { courseId, courseTitle } = useParams<'LinkUnitToSyllabusScreen'>();
   const units = useLoad(getLinks(account, courseId));
   const years = useLoad(getYears(account)).value ?? [];
   const nothing: ChosenTopics = { place: startPlace(account), syllabusIds: [] };
@@ -102,6 +104,7 @@ export default function LinkUnitToSyllabus() {
 
   return (
     <Screen refreshing={units.refreshing} onRefresh={units.refresh}>
+      <PageTitle text={courseTitle} />
       <Loaded load={units}>
         {(found) =>
           found.length === 0 ? (
@@ -169,6 +172,7 @@ export default function LinkUnitToSyllabus() {
           </Text>
         )}
       </Dialog>
+      <ProgressDialog open={link.running || unlink.running} text="Please wait..." />
       <ResultDialog
         open={result !== undefined}
         {...result}

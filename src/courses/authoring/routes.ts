@@ -7,7 +7,7 @@ declare global {
       LMSDashboardScreen: undefined;
       CourseListScreen: { type?: CourseStatus; level?: 'global' | 'local' } | undefined;
       CreateCourse: undefined;
-      LinkUnitToSyllabusScreen: { courseId: string };
+      LinkUnitToSyllabusScreen: { courseId: string; courseTitle?: string };
       FAQScreen: undefined;
     }
   }

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { Button, Choices, FullPage, ProgressDialog, RadioButton, Screen } from '@/components';
+import { Button, Choices, FullPage, PageTitle, ProgressDialog, RadioButton, Screen } from '@/components';
 import { useAccount } from '@/storage';
 import { getInstituteStaff } from '../instituteStaff';
 import { getSubjects } from '../syllabus/requests';
@@ -13,6 +13,7 @@ const roles = [
 
 interface Props {
   open: boolean;
+  courseTitle?: string;
   value: Assignment;
   onChange: (assignment: Assignment) => void;
   running: boolean;
@@ -21,7 +22,7 @@ interface Props {
 }
 
 /** Chooses the people who get a course: the learners of a subject, or members of staff. */
-export function AssignForm({ open, value, onChange, running, onAssign, onClose }: Props) {
+export function AssignForm({ open, courseTitle, value, onChange, running, onAssign, onClose }: Props) {
   const account = useAccount();
   const { role, place, people } = value;
   const toLearners = role === 'learner';
@@ -43,6 +44,7 @@ export function AssignForm({ open, value, onChange, running, onAssign, onClose }
           />
         }
       >
+        <PageTitle text={courseTitle} />
         <RadioButton
           label="Assign to"
           options={roles}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAction, usePagedList } from '@/api';
-import { Button, List, ResultDialog, Screen } from '@/components';
+import { Button, List, PageTitle, ResultDialog, Screen } from '@/components';
+import type { RouteParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
@@ -8,8 +9,14 @@ import { AssignForm } from './AssignForm';
 import { LearnerCard } from './LearnerCard';
 import { type Assignment, assignCourse, getLearners, learnersAction } from './learners';
 
+function resultText(count: number, wanted: number, hadIt: boolean) {
+  if (count === 0) return hadIt ? 'Course is already assigned' : 'Course could not be assigned.';
+  const whole = 'Course assigned successfully.';
+  return count < wanted ? `${whole} It is new to ${count} of the ${wanted} chosen.` : whole;
+}
+
 /** Those to whom the course was assigned, and more of them. */
-export function AssignLearners({ courseId }: { courseId: string }) {
+export function AssignLearners({ courseId, courseTitle }: RouteParams['LearnersTopNavigatorScreen']) {
   const account = useAccount();
   const learners = usePagedList(getLearners(account, courseId, 'assigned'));
   const nobody: Assignment = { role: 'learner', place: startPlace(account), people: [] };
@@ -21,11 +28,9 @@ export function AssignLearners({ courseId }: { courseId: string }) {
     changes: [learnersAction],
     words: courseWords,
     done({ courseAssignedToCount, courseAlreadyAssigned }) {
-      const failed = !(Number(courseAssignedToCount) > 0);
-      // Such as after a lost answer.
-      const reason =
-        courseAlreadyAssigned === 'yes' ? 'Course is already assigned' : 'Course could not be assigned.';
-      setResult({ failed, text: failed ? reason : 'Course assigned successfully.' });
+      const count = Number(courseAssignedToCount) || 0;
+      const failed = count === 0;
+      setResult({ failed, text: resultText(count, chosen.people.length, courseAlreadyAssigned === 'yes') });
       if (failed) return;
       setOpen(false);
       setChosen({ ...nobody, role: chosen.role });
@@ -38,11 +43,13 @@ export function AssignLearners({ courseId }: { courseId: string }) {
     >
       <List
         {...learners}
+        header={<PageTitle text={courseTitle} />}
         emptyText="No learner has been assigned for this course. Click on the ' + ' icon to assign learners."
         renderRow={(learner) => <LearnerCard learner={learner} enrolled="assigned" />}
       />
       <AssignForm
         open={open}
+        courseTitle={courseTitle}
         value={chosen}
         onChange={setChosen}
         running={assign.running}

@@ -9,6 +9,7 @@ import {
   Dialog,
   Icon,
   List,
+  PageTitle,
   ResultDialog,
   Screen,
   space,
@@ -170,13 +171,7 @@ export default function CourseQnA() {
         refresh={() => void load.refresh()}
         keyOf={({ id }) => id}
         emptyText="No questions posted yet, be the first one to add a question."
-        header={
-          courseTitle ? (
-            <Text kind="title" role="heading">
-              {courseTitle}
-            </Text>
-          ) : null
-        }
+        header={<PageTitle text={courseTitle} />}
         renderRow={(thread, at) => (
           <ThreadCard
             key={thread.id}

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { usePagedList } from '@/api';
-import { Button, Filters, List, Screen, space } from '@/components';
-import { go } from '@/navigation';
+import { Button, Filters, List, PageTitle, Screen, space } from '@/components';
+import { go, type RouteParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { LearnerCard } from './LearnerCard';
 import { getLearners } from './learners';
@@ -13,7 +13,7 @@ const scopes = [
 ];
 
 /** Those who have enrolled themselves, and the way to the form that they fill in for it. */
-export function EnrolledLearners({ courseId }: { courseId: string }) {
+export function EnrolledLearners({ courseId, courseTitle }: RouteParams['LearnersTopNavigatorScreen']) {
   const [scope, setScope] = useState<'institute' | 'global'>('institute');
   const learners = usePagedList(getLearners(useAccount(), courseId, scope));
   return (
@@ -23,12 +23,13 @@ export function EnrolledLearners({ courseId }: { courseId: string }) {
         emptyText="No learner have enrolled for this course."
         header={
           <View style={{ gap: space.small }}>
+            <PageTitle text={courseTitle} />
             <Button
               kind="tint"
               full
               icon="clipboard-list"
               label="Customize Registration Form"
-              onPress={() => void go('RegistrationFormScreen', { courseId })}
+              onPress={() => void go('RegistrationFormScreen', { courseId, courseTitle })}
             />
             <Filters
               label="Enrolled from"

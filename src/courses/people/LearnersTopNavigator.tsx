@@ -5,16 +5,16 @@ import { EnrolledLearners } from './EnrolledLearners';
 
 /** Who takes a course: those who came by themselves, and those to whom it was assigned. */
 export default function LearnersTopNavigator() {
-  const { courseId } = useParams<'LearnersTopNavigatorScreen'>();
+  const course = useParams<'LearnersTopNavigatorScreen'>();
   return (
     <Tabs
       tabs={[
         {
           name: 'EnrolledLearners',
           label: 'Self Enrolled',
-          render: () => <EnrolledLearners courseId={courseId} />,
+          render: () => <EnrolledLearners {...course} />,
         },
-        { name: 'AssignLearners', label: 'Assigned', render: () => <AssignLearners courseId={courseId} /> },
+        { name: 'AssignLearners', label: 'Assigned', render: () => <AssignLearners {...course} /> },
       ]}
     />
   );

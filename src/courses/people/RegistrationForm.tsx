@@ -9,6 +9,7 @@ import {
   colors,
   Icon,
   Loaded,
+  PageTitle,
   ResultDialog,
   Screen,
   Section,
@@ -42,7 +43,7 @@ const types: { type: QuestionType; label: string }[] = [
 /** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
 export default function RegistrationForm() {
   const account = useAccount();
-  const { courseId } = useParams<'RegistrationFormScreen'>();
+  const { courseId, courseTitle } = useParams<'RegistrationFormScreen'>();
   const load = useLoad(getRegistrationForm(account, courseId));
   const form = useKeptForm({
     name: `registrationForm.${courseId}`,
@@ -95,6 +96,7 @@ export default function RegistrationForm() {
         )
       }
     >
+      <PageTitle text={courseTitle} />
       <Loaded load={known}>
         {() => (
           <>

@@ -3,8 +3,8 @@ import type { Route } from '@/navigation';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      LearnersTopNavigatorScreen: { courseId: string };
-      RegistrationFormScreen: { courseId: string };
+      LearnersTopNavigatorScreen: { courseId: string; courseTitle?: string };
+      RegistrationFormScreen: { courseId: string; courseTitle?: string };
       /** `courseSide`: the user writes as the course's creator. */
       CourseQnAScreen: { courseId: string; courseTitle?: string; courseSide?: boolean };
     }

@@ -186,12 +186,12 @@ function useCourseMenu(courseTitle: string) {
       {
         label: 'Link Unit to Syllabus',
         icon: 'link',
-        onPress: () => void go('LinkUnitToSyllabusScreen', { courseId }),
+        onPress: () => void go('LinkUnitToSyllabusScreen', { courseId, courseTitle }),
       },
       {
         label: 'Learners',
         icon: 'users',
-        onPress: () => void go('LearnersTopNavigatorScreen', { courseId }),
+        onPress: () => void go('LearnersTopNavigatorScreen', { courseId, courseTitle }),
       },
       {
         label: 'Course Collaboration',

@@ -12,6 +12,7 @@ import {
   Menu,
   type MenuItem,
   MenuSheet,
+  PageTitle,
   ResultDialog,
   Screen,
   Status,
@@ -25,6 +26,7 @@ import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   type AttendeeGroup,
+  askGroups,
   attendeeGroups,
   deleteGroup,
   getAttendeeGroups,
@@ -56,7 +58,10 @@ export default function AttendeeGroups() {
     words: reasonOr('Attendee could not be updates'),
   });
   const deleting = useAction({
-    ask: (group: AttendeeGroup) => deleteGroup(event, group),
+    rowOf: ({ attendeeId }: AttendeeGroup) => attendeeId,
+    ask: (group) => deleteGroup(event, group),
+    arrived: async ({ attendeeId }) =>
+      (await askGroups(account, event)).some((group) => group.attendeeId === attendeeId) ? undefined : {},
     accept: isDone,
     changes: [attendeeGroups],
     done: ({ message }) => {
@@ -89,13 +94,7 @@ export default function AttendeeGroups() {
             ]}
           />
         )}
-        header={
-          event.title ? (
-            <Text kind="title" role="heading">
-              {event.title}
-            </Text>
-          ) : null
-        }
+        header={<PageTitle text={event.title} />}
         empty={
           <EmptyState
             icon="users"

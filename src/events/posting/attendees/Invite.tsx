@@ -6,10 +6,10 @@ import {
   Button,
   EmptyState,
   Loaded,
+  PageTitle,
   ProgressDialog,
   ResultDialog,
   Screen,
-  Text,
   type TickNode,
   TickTree,
 } from '@/components';
@@ -135,11 +135,7 @@ export default function Invite() {
         )
       }
     >
-      {!!event.title && (
-        <Text kind="title" role="heading">
-          {event.title}
-        </Text>
-      )}
+      <PageTitle text={event.title} />
       <Loaded load={departments} count={4} height={48}>
         {(list) =>
           list.length > 0 ? (

@@ -58,6 +58,7 @@ function Editing({ stored, onRemoved }: Props) {
   const account = useAccount();
   const event = useParams<'EventsEditFormScreen'>();
   const [updated, setUpdated] = useState<string>();
+  const [percent, setPercent] = useState(0);
   const [removal, setRemoval] = useState<string>();
   const start = readEvent(stored, event.yearId);
   const form = useKeptForm<EventForm>({
@@ -70,7 +71,7 @@ function Editing({ stored, onRemoved }: Props) {
   const { slots, pictures } = form.values;
 
   const updating = useAction({
-    ask: (values: EventForm) => updateEvent(account, event, values, stored.Description),
+    ask: (values: EventForm) => updateEvent(account, event, values, stored.Description, setPercent),
     arrived: (values) => findUpdated(event, values, start.banner[0]),
     // Any word but this one is a yes.
     accept: ({ success, status }) => success === 'true' && status !== 'fail',
@@ -149,6 +150,7 @@ function Editing({ stored, onRemoved }: Props) {
         form={form}
         action="Update Event"
         sending="Updating event..."
+        percent={percent}
         pictureTypes={['image/jpeg', 'image/png']}
         categories={categories}
         running={updating.running}

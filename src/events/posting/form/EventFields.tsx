@@ -28,6 +28,8 @@ interface Props {
   action: string;
   /** Said while it is sent, which bars the form: what would be typed by then isn't in it. */
   sending: string;
+  /** How much of it is on its way: pictures can take minutes. */
+  percent: number;
   running: boolean;
   onSubmit: () => void;
   /** What is taken out of an event that the portal holds: the form lets go of it when that is done. */
@@ -50,6 +52,7 @@ export function EventFields({
   pictureTypes,
   action,
   sending,
+  percent,
   running,
   onSubmit,
   onRemove,
@@ -124,7 +127,10 @@ export function EventFields({
         {...field('pictures')}
         onChange={changePictures}
       />
-      <ProgressDialog open={running} text={sending} />
+      <ProgressDialog
+        open={running}
+        text={percent > 0 && percent < 100 ? `${sending} ${percent}%` : sending}
+      />
     </Screen>
   );
 }

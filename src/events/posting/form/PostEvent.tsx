@@ -13,6 +13,7 @@ export default function PostEvent() {
   const account = useAccount();
   const categories = useLoad(getCategories(account));
   const [posted, setPosted] = useState<string>();
+  const [percent, setPercent] = useState(0);
   const form = useKeptForm<EventForm>({
     name: 'event to post',
     keep: ({ banner, pictures, ...typed }) => typed,
@@ -20,7 +21,7 @@ export default function PostEvent() {
     check: (event) => eventProblems(event),
   });
   const posting = useAction({
-    ask: (event: EventForm) => postEvent(account, event),
+    ask: (event: EventForm) => postEvent(account, event, setPercent),
     arrived: (event) => findPosted(account, event),
     accept: isDone,
     changes: [postedEvents],
@@ -38,6 +39,7 @@ export default function PostEvent() {
         form={form}
         action="Post Event"
         sending="Posting event..."
+        percent={percent}
         pictureTypes={['image/*']}
         categories={{
           options: categories.value ?? [],

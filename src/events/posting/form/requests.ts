@@ -38,7 +38,7 @@ const read = async (picture: PickedFile) => {
 };
 
 /** Pictures travel inside the payload: on a slow connection that takes its time. */
-const sendWithPictures = (action: string, payload: object) =>
+const sendWithPictures = (action: string, payload: object, onPercent: (sent: number) => void) =>
   send({
     account: 'faculty',
     path: postingScript,
@@ -47,6 +47,7 @@ const sendWithPictures = (action: string, payload: object) =>
     timeout: 600_000,
     traced: true,
     endsSession: true,
+    onProgress: ({ type, progress }) => type === 'upload' && onPercent(progress),
   });
 
 /** In rupees. */
@@ -92,7 +93,11 @@ const attemptOf = ({ title, slots }: EventForm) => ({ title, day: slots[0]?.date
 export const forgetAttempt = (account: Account) => kept.remove(account, attempt).catch(() => {});
 
 /** Posts an event; one whose answer the application didn't live to see is looked for first. */
-export async function postEvent(account: Account, event: EventForm): Promise<ApiCallResult> {
+export async function postEvent(
+  account: Account,
+  event: EventForm,
+  onPercent: (sent: number) => void,
+): Promise<ApiCallResult> {
   const before = await kept.read(account, attempt).catch(() => undefined);
   const isSame = JSON.stringify(before) === JSON.stringify(attemptOf(event));
   const found = isSame && (await findPosted(account, event));
@@ -100,7 +105,7 @@ export async function postEvent(account: Account, event: EventForm): Promise<Api
     return { success: true, expired: false, APIResult: { ...found, success: 'true', status: 'success' } };
   const record = await recordOf(event);
   await kept.write(account, attempt, attemptOf(event)).catch(() => {});
-  const result = await sendWithPictures('postEvent', {
+  const payload = {
     ...record,
     PublicDate: '',
     PublicTime: '',
@@ -108,7 +113,8 @@ export async function postEvent(account: Account, event: EventForm): Promise<Api
     facultyId: account.userId,
     timingData: JSON.stringify(event.slots),
     instituteId: account.instituteId,
-  });
+  };
+  const result = await sendWithPictures('postEvent', payload, onPercent);
   if (!result.unanswered) await forgetAttempt(account);
   return result;
 }
@@ -147,16 +153,20 @@ export const updateEvent = async (
   event: EventForm,
   /** HTML */
   storedDescription = '',
-) =>
-  sendWithPictures('updateEventDetails', {
+  onPercent: (sent: number) => void,
+) => {
+  const slots = event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }));
+  const payload = {
     ...(await recordOf(event)),
     description: descriptionOf(event.description, storedDescription),
     streamId,
     facultyId: userId,
-    timingData: JSON.stringify(event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }))),
+    timingData: JSON.stringify(slots),
     instituteId,
     eventId,
-  });
+  };
+  return sendWithPictures('updateEventDetails', payload, onPercent);
+};
 
 const contentOf = ({ slots, banner, pictures, ...event }: EventForm) => ({
   ...event,
