@@ -23,7 +23,7 @@ import {
   type RegistrationFormQuestion,
 } from '../registrationForm';
 import { courseWords } from '../requests';
-import { applicantOf } from './applicant';
+import { applicantOf, problemOf } from './applicant';
 import { enrol } from './requests';
 
 /** Enrols the user in a course. Who comes from another institute answers the questions of its authors first. */
@@ -61,6 +61,7 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
   const { courseId } = useParams<'LearningCourseEnrollScreen'>();
   const account = useAccount();
   const applicant = applicantOf(account, useStored());
+  const [problem, setProblem] = useState<string>();
   const [result, setResult] = useState<{ enrolled: boolean; message: string }>();
   const form = useKeptForm<AskedAnswers>({
     name: `enrolment.${courseId}`,
@@ -89,6 +90,11 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
       });
     },
   });
+  const submit = () => {
+    const found = problemOf(applicant);
+    setProblem(found);
+    if (!found) form.submit(send.run);
+  };
   const close = () => {
     setResult(undefined);
     if (result?.enrolled) goBack();
@@ -98,13 +104,20 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
     <>
       <Screen
         footer={
-          <Button
-            full
-            label={result?.enrolled ? 'Enrolled.' : 'Submit'}
-            disabled={result?.enrolled}
-            loading={send.running}
-            onPress={() => form.submit(send.run)}
-          />
+          <>
+            {problem && (
+              <Text tone="red" role="alert">
+                {problem}
+              </Text>
+            )}
+            <Button
+              full
+              label={result?.enrolled ? 'Enrolled.' : 'Submit'}
+              disabled={result?.enrolled}
+              loading={send.running}
+              onPress={submit}
+            />
+          </>
         }
       >
         <Section title="Information">

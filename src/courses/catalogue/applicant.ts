@@ -20,3 +20,17 @@ export function applicantOf({ kind }: Pick<Account, 'kind'>, stored: Stored) {
         organization: plainText(InstituteName ?? ''),
       };
 }
+
+const fields = {
+  designation: 'Designation',
+  name: 'Name',
+  email: 'Email',
+  contact: 'Contact number',
+  organization: 'Organization',
+};
+
+/** What keeps somebody from enrolling: a value that is stored as empty. One that isn't stored at all doesn't. */
+export function problemOf(applicant: ReturnType<typeof applicantOf>) {
+  const empty = Object.entries(fields).find(([name]) => applicant[name as keyof typeof fields] === '');
+  return empty && `${empty[1]} field cannot be empty.`;
+}

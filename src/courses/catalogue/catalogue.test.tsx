@@ -4,6 +4,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { openApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 import { readCourse } from '../content';
+import { problemOf } from './applicant';
 import { overviewProgress, releaseDates } from './overview';
 
 const lastAsked = (portal: Portal) =>
@@ -146,6 +147,12 @@ test('a learner of another institute answers the course’s questions and is enr
     { optionData: 'To help.' },
     { optionData: [{ selected: false }, { text: 'No', selected: true }] },
   ]);
+});
+
+test('only what is stored as empty keeps a learner from enrolling', () => {
+  const applicant = { designation: 'Learner', name: 'Asha', email: 'a@b.example', organization: 'SIT' };
+  expect(problemOf({ ...applicant, contact: undefined })).toBeUndefined();
+  expect(problemOf({ ...applicant, contact: '' })).toBe('Contact number field cannot be empty.');
 });
 
 test.each([
