@@ -163,7 +163,7 @@ export default function CourseQnA() {
   return (
     <Screen
       ownScroll
-      footer={<Button full icon="plus" label="Add Question" onPress={() => setAsking(true)} />}
+      footer={load.value && <Button full icon="plus" label="Add Question" onPress={() => setAsking(true)} />}
     >
       <List
         {...load}

@@ -14,12 +14,12 @@ export function useComment({ posts, words, done, ...about }: Options) {
   const account = useAccount();
   const draft = useKept(account, `courseComment.${about.courseId}.${about.thread ?? ''}`, '');
   const post = useAction({
-    ask: ({ comment }: { comment: string; known: string[] }) => postComment(account, about, comment),
+    ask: (comment: string) => postComment(account, about, comment),
+    before: async () => posts.map(({ id }) => id),
     accept: acceptStatus,
-    arrived: async ({ comment, known }) =>
-      (await isPosted(account, about, comment, known)) ? {} : undefined,
+    arrived: async (comment, known) => ((await isPosted(account, about, comment, known)) ? {} : undefined),
     words,
-    done(reply, { comment }) {
+    done(reply, comment) {
       // What was changed after the answer to it got lost hasn't been posted.
       if (comment === draft.value) draft.change('');
       done(comment, reply);
@@ -29,7 +29,7 @@ export function useComment({ posts, words, done, ...about }: Options) {
     draft,
     post: {
       running: post.running,
-      run: () => post.run({ comment: draft.value, known: posts.map(({ id }) => id) }),
+      run: () => post.run(draft.value),
     },
     isEmpty: draft.value.trim() === '',
   };
