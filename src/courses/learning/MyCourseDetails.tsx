@@ -144,14 +144,10 @@ interface ItemRowProps {
 
 const ItemRow = ({ item, completed, onPress }: ItemRowProps) => (
   <Card style={styles.item}>
-    <Pressable
-      role="button"
-      aria-label={`${item.name}${completed ? ', completed' : ''}`}
-      onPress={() => onPress()}
-      style={styles.itemButton}
-    >
+    <Pressable role="button" onPress={() => onPress()} style={styles.itemButton}>
       <Icon
         name={completed ? 'check-circle' : (icons[item.kind as keyof typeof icons] ?? 'file')}
+        label={completed ? 'Completed' : undefined}
         size={22}
         color={completed ? colors.green : colors.quiet}
       />

@@ -44,7 +44,7 @@ async function takeTest(right: number) {
 test('items are completed by opening them; one opened without a connection is told later', async () => {
   const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
   await screen.findByText('33.33% Completed');
-  await press('The library at a glance');
+  await press(/The library at a glance/);
   await screen.findByText('Completed');
   portal.switches.offline();
   await press('Next');
