@@ -31,11 +31,14 @@ test('a learner finds an own course by its name and status, and goes on with it'
   await screen.findByText('33.33% Completed');
 });
 
-test('the catalogue is narrowed by level, syllabus topics and category until it is pulled down', async () => {
+test('the catalogue is narrowed by level, instructor, syllabus topics and category until it is pulled down', async () => {
   const portal = await openArea();
   await press('Filters');
   await press('Level, Select');
   await press('Local', 'option');
+  await press('Instructor, Select');
+  await press(/Sunita Rao/, 'checkbox');
+  await press('Done');
   for (const [field, option] of [
     ['Academic Year', '2026-27'],
     ['Department', 'Computer Engineering'],
@@ -45,19 +48,19 @@ test('the catalogue is narrowed by level, syllabus topics and category until it 
     await press(`${field}, Select`);
     await press(option, 'option');
   }
-  const [topic] = await screen.findAllByRole('checkbox');
-  await act(async () => void (topic && fireEvent.press(topic)));
+  await press('Normal forms', 'checkbox');
   await press('Apply Filters');
   await screen.findByText('Courses Not Found.');
   await press('Design', 'radio');
   await pass(1000);
   expect(lastSent(portal, 'getAllCourseDetails')).toMatchObject({
     selectedLevel: 'local',
+    instructorIds: ['312'],
     syllabusIds: [expect.any(String)],
     selectedCategory: 'Design',
     limit: 25,
   });
-  await press('Filters (2)');
+  await press('Filters (3)');
   await screen.findByRole('checkbox', { checked: true });
   await press('Close');
 

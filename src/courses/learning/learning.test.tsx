@@ -2,12 +2,14 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course, type Enrolment, enrolmentOf } from '#portal/features/courses/courseData';
 import { reattemptPayments } from '#portal/features/courses/reattempts';
 import type { Portal } from '#portal/portal';
+import { formatDate } from '@/basics';
 import { resetTo } from '@/navigation';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInSound } from '@/platform/sound';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
+import { hasPassed } from './standing';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
@@ -104,6 +106,7 @@ test('a paid re-attempt whose report is lost is paid once and opens the test', a
   expect(sent(portal, 'updateTransactionHistoryForLMSCourse')).toHaveLength(1);
   await press('Payment History');
   await screen.findByText('₹ 250');
+  screen.getByText(formatDate(new Date(), 'Do MMM, YYYY'));
   await press('View');
   await screen.findByText('Receipt Details');
 });
@@ -141,12 +144,27 @@ test('a payment that arrives late opens the test when its status is asked for', 
   await press('Start Test');
 });
 
+test.each([
+  [74.99, false],
+  ['75.00', true],
+  ['80%', true],
+  ['', false],
+])('a score of %j counts as passed: %s', (score, passed) => {
+  expect(hasPassed(score)).toBe(passed);
+});
+
 test('a reply goes in the learner’s own name, and one not yet sent stays with its question', async () => {
   const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
   await press('Q&A', 'tab');
   const write = (text: string) =>
     act(async () => fireEvent.changeText(screen.getByPlaceholderText('Write a reply'), text));
   await press('1 replies');
+  // Somebody has written the same before: that says nothing about a reply that didn't arrive.
+  await write('Any version from 3.9 on will do.');
+  portal.switches.once('lms_postCourseQuestionAnswers', 'fail');
+  await press('Send');
+  await pass(5000);
+  expect(screen.getByPlaceholderText('Write a reply').props.value).toMatch(/^Any/);
   await write('Which one do you use?');
   const [back] = screen.getAllByRole('button', { name: 'Back' }).slice(-1);
   await act(async () => void (back && fireEvent.press(back)));

@@ -82,14 +82,17 @@ test('when its time is over a test is handed in once, and can then be looked at'
   const portal = await study();
   await openTest();
   await press('read_csv', 'radio');
+  await press('Next');
+  await press('Numbers', 'checkbox');
+  await press('Dates', 'checkbox');
   portal.switches.once('lms_submitUserTest', { slow: 500 });
   await press('Submit Test');
   await pass(30 * 60_000);
   await press('Yes');
   expect(submissions(portal)).toHaveLength(1);
-  await screen.findByText('You have scored 25%.');
+  await screen.findByText('You have scored 50%.');
   await pass(3000);
-  expect(screen.queryByText('You have scored 25%.')).toBeNull();
+  expect(screen.queryByText('You have scored 50%.')).toBeNull();
   // It doesn't count, so it is open again.
   await press('Start Test');
   for (const name of ['Next', 'Next', 'Next']) await press(name);
