@@ -14,7 +14,7 @@ export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';
 export { useFront } from './useFront';
 export { useLastKnown } from './useLastKnown';
-export { type Load, queryKeyOf, type ToLoad, useLoad } from './useLoad';
+export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';
 export { type PagedList, usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
 export { checkConnectivity, commonWords, snackbarWords } from './words';

@@ -27,6 +27,13 @@ export interface ToLoad<T> {
   after?: { endedAt: number };
 }
 
+/** The same, read once and outside a screen, such as before and after something is sent that must not be done twice. */
+export const readNow = async <T>({
+  ask: request,
+  accept,
+  read,
+}: Pick<ToLoad<T>, 'ask' | 'accept' | 'read'>) => read(await ask(request, { accept, mayRepeat: true }));
+
 /** The key under which an account's answer is kept. */
 export function queryKeyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
   const { kind = 'none', userId, instituteId, learnerId, yearId } = account ?? {};
@@ -45,7 +52,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...loa
     enabled: when && !after,
     queryFn: async () => {
       try {
-        const value = load.read(await ask(load.ask, { accept: load.accept, mayRepeat: true }));
+        const value = await readNow(load);
         await load.done?.(value);
         return { value };
       } catch (error) {

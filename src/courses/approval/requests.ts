@@ -1,4 +1,4 @@
-import { ask } from '@/api';
+import { readNow } from '@/api';
 import type { Account } from '@/storage';
 import { type CourseUnit, readCourse } from '../content';
 import { records, texts } from '../records';
@@ -60,8 +60,7 @@ export const decideUnits = (account: Account, courseId: string, { action, unitId
 
 /** After a lost answer: whether the state of all these units has changed since they were shown. */
 export async function haveMoved(account: Account, courseId: string, { unitIds, shown }: UnitDecision) {
-  const course = getReviewedCourse(account, courseId);
-  const { units } = course.read(await ask(course.ask, { mayRepeat: true }));
+  const { units } = await readNow(getReviewedCourse(account, courseId));
   const statusIn = (some: CourseUnit[], id: string) => some.find(({ unitId }) => unitId === id)?.unitStatus;
   return unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id));
 }

@@ -19,7 +19,6 @@ export default function CollaborationRequestSent() {
         // Each invitation begins with an empty form.
         key={sent.count}
         courseId={courseId}
-        known={load.value}
         onSent={(message) => setSent({ count: sent.count + 1, message })}
       />
       <Loaded load={load} count={1}>

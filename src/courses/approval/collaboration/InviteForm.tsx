@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { acceptStatus, ask, checkConnectivity, useAction } from '@/api';
+import { acceptStatus, checkConnectivity, readNow, useAction } from '@/api';
 import { toast } from '@/basics';
 import { Button, Card, Status, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
@@ -7,24 +7,20 @@ import { useAccount } from '@/storage';
 import { courseWords } from '../../requests';
 import { Fact } from './Fact';
 import { readVerified, refusalOf, sendRequest, type Verified, verifyCollaborator } from './inviting';
-import { type CollaborationRequest, collaborationLists, getSentRequests } from './requests';
+import { collaborationLists, getSentRequests } from './requests';
 
 interface Props {
   courseId: string;
-  /** The invitations that are there already. */
-  known: CollaborationRequest[] | undefined;
   onSent: (message: string) => void;
 }
 
 interface Invitation {
   message: string;
   to: Verified;
-  /** The invitations that were there; without them nobody can tell afterwards whether this one has arrived. */
-  before: CollaborationRequest[] | undefined;
 }
 
 /** A colleague is found by the e-mail address before the invitation goes out, to nobody else. */
-export function InviteForm({ courseId, known, onSent }: Props) {
+export function InviteForm({ courseId, onSent }: Props) {
   const account = useAccount();
   const [found, setFound] = useState<{ email: string; verified: Verified }>();
   const form = useForm({
@@ -44,16 +40,14 @@ export function InviteForm({ courseId, known, onSent }: Props) {
     words: courseWords,
   });
 
-  const send = useAction<Invitation>({
-    rowOf: ({ to }) => String(to.receiverId),
+  const invitationsNow = async () => (await readNow(getSentRequests(account, courseId))).map(({ id }) => id);
+  const send = useAction({
+    rowOf: ({ to }: Invitation) => String(to.receiverId),
     ask: ({ message, to }) => sendRequest(account, courseId, to, message),
     accept: acceptStatus,
-    arrived: async ({ before }) => {
-      if (!before) return undefined;
-      const sent = getSentRequests(account, courseId);
-      const now = sent.read(await ask(sent.ask, { mayRepeat: true }));
-      return now.some(({ id }) => !before.some((one) => one.id === id)) ? {} : undefined;
-    },
+    before: invitationsNow,
+    arrived: async (_, before) =>
+      (await invitationsNow()).some((id) => !before.includes(id)) ? {} : undefined,
     changes: collaborationLists,
     done: ({ message }) => {
       form.saved();
@@ -97,7 +91,7 @@ export function InviteForm({ courseId, known, onSent }: Props) {
             full
             label="Send Request"
             loading={send.running}
-            onPress={() => form.submit(({ message }) => send.run({ message, to: verified, before: known }))}
+            onPress={() => form.submit(({ message }) => send.run({ message, to: verified }))}
           />
         </>
       ) : (

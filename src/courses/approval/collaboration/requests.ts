@@ -1,4 +1,4 @@
-import { ask, type Reply } from '@/api';
+import { type Reply, readNow } from '@/api';
 import { capitalised, momentText, personName, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
@@ -114,8 +114,7 @@ export const decideRequest = (
 
 /** After a lost answer: whether the request is among those that are decided so. */
 export async function isDecided(account: Account, decider: Decider, { status, requestId }: Decision) {
-  const list = getCollaborationRequests(account, decider, status);
-  const cards = list.read(await ask(list.ask, { mayRepeat: true }));
+  const cards = await readNow(getCollaborationRequests(account, decider, status));
   const ids = {
     senderAdmin: () => cards.flatMap(({ others }) => others.map(({ id }) => id)),
     receiverAdmin: () => cards.map((card) => String(card.requestId)),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, FilesField, type Judged, pickedOf, Screen, TextField, UploadProgress } from '@/components';
 import { useKeptForm, useParams, useStaysInView } from '@/navigation';
@@ -8,7 +8,7 @@ import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
 import { NumberField } from './NumberField';
-import { changeWords, contentsChanges, findInCourse, getWrittenCourse, isDone } from './requests';
+import { changeWords, contentsChanges, foundByName, getWrittenCourse, isDone } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { subUnitKinds } from './subUnitKinds';
@@ -30,11 +30,9 @@ const subUnitsIn = (course: CourseContents, unitId: string) =>
 /** Adds a sound, a video, a document, a link or a test to a unit, or changes one. */
 export default function SubUnitForm() {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
-  const course = useFresh(getWrittenCourse(useAccount(), courseId));
+  const course = useFresh({ ...getWrittenCourse(useAccount(), courseId), when: subUnitId !== undefined });
   const close = useFormPage(subUnitKinds[kind].name);
-  const known = course.before && subUnitsIn(course.before, unitId);
-  if (!subUnitId)
-    return <Fields start={emptySubUnit} known={known?.map((one) => one.subUnitId)} close={close} />;
+  if (!subUnitId) return <Fields start={emptySubUnit} close={close} />;
   return (
     <Stored
       load={course}
@@ -47,12 +45,10 @@ export default function SubUnitForm() {
 
 interface Props {
   start: SubUnitValues;
-  /** Ids of what the unit held when the page opened. */
-  known?: string[];
   close: () => void;
 }
 
-function Fields({ start: given, known, close }: Props) {
+function Fields({ start: given, close }: Props) {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
   const { file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
@@ -64,6 +60,10 @@ function Fields({ start: given, known, close }: Props) {
     check: (values) => problemOf(kind, values),
   });
   const { percent, upload } = useUpload();
+  const subUnitsNow = async () => {
+    const course = await readNow(getWrittenCourse(account, courseId));
+    return subUnitsIn(course, unitId).map((one) => ({ id: one.subUnitId, name: one.Name }));
+  };
   const saving = useAction({
     ask(values: SubUnitValues) {
       const [picked] = pickedOf(values.file);
@@ -72,13 +72,7 @@ function Fields({ start: given, known, close }: Props) {
     },
     accept: isDone,
     mayRepeat: subUnitId !== undefined,
-    arrived: async ({ title }) =>
-      known &&
-      findInCourse(account, courseId, (course) =>
-        subUnitsIn(course, unitId).some(
-          (one) => !known.includes(one.subUnitId) && one.Name.trim() === title.trim(),
-        ),
-      ),
+    ...(!subUnitId && foundByName(subUnitsNow, ({ title }: SubUnitValues) => title)),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

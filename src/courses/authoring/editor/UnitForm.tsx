@@ -1,4 +1,4 @@
-import { useAction } from '@/api';
+import { readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
@@ -7,7 +7,7 @@ import type { CourseUnit } from '../../content';
 import {
   changeWords,
   contentsChanges,
-  findInCourse,
+  foundByName,
   getWrittenCourse,
   isDone,
   saveUnit,
@@ -20,9 +20,9 @@ import { useFresh } from './useFresh';
 /** Adds a unit to a course, or changes what one is called. */
 export default function UnitForm() {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
-  const course = useFresh(getWrittenCourse(useAccount(), courseId));
+  const course = useFresh({ ...getWrittenCourse(useAccount(), courseId), when: unitId !== undefined });
   const close = useFormPage(unitId ? 'Update Unit' : 'Add Unit');
-  if (!unitId) return <Fields known={course.before?.units} close={close} />;
+  if (!unitId) return <Fields close={close} />;
   return (
     <Stored load={course} find={({ units }) => units.find((one) => one.unitId === unitId)}>
       {(unit) => <Fields unit={unit} close={close} />}
@@ -31,14 +31,12 @@ export default function UnitForm() {
 }
 
 interface Props {
-  /** The units that the course had when the page opened. */
-  known?: CourseUnit[];
   /** The one that is changed. */
   unit?: CourseUnit;
   close: () => void;
 }
 
-function Fields({ known, unit, close }: Props) {
+function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
   const form = useKeptForm({
@@ -50,17 +48,15 @@ function Fields({ known, unit, close }: Props) {
       return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };
     },
   });
+  const unitsNow = async () => {
+    const { units } = await readNow(getWrittenCourse(account, courseId));
+    return units.map((one) => ({ id: one.unitId, name: one.unitName }));
+  };
   const saving = useAction({
     ask: (texts: UnitTexts) => saveUnit(account, courseId, unitId, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
     mayRepeat: unitId !== undefined,
-    arrived: async ({ title }) => {
-      if (unitId || !known) return undefined;
-      const isNew = (one: CourseUnit) => !known.some((before) => before.unitId === one.unitId);
-      return findInCourse(account, courseId, ({ units }) =>
-        units.some((one) => isNew(one) && one.unitName.trim() === title.trim()),
-      );
-    },
+    ...(!unitId && foundByName(unitsNow, ({ title }: UnitTexts) => title)),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

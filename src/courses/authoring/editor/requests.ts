@@ -1,7 +1,7 @@
-import { type Accept, ask, type Reply, type Words } from '@/api';
+import { type Accept, type Reply, readNow, type Words } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { type CourseContents, readCourse } from '../../content';
+import { readCourse } from '../../content';
 import { texts } from '../../records';
 import { askLms, courseWords, lmsLoad } from '../../requests';
 
@@ -23,23 +23,40 @@ const readWrittenCourse = ({ data, approverName, LMSAdmin }: Reply) => ({
 
 export type WrittenCourse = ReturnType<typeof readWrittenCourse>;
 
-const askForContents = (account: Account, courseId: Id) =>
-  [contentsAction, { ...inCourse(account, courseId), faculty_id: account.userId }] as const;
-
 /** A course with all its units, as its author works on it. */
 export const getWrittenCourse = (account: Account, courseId: Id) =>
-  lmsLoad(account, ...askForContents(account, courseId), readWrittenCourse);
+  lmsLoad(
+    account,
+    contentsAction,
+    { ...inCourse(account, courseId), faculty_id: account.userId },
+    readWrittenCourse,
+  );
 
 /** After a lost answer: whether the course holds by now what was sent. */
-export async function findInCourse(
+export const findInCourse = async (
   account: Account,
   courseId: Id,
-  isThere: (course: CourseContents) => boolean,
-): Promise<Reply | undefined> {
-  const request = () => askLms(account, ...askForContents(account, courseId));
-  const { data } = await ask(request, { mayRepeat: true });
-  return isThere(readCourse(data)) ? {} : undefined;
+  isThere: (course: WrittenCourse) => boolean,
+): Promise<Reply | undefined> =>
+  isThere(await readNow(getWrittenCourse(account, courseId))) ? {} : undefined;
+
+interface Named {
+  id: string;
+  name: string;
 }
+
+/**
+ * For additions: what `useAction` needs so that none is made twice. After a lost answer, one that wasn't in the list
+ * before and is called like the one that was sent is that one.
+ */
+export const foundByName = <Input>(list: () => Promise<Named[]>, nameOf: (input: Input) => string) => ({
+  before: list,
+  async arrived(input: Input, before: Named[]): Promise<Reply | undefined> {
+    const name = nameOf(input).trim();
+    const isSent = (one: Named) => one.name.trim() === name && !before.some(({ id }) => id === one.id);
+    return (await list()).some(isSent) ? {} : undefined;
+  },
+});
 
 export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
 

@@ -4,17 +4,13 @@ import { type ToLoad, useLoad } from '@/api';
 /** What the portal holds when a form opens that writes over it, not what was known before. It stays while one types. */
 export function useFresh<T>(what: ToLoad<T>) {
   const load = useLoad({ ...what, onReturn: false });
-  const [first, setFirst] = useState(load.value);
   const [fresh, setFresh] = useState<T>();
   const arrived = load.endedAt > 0 && !load.asking && !load.failed;
-  if (first === undefined && load.value !== undefined) setFirst(load.value);
   if (fresh === undefined && arrived && load.value !== undefined) setFresh(load.value);
   return {
     value: fresh,
     loading: load.asking,
     failed: load.failed,
     refresh: load.refresh,
-    /** What was known first: whatever isn't in it has been added since. */
-    before: first,
   };
 }

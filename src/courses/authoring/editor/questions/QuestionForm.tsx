@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
+import { readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import type { TestQuestion } from '../../../testQuestions';
-import { changeWords, isDone } from '../requests';
+import { changeWords, foundByName, isDone } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';
@@ -20,24 +19,16 @@ import {
   questionKinds,
   withoutNewPictures,
 } from './question';
-import { addQuestion, findQuestion, getQuestions, questionChanges, updateQuestion } from './requests';
+import { addQuestion, getQuestions, questionChanges, updateQuestion } from './requests';
 
 /** Writes the questions of a test, one after the other, or changes one. */
 export default function QuestionForm() {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
-  const questions = useFresh(getQuestions(useAccount(), test));
+  const questions = useFresh({ ...getQuestions(useAccount(), test), when: questionId !== undefined });
   const close = useFormPage(questionKinds[kind].title);
   const [turn, setTurn] = useState(0);
   if (!questionId)
-    return (
-      <Fields
-        key={turn}
-        start={emptyEntry(kind)}
-        known={questions.before}
-        close={close}
-        next={() => setTurn(turn + 1)}
-      />
-    );
+    return <Fields key={turn} start={emptyEntry(kind)} close={close} next={() => setTurn(turn + 1)} />;
   return (
     <Stored load={questions} find={(known) => known.find(({ queId }) => queId === questionId)}>
       {(stored) => <Fields start={entryOf(stored)} close={close} />}
@@ -47,8 +38,6 @@ export default function QuestionForm() {
 
 interface Props {
   start: QuestionEntry;
-  /** What the test held when the page opened. */
-  known?: TestQuestion[];
   close: () => void;
   /** Goes on with an empty question. */
   next?: () => void;
@@ -59,7 +48,7 @@ interface Saving {
   goOn: boolean;
 }
 
-function Fields({ start: given, known, close, next }: Props) {
+function Fields({ start: given, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
   const [start] = useState(given);
@@ -69,12 +58,16 @@ function Fields({ start: given, known, close, next }: Props) {
     start,
     check: (entry) => problemOf(kind, entry),
   });
+  const questionsNow = async () => {
+    const questions = await readNow(getQuestions(account, test));
+    return questions.map(({ queId, questionText }) => ({ id: queId, name: questionText }));
+  };
   const saving = useAction({
     ask: ({ entry }: Saving) =>
       questionId ? updateQuestion(account, test, questionId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
     mayRepeat: questionId !== undefined,
-    arrived: async ({ entry }) => known && findQuestion(account, test, known, entry.text),
+    ...(!questionId && foundByName(questionsNow, ({ entry }: Saving) => entry.text)),
     changes: questionChanges,
     done(_, { goOn }) {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));

@@ -1,8 +1,7 @@
-import { ask } from '@/api';
 import { encodeToBase64 } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { askLms, lmsLoad } from '../../../requests';
-import { readQuestions, type TestQuestion } from '../../../testQuestions';
+import { readQuestions } from '../../../testQuestions';
 import { contentsChanges, inCourse } from '../requests';
 import {
   type QuestionEntry,
@@ -22,22 +21,13 @@ interface OneTest extends TestPlace {
   unitId: string;
 }
 
-const askForQuestions = (account: Account, { courseId, unitId, testId }: OneTest) =>
-  [questionsAction, { ...inCourse(account, courseId), subunit_id: testId, unit_id: unitId }] as const;
-
-export const getQuestions = (account: Account, test: OneTest) =>
-  lmsLoad(account, ...askForQuestions(account, test), ({ data }) => readQuestions(data?.questionDetails));
-
-/** After a lost answer: whether the test holds a new question with this text. */
-export async function findQuestion(account: Account, test: OneTest, known: TestQuestion[], text: string) {
-  const request = () => askLms(account, ...askForQuestions(account, test));
-  const { data } = await ask(request, { mayRepeat: true });
-  const found = readQuestions(data?.questionDetails).some(
-    ({ queId, questionText }) =>
-      questionText.trim() === text.trim() && !known.some((one) => one.queId === queId),
+export const getQuestions = (account: Account, { courseId, unitId, testId }: OneTest) =>
+  lmsLoad(
+    account,
+    questionsAction,
+    { ...inCourse(account, courseId), subunit_id: testId, unit_id: unitId },
+    ({ data }) => readQuestions(data?.questionDetails),
   );
-  return found ? {} : undefined;
-}
 
 export const addQuestion = (account: Account, test: TestPlace, kind: WrittenKind, entry: QuestionEntry) =>
   askLms(
