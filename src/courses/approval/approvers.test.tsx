@@ -30,6 +30,7 @@ test('instructors get another approver, who is none of them, and everybody’s a
   await find('729');
   await press(/^32\. Teacher 729, LMS Approver: Sunita Rao/, 'checkbox');
   await find('sunita');
+  expect(screen.queryByText(/0000/)).toBeNull();
   await press(/Sunita Rao, LMS Approver: Vikram Joshi/, 'checkbox');
   await press('Change Approver');
   await press('Update');

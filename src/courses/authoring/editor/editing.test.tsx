@@ -159,6 +159,7 @@ test('ticked units are sent to their approver, and an approved one is changed on
     comment: 'For the new term',
   });
   expect(units.map(({ status }) => status)).toEqual(['requested-for-approval', 'requested-for-approval']);
+  await screen.findByRole('checkbox', { name: 'Select 2. Trees', disabled: true, checked: false });
 
   for (const unit of units) unit.status = 'approved';
   await openApp({ as: 'faculty', at: 'CourseContentScreen', params: { courseId }, portal });

@@ -63,6 +63,7 @@ test('questions are written one after the other, and a refused one stays', async
   await said('Question added successfully');
   expect(screen.getByLabelText('Question').props.value).toBe('');
   await type('Question', 'Which are not?');
+  await type('Explanation', 'Nobody reads to their end.');
   await type('Answer 1', 'Long ones');
   await press('Add');
   await screen.findByText('Which are not?');
@@ -75,7 +76,11 @@ test('questions are written one after the other, and a refused one stays', async
         { text: 'Clear ones', right: true },
       ],
     },
-    { text: 'Which are not?', options: [{ text: 'Long ones', right: true }] },
+    {
+      text: 'Which are not?',
+      explanation: 'Nobody reads to their end.',
+      options: [{ text: 'Long ones', right: true }],
+    },
   ]);
   await press('Question 1');
   await press('Delete', 'menuitem');
