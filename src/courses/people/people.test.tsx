@@ -89,6 +89,12 @@ test('people found for one choice are never given the course under the next', as
   await press('Assign to 1');
   await screen.findByText('Course assigned successfully.');
   expect(enrolments.map(({ userId }) => userId)).toEqual(['312']);
+  expect(portal.log.find(({ action }) => action === 'lms_assignCourse')?.payload).toMatchObject({
+    user_role: 'instructor',
+    stream_id: '51',
+    group_id: '503',
+    aca_yr: '12',
+  });
   await pass(3000);
   await screen.findByText('Sunita Rao | Instructor');
 

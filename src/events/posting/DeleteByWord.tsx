@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Dialog, TextField } from '@/components';
+import { Dialog, Text, TextField } from '@/components';
 
 interface Props {
   open: boolean;
+  /** What would be gone, by its name. */
+  what?: string;
   question: string;
   explanation: string;
   /** To be typed as it stands. */
@@ -18,7 +20,7 @@ interface Props {
 export const DeleteByWord = ({ open, ...props }: Props) => open && <Typing {...props} />;
 
 function Typing(props: Omit<Props, 'open'>) {
-  const { question, explanation, word, wrongWord, running, onDelete, onClose } = props;
+  const { what, question, explanation, word, wrongWord, running, onDelete, onClose } = props;
   const [typed, setTyped] = useState('');
   const [error, setError] = useState<string>();
   return (
@@ -34,6 +36,7 @@ function Typing(props: Omit<Props, 'open'>) {
       }}
       cancel={{ label: 'No', disabled: running, onPress: onClose }}
     >
+      {!!what && <Text kind="strong">{what}</Text>}
       <TextField
         placeholder={`Please type ${word}`}
         autoCapitalize="characters"

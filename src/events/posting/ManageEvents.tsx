@@ -60,6 +60,7 @@ export default function ManageEvents() {
       />
       <DeleteByWord
         open={chosen !== undefined}
+        what={chosen?.Title}
         question="Are you sure you want to delete this event?"
         explanation="If you want to delete this event please type YES in block/capital letters in below input text for confirmation"
         word="YES"

@@ -37,6 +37,14 @@ async function fillIn() {
   await pickDay('Date', '2027-03-05');
   await pickTime('Start Time', '18:00');
   await pickTime('End Time', '20:30');
+  type('Name', 'Meera Rao');
+  type('Number', '9800000001');
+  type('Email', 'meera@example.org');
+  type('Committee Name', 'Music');
+  type('Location', 'Main Hall');
+  type('Terms and Conditions', 'No food inside.');
+  await press('Accommodation', 'switch');
+  type('Accommodation Details', 'Guest house');
   files.standIn.picked = [files.standIn.make('stage.png', 'image/png', 'picture')];
   await press('Add Title Image');
 }
@@ -59,6 +67,12 @@ test('staff post an event with a picture, change it twice and delete it', async 
     category: 'Cultural',
     yearId: '12',
     amount: 0,
+    place: 'Main Hall',
+    terms: 'No food inside.',
+    accommodation: 'Guest house',
+    coordinators: [
+      { name: 'Meera Rao', number: '9800000001', email: 'meera@example.org', committee: 'Music' },
+    ],
     slots: [{ date: '2027-03-05', startTime: '18:00:00', endTime: '20:30:00' }],
   });
   const banner = [...portal.world.files].find(([path]) => path.endsWith(event?.banner ?? '-'));

@@ -123,6 +123,7 @@ export default function AttendeeGroups() {
       />
       <DeleteByWord
         open={toDelete !== undefined}
+        what={toDelete && nameOf(toDelete)}
         question="Are you sure you want to delete this attendee group?"
         explanation="If you want to delete event group from list please type DELETE in block/capital letters in below input text for confirmation."
         word="DELETE"
@@ -141,6 +142,9 @@ export default function AttendeeGroups() {
   );
 }
 
+const nameOf = ({ streamTitle, groupTitle }: AttendeeGroup) =>
+  [streamTitle, groupTitle].filter(Boolean).join(', ');
+
 function GroupCard({ menu, ...group }: AttendeeGroup & { menu: MenuItem[] }) {
   const { attendeerole, streamTitle = '', groupTitle, attendeeCount = 0 } = group;
   return (
@@ -155,7 +159,7 @@ function GroupCard({ menu, ...group }: AttendeeGroup & { menu: MenuItem[] }) {
         </View>
       </View>
       <View style={styles.menu}>
-        <Menu items={menu} label={[streamTitle, groupTitle].filter(Boolean).join(', ')} />
+        <Menu items={menu} label={nameOf(group)} />
       </View>
     </Card>
   );

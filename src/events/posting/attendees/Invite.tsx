@@ -88,13 +88,11 @@ export default function Invite() {
   const tickAll = (places: Place[]) =>
     form.change({ chosen: places.every(isChosen) ? without(places) : [...without(places), ...places] });
 
+  const isThere = (place: Place) => isInvited(groups.value ?? [], role, place);
   const nodeOf = (place: Place): TickNode => {
     const out = leftOut[keyOf(place)]?.length ?? 0;
     const checked = isChosen(place);
-    const notes = [
-      isInvited(groups.value ?? [], role, place) && 'Already invited',
-      checked && out > 0 && `${out} left out`,
-    ];
+    const notes = [isThere(place) && 'Already invited', checked && out > 0 && `${out} left out`];
     return {
       id: keyOf(place),
       label: place.name,
@@ -112,9 +110,11 @@ export default function Invite() {
     if (bySemester)
       return list.map((department) => {
         const places = placesOf(department);
+        const there = places.filter(isThere).length;
         return {
           id: department.streamId,
           label: department.name,
+          note: there > 0 ? `${there} already invited` : undefined,
           checked: checkedOf(places),
           onTick: () => tickAll(places),
           children: places.map(nodeOf),
