@@ -47,10 +47,10 @@ function Node({ label, checked, onTick, note, action, children, startsOpen, empt
             checked={checked}
             onPress={onTick}
             content={
-              <>
+              <View style={styles.words}>
                 <Text style={styles.label}>{label}</Text>
                 {!!note && <Text tone="quiet">{note}</Text>}
-              </>
+              </View>
             }
           >
             <CheckMark on={checked} />
@@ -87,6 +87,8 @@ const indent = 22 + space.medium;
 const styles = StyleSheet.create({
   node: { borderBottomWidth: 1, borderColor: colors.line },
   line: { flexDirection: 'row', alignItems: 'center' },
+  // Two lines keep their distance from the next row; one is as high as the finger needs.
+  words: { paddingVertical: space.small },
   label: { fontSize: 16, lineHeight: 22 },
   arrow: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   // The button's words stand under the label.

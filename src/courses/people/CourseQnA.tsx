@@ -18,7 +18,7 @@ import {
   type TextFieldProps,
   touchSize,
 } from '@/components';
-import { useParams } from '@/navigation';
+import { mayClose, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Asked } from '../questions/Asked';
 import { changeQuestion, getThreads, type Thread, threadsAction } from '../questions/threads';
@@ -87,7 +87,9 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   return (
     <Dialog
       open
-      onClose={change.running ? undefined : onClose}
+      onClose={
+        change.running ? undefined : async () => (await mayClose(comment !== thread.comment)) && onClose()
+      }
       title="Update Question"
       action={{ label: 'Update', onPress: () => !isEmpty && void change.run(), loading: change.running }}
     >

@@ -35,7 +35,7 @@ export default function ManageEvents() {
   });
 
   const menuOf = (event: EventRow): MenuItem[] => {
-    const { eventId, Title: title, streamId, aca_yr: yearId } = event;
+    const { eventId, Title: title, streamId, aca_yr: yearId = account.yearId } = event;
     const view: MenuItem = {
       label: 'View',
       icon: 'eye',
