@@ -1,4 +1,4 @@
-import { ask, type Reply } from '@/api';
+import { type Reply, readNow } from '@/api';
 import type { Account, Id } from '@/storage';
 import { byNumber, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
@@ -40,8 +40,7 @@ export const getLinks = (account: Account, courseId: string) =>
 
 /** Whether a unit or sub-unit teaches these topics by now. */
 export async function isLinked(account: Account, courseId: string, unitId: string, topicIds: Id[]) {
-  const links = getLinks(account, courseId);
-  const units = links.read(await ask(links.ask, { mayRepeat: true })).flat();
+  const units = (await readNow(getLinks(account, courseId))).flat();
   const linked = units.find(({ id }) => id === unitId)?.topics.map(({ id }) => id) ?? [];
   return topicIds.every((id) => linked.includes(String(id)));
 }

@@ -1,4 +1,4 @@
-import { ask } from '@/api';
+import { readNow } from '@/api';
 import type { Account } from '@/storage';
 import { texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
@@ -39,10 +39,8 @@ export interface NewCourse {
 }
 
 /** How many the user writes. */
-export async function countMyCourses(account: Account) {
-  const counts = getCourseCounts(account);
-  return Number(counts.read(await ask(counts.ask, { mayRepeat: true })).myCoursesCount);
-}
+export const countMyCourses = async (account: Account) =>
+  Number((await readNow(getCourseCounts(account))).myCoursesCount);
 
 /** What shows that there is a new course. */
 export const newCourseChanges = [countsAction, 'lms_getMyCoursesList'];

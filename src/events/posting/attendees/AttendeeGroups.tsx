@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { capitalised } from '@/basics';
 import {
   Button,
@@ -26,7 +26,6 @@ import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   type AttendeeGroup,
-  askGroups,
   attendeeGroups,
   deleteGroup,
   getAttendeeGroups,
@@ -61,7 +60,9 @@ export default function AttendeeGroups() {
     rowOf: ({ attendeeId }: AttendeeGroup) => attendeeId,
     ask: (group) => deleteGroup(event, group),
     arrived: async ({ attendeeId }) =>
-      (await askGroups(account, event)).some((group) => group.attendeeId === attendeeId) ? undefined : {},
+      (await readNow(getAttendeeGroups(account, event))).some((group) => group.attendeeId === attendeeId)
+        ? undefined
+        : {},
     accept: isDone,
     changes: [attendeeGroups],
     done: ({ message }) => {

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -18,7 +18,6 @@ import { type Id, useAccount } from '@/storage';
 import { isDone, reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
-  askGroups,
   attendeeGroups,
   type Department,
   findInvited,
@@ -62,7 +61,7 @@ export default function Invite() {
 
   const inviting = useAction({
     ask: (invitation: Invitation) => invite(account, event, role, invitation),
-    before: () => askGroups(account, event),
+    before: () => readNow(getAttendeeGroups(account, event)),
     arrived: (invitation, before) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],

@@ -1,4 +1,4 @@
-import { ask, makeApiCall, type Reply, toLoad } from '@/api';
+import { makeApiCall, type Reply, readNow, toLoad } from '@/api';
 import { personName } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -209,12 +209,6 @@ export const isInvited = (groups: AttendeeGroup[], role: Role, { streamId, group
       (groupId === '' || String(group.groupid) === String(groupId)),
   );
 
-/** The groups as they are now. */
-export async function askGroups(account: Account, event: PostedEvent) {
-  const load = getAttendeeGroups(account, event);
-  return load.read(await ask(load.ask, { accept: load.accept, mayRepeat: true }));
-}
-
 /** After a lost answer: whether each chosen place has a group that wasn't there before. */
 export async function findInvited(
   account: Account,
@@ -224,7 +218,7 @@ export async function findInvited(
   before: AttendeeGroup[],
 ): Promise<Reply | undefined> {
   const known = new Set(before.map(({ attendeeId }) => attendeeId));
-  const now = await askGroups(account, event);
+  const now = await readNow(getAttendeeGroups(account, event));
   const added = now.filter(({ attendeeId }) => !known.has(attendeeId));
   return invitation.every((place) => isInvited(added, role, place)) ? {} : undefined;
 }

@@ -12,7 +12,7 @@ import {
   TextField,
 } from '@/components';
 import { getYears } from '@/home';
-import type { useForm } from '@/navigation';
+import { type useForm, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { CoordinatorFields } from './CoordinatorFields';
 import { type EventForm, eventTypes, type Slot } from './eventForm';
@@ -59,6 +59,8 @@ export function EventFields({
 }: Props) {
   const years = useLoad(getYears(useAccount()));
   const { values, field, change } = form;
+  // Pictures go on their way while the connection comes and goes.
+  useStaysInView(running);
 
   const changeBanner = (files: ShownFile[]) => {
     const [before] = values.banner;

@@ -1,4 +1,4 @@
-import { type ApiCallResult, ask, makeApiCall, Problem, type Reply, send, toLoad } from '@/api';
+import { type ApiCallResult, ask, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
 import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -177,14 +177,9 @@ const contentOf = ({ slots, banner, pictures, ...event }: EventForm) => ({
   pictures: pictures.length,
 });
 
-async function askEvent(eventId: Id) {
-  const load = getPostedEvent(eventId);
-  return load.read(await ask(load.ask, { accept: load.accept, mayRepeat: true }));
-}
-
 /** Whether the portal still holds a day, by its id, or a picture, by its address. */
 export async function isStored({ eventId }: PostedEvent, what: string) {
-  const { scheduleDetails, BannerImage, OtherImages } = await askEvent(eventId);
+  const { scheduleDetails, BannerImage, OtherImages } = await readNow(getPostedEvent(eventId));
   return [...Object.keys(scheduleDetails ?? {}), BannerImage, ...Object.values(OtherImages ?? {})].includes(
     what,
   );
@@ -196,7 +191,7 @@ export async function findUpdated(
   event: EventForm,
   bannerBefore?: ShownFile,
 ) {
-  const stored = readEvent(await askEvent(eventId), yearId);
+  const stored = readEvent(await readNow(getPostedEvent(eventId)), yearId);
   const hasBanner = pickedOf(event.banner).length === 0 || stored.banner[0]?.uri !== bannerBefore?.uri;
   const isSame =
     JSON.stringify(contentOf({ ...stored, yearId: event.yearId })) === JSON.stringify(contentOf(event));
