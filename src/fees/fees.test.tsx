@@ -85,6 +85,19 @@ test('what gets confirmed while the next payment is being chosen is not offered 
   await screen.findByRole('button', { name: 'Pay Installment 3' });
 });
 
+test('a head that is paid is not offered from balances that could not be read anew', async () => {
+  const portal = await openTab('FeesScreen');
+  await screen.findByText('Tuition Fee');
+  await pressOne('Pay', 0);
+  await press(/^Pay \(/);
+  await press('CCAvenue');
+  portal.switches.once('getUserFeesDetailsForselectedYears', 'refuse', 6);
+  await payAtGateway(portal);
+  await pressOne('Pay', 0);
+  await screen.findByText('The latest balances could not be loaded.');
+  expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
+});
+
 test('an amount is typed in peace, and judged when its field is left or somebody pays', async () => {
   await openTab('InstallmentScreen');
   await press('Pay Whole Fees');

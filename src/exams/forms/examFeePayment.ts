@@ -15,6 +15,7 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
   return {
     due,
     title: form.exam_form_title,
+    once: `exam form ${form.formId}`,
     takenBy,
     result: 'TransactionTimer',
     backTo: 'ExamFormDashboard',

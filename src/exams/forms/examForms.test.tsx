@@ -89,6 +89,19 @@ test.each([
   expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
 });
 
+test('a fee is taken once, though the list of forms could not be read anew', async () => {
+  const portal = await openCopies();
+  await pay('Easebuzz');
+  portal.switches.once('AssessmentGetExamForm', 'refuse', 9);
+  await atGateway(portal, 'paid');
+  await said('Transaction Successful.');
+  await pass(3000);
+  await press(copies);
+  await pay('Easebuzz');
+  await said('This fee is already paid.');
+  expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
+});
+
 test('a payment whose page was closed is confirmed later', async () => {
   const portal = await openCopies();
   await pay('Easebuzz');

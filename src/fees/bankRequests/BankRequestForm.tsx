@@ -17,7 +17,7 @@ import { useAccount } from '@/storage';
 import { feeLoads } from '../requests';
 import type { Facility } from '../sections/sections';
 import { type BankRequest, type Draft, emptyDraft, forms } from './forms';
-import { feesAddPaymentRequests, findRequest, getNumberUse } from './requests';
+import { feesAddPaymentRequests, findRequest, getNumberUse, getSentRequests } from './requests';
 
 interface Props {
   facility: Facility;
@@ -77,7 +77,8 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
   const adding = useAction({
     ask: (draft: Draft) => feesAddPaymentRequests(account, facility, request, draft),
     accept: ({ success, status }) => String(success) === 'true' && status !== 'fail',
-    arrived: (draft) => findRequest(account, facility, draft),
+    before: () => getSentRequests(account, facility),
+    arrived: (draft, before) => findRequest(account, facility, draft, before),
     changes: feeLoads,
     done: ({ message }) => {
       show(snackbar(message ?? '', 'long'));

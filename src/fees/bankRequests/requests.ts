@@ -2,7 +2,7 @@ import { ask, makeApiCall, type Reply, send, toLoad } from '@/api';
 import { noonOf, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
-import { feeWords, getFacilityFees } from '../requests';
+import { feeWords, getFacilityFees, type PaymentRequestEntry } from '../requests';
 import type { Facility } from '../sections/sections';
 import type { BankRequest, Draft } from './forms';
 
@@ -19,18 +19,23 @@ export const getNumberUse = ({ kind, instituteId }: Account, transactionId: stri
     { words: feeWords, onReturn: false },
   );
 
-/** After a lost answer: whether the accounts office has been told after all. */
+/** What the accounts office has been told of so far. */
+export async function getSentRequests(account: Account, facility: Facility): Promise<PaymentRequestEntry[]> {
+  const fees = getFacilityFees(account, facility);
+  return fees.read(await ask(fees.ask, { mayRepeat: true })).requests;
+}
+
+/** After a lost answer: whether the accounts office has been told after all. A rejected number may be sent again. */
 export async function findRequest(
   account: Account,
   facility: Facility,
   { number }: Draft,
+  before: PaymentRequestEntry[],
 ): Promise<Reply | undefined> {
-  const fees = getFacilityFees(account, facility);
-  const { requests } = fees.read(await ask(fees.ask, { mayRepeat: true }));
-  const isThere = requests.some((one) =>
-    [one.UTR_number, one.cheque_dd_number].some((known) => String(known) === number),
-  );
-  return isThere ? { message: 'Your payment request has been sent.' } : undefined;
+  const timesIn = (requests: PaymentRequestEntry[]) =>
+    requests.filter((one) => [one.UTR_number, one.cheque_dd_number].map(String).includes(number)).length;
+  const isNew = timesIn(await getSentRequests(account, facility)) > timesIn(before);
+  return isNew ? { message: 'Your payment request has been sent.' } : undefined;
 }
 
 /** Goes once: the accounts office would look for the money twice. */

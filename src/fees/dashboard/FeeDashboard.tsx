@@ -27,8 +27,8 @@ import { feeTabsOf } from '../area/feeTabs';
 import { money } from '../money';
 import { type FeesConfiguration, getFeeStructures, getFeeSummary } from '../requests';
 import type { FeeInstallment } from '../sections/amountDue';
-import { HeadPayment, type PayableNow } from './HeadPayment';
-import { StructureSummary } from './StructureSummary';
+import { HeadPayment } from './HeadPayment';
+import { type ChosenHead, headOf, StructureSummary } from './StructureSummary';
 
 export default function FeeDashboard() {
   return <FeesGate>{(configuration) => <Dashboard configuration={configuration} />}</FeesGate>;
@@ -39,7 +39,7 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
   const account = useAccount();
   const isParent = account.kind === 'parent';
   const fees = useLoad(getFeeStructures(account));
-  const [head, setHead] = useState<PayableNow>();
+  const [chosen, setChosen] = useState<ChosenHead>();
 
   return (
     <FeePage>
@@ -65,7 +65,7 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
                 <StructureSummary
                   key={feeStructureId}
                   feeStructure={feeStructure}
-                  onPayHead={(payable) => setHead({ ...payable, feeStructureId })}
+                  onPayHead={(feeHeadId) => setChosen({ feeStructureId, feeHeadId })}
                   onPay={
                     isParent
                       ? () => void go('ParentFeeStructurePayment', { feeStructure, feeStructureId })
@@ -78,7 +78,12 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
           </>
         )}
       </Loaded>
-      <HeadPayment head={head} modifiable={configuration.modifiable} onClose={() => setHead(undefined)} />
+      <HeadPayment
+        head={chosen && headOf(fees.value?.structures, chosen)}
+        load={fees}
+        modifiable={configuration.modifiable}
+        onClose={() => setChosen(undefined)}
+      />
     </FeePage>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useLoad } from '@/api';
+import { type Load, useLoad } from '@/api';
 import { type Paise, readRupees, show, snackbar, toRupees } from '@/basics';
-import { Button, Dialog, Row } from '@/components';
+import { Button, Dialog, ErrorState, Row } from '@/components';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { money, payLabel } from '../money';
@@ -9,21 +9,19 @@ import { contactOf, directPayment } from '../payments';
 import { getAssignedStreams } from '../requests';
 import { AmountField } from '../sections/AmountField';
 import { useGateways } from '../useGateways';
-import type { HeadOfStructure } from './StructureSummary';
-
-export interface PayableNow extends HeadOfStructure {
-  feeStructureId: string;
-}
+import type { PayableNow } from './StructureSummary';
 
 interface Props {
   /** Nothing keeps the dialog closed. */
   head?: PayableNow;
+  /** Where its balance comes from. */
+  load: Pick<Load<unknown>, 'failed' | 'asking' | 'refresh'>;
   modifiable: boolean;
   onClose: () => void;
 }
 
 /** Pays one fee head, at most its balance. */
-export function HeadPayment({ head, modifiable, onClose }: Props) {
+export function HeadPayment({ head, load, modifiable, onClose }: Props) {
   const account = useAccount();
   const stored = useStored();
   const departments = useLoad(getAssignedStreams(account));
@@ -59,7 +57,19 @@ export function HeadPayment({ head, modifiable, onClose }: Props) {
   return (
     <>
       <Dialog open={head !== undefined} onClose={onClose} title={head?.head.feeHeadName}>
-        {head && <Amount balance={head.head.balance} modifiable={modifiable} onPay={pay} />}
+        {load.failed ? (
+          <ErrorState text="The latest balances could not be loaded." onRetry={load.refresh} />
+        ) : (
+          head && (
+            <Amount
+              key={head.head.balance}
+              balance={head.head.balance}
+              modifiable={modifiable}
+              asking={load.asking}
+              onPay={pay}
+            />
+          )
+        )}
       </Dialog>
       <GatewayChoice
         payment={payment}
@@ -74,10 +84,12 @@ export function HeadPayment({ head, modifiable, onClose }: Props) {
 interface AmountProps {
   balance: Paise;
   modifiable: boolean;
+  /** The balance is being asked for anew. */
+  asking: boolean;
   onPay: (due: Paise) => void;
 }
 
-function Amount({ balance, modifiable, onPay }: AmountProps) {
+function Amount({ balance, modifiable, asking, onPay }: AmountProps) {
   const [amount, setAmount] = useState(balance);
   const [unsettled, setUnsettled] = useState<string>();
   const enter = (text: string, left: boolean) => {
@@ -98,7 +110,7 @@ function Amount({ balance, modifiable, onPay }: AmountProps) {
     <>
       <Row label="Balance" value={money(balance)} />
       <AmountField label="Amount to pay" amount={amount} disabled={!modifiable} onEnter={enter} />
-      <Button full label={payLabel(amount)} onPress={pay} />
+      <Button full label={payLabel(amount)} disabled={asking} onPress={pay} />
     </>
   );
 }

@@ -1,18 +1,36 @@
 import { StyleSheet, View } from 'react-native';
 import type { Reply } from '@/api';
 import { Button, Card, colors, Row, Status, space, Text } from '@/components';
+import type { Id } from '@/storage';
 import { money } from '../money';
 import { createFeeHeadObject, type PayableFeeHead, type PayableTemplate } from '../sections/feeHeads';
 
-export interface HeadOfStructure {
+export interface ChosenHead {
+  feeStructureId: string;
+  feeHeadId: Id;
+}
+
+export interface PayableNow {
+  feeStructureId: string;
   head: PayableFeeHead;
   template: PayableTemplate;
+}
+
+/** A chosen head as it stands by now; nothing when it owes nothing any more. */
+export function headOf(
+  structures: Record<string, Reply> = {},
+  { feeStructureId, feeHeadId }: ChosenHead,
+): PayableNow | undefined {
+  const structure = structures[feeStructureId];
+  const [template] = structure ? createFeeHeadObject({ structure }) : [];
+  const head = template?.feeheadList.find((one) => String(one.feeHeadId) === String(feeHeadId));
+  return template && head && head.balance > 0 ? { feeStructureId, head, template } : undefined;
 }
 
 interface Props {
   /** As the portal sends it. */
   feeStructure: Reply;
-  onPayHead: (payable: HeadOfStructure) => void;
+  onPayHead: (feeHeadId: Id) => void;
   /** Pays everything that is left of it. */
   onPay?: () => void;
 }
@@ -41,7 +59,7 @@ export function StructureSummary({ feeStructure, onPayHead, onPay }: Props) {
               <Text>{head.feeHeadName}</Text>
               <Text tone="quiet">{money(head.balance)}</Text>
             </View>
-            <Button kind="tint" label="Pay" onPress={() => onPayHead({ head, template })} />
+            <Button kind="tint" label="Pay" onPress={() => onPayHead(head.feeHeadId)} />
           </View>
         ))}
       {open && onPay && <Button full kind="tint" label="Pay All of It" onPress={onPay} />}

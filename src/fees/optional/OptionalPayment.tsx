@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/api';
 import { Button, Choice, FullPage, Row, rupees, Screen, TextField } from '@/components';
 import { useForm } from '@/navigation';
-import { GatewayChoice, type Payment } from '@/payments';
+import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import { payLabel } from '../money';
@@ -48,6 +48,8 @@ export function OptionalPayment({ head, onClose }: Props) {
   const [paid, setPaid] = useState<OptionalFeeHead[]>([]);
   const gateways = useGateways(payment, paid);
   const { askForRating, ratingPrompt } = useRatingPrompt();
+  // It may be this very fee: whoever wants it once more chooses it again.
+  useWhenPaid(onClose);
   const due = head ? optionalFeeDue({ head, numberOfTimes: wholeNumber(form.values.times) }) : 0;
 
   const pay = ({ departmentId, times, note }: typeof start) => {
