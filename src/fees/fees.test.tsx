@@ -3,6 +3,7 @@ import { excessAmounts, feeStructures } from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { balance } from '#portal/institute/transactions';
 import { createPortal } from '#portal/portal';
+import { reload } from '@/api';
 import { goToTab } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
@@ -155,6 +156,19 @@ test('a bank transfer is told once; what was typed stays until the office has it
   portal.switches.once('feesAddPaymentRequests', 'refuse');
   await pressOne('Pay', 0);
   await screen.findByText('The portal refused this request.');
+  expect(screen.getByLabelText('UTR Number').props.value).toBe('4417');
+  // The office has rejected an earlier request with this number, which isn't the one sent now.
+  const facts = { student_id: '4117', selectedAcaYr: '12', facility: 'transport', utr_number: '4417' };
+  const earlier = { id: '600', record: { ...facts, payment_mode: 'rtgs', amount: 1 }, files: [] };
+  sentPaymentRequests(portal.world).push({ ...earlier, status: 'rejected' });
+  portal.switches.once('feesAddPaymentRequests', 'fail');
+  await pressOne('Pay', 0);
+  await screen.findByText(/^No answer came/, {}, { timeout: 8000 });
+  sentPaymentRequests(portal.world).length = 0;
+  await pass(3000);
+  portal.switches.once('fetchUserFeesDetailsForselectedYears', 'refuse', 4);
+  await act(() => reload('facilityFees'));
+  await pass(1000);
   expect(screen.getByLabelText('UTR Number').props.value).toBe('4417');
   portal.switches.once('feesAddPaymentRequests', 'lose');
   await pressOne('Pay', 0);

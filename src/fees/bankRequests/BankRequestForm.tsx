@@ -7,6 +7,7 @@ import {
   Choice,
   DateField,
   FullPage,
+  ProgressDialog,
   Screen,
   Text,
   TextField,
@@ -97,9 +98,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
   });
 
   return (
-    <Screen
-      footer={<Button full label="Pay" loading={adding.running} onPress={() => form.submit(adding.run)} />}
-    >
+    <Screen footer={<Button full label="Pay" onPress={() => form.submit(adding.run)} />}>
       <Card>
         <Text kind="heading" role="heading">
           Instructions
@@ -147,6 +146,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
         onAdd={async () => form.change({ images: [...images, ...(await pickImages())] })}
         onRemove={(gone) => form.change({ images: images.filter((image) => image !== gone) })}
       />
+      <ProgressDialog open={adding.running} text="Sending..." />
     </Screen>
   );
 }

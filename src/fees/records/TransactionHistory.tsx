@@ -52,6 +52,7 @@ function Transactions() {
     setFilter({ ...successful, ...wanted });
   }
   const list = usePagedList(getTransactions(account, filter));
+  const [asked, setAsked] = useState<string>();
   const enquiry = useAction({
     rowOf: ({ orderId }: TransactionHistoryEntry) => String(orderId),
     ask: ({ orderId }) => {
@@ -101,7 +102,14 @@ function Transactions() {
           </RecordFilter>
         }
         renderRow={(entry) => (
-          <Transaction {...entry} checking={enquiry.running} onCheck={() => void enquiry.run(entry)} />
+          <Transaction
+            {...entry}
+            checking={enquiry.running && asked === String(entry.orderId)}
+            onCheck={() => {
+              setAsked(String(entry.orderId));
+              void enquiry.run(entry);
+            }}
+          />
         )}
         emptyText="Transactions are not available."
       />
@@ -130,7 +138,7 @@ function Transaction({ checking, onCheck, ...entry }: Props) {
           tone={tones[verdictOf({ status })?.state ?? ''] ?? 'amber'}
         />
         {(!showCheckStatus || showCheckStatus === 'true') && (
-          <Button kind="tint" label="Check Status" disabled={checking} onPress={onCheck} />
+          <Button kind="tint" label="Check Status" loading={checking} onPress={onCheck} />
         )}
       </View>
     </Card>

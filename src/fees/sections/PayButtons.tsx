@@ -82,11 +82,10 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
     if (state === 'paid' && section.payer === 'learner') void askForRating();
   };
 
-  if (load.failed)
-    return <ErrorState text="The latest balances could not be loaded." onRetry={load.refresh} />;
   return (
     <View style={{ gap: space.medium }}>
-      {groups.map((group) => {
+      {load.failed && <ErrorState text="The latest balances could not be loaded." onRetry={load.refresh} />}
+      {(load.failed ? [] : groups).map((group) => {
         const due = amountDue(group.totalAmount, installment, entries.excess);
         return (
           <View key={group.bankId} style={{ gap: space.small }}>

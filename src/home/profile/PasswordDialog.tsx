@@ -41,6 +41,8 @@ export function PasswordDialog({ onClose }: { onClose: () => void }) {
   const field = (name: keyof Passwords) => ({
     ...form.field(name),
     password: true,
+    // What is typed now wouldn't be the new password.
+    disabled: update.running,
     error: form.errors[name] ?? whileTyping[name],
   });
   return (

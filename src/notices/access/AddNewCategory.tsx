@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button, ResultDialog, Screen } from '@/components';
+import { Button, ProgressDialog, ResultDialog, Screen } from '@/components';
 import { goBack } from '@/navigation';
 import { NewCategoryFields, useNewCategory } from '../newCategory';
 
@@ -7,8 +7,9 @@ export default function AddNewCategory() {
   const [added, setAdded] = useState<string>();
   const category = useNewCategory({ done: (_, message) => setAdded(message) });
   return (
-    <Screen footer={<Button full label="Add Category" loading={category.running} onPress={category.add} />}>
+    <Screen footer={<Button full label="Add Category" onPress={category.add} />}>
       <NewCategoryFields {...category} />
+      <ProgressDialog open={category.running} text="Saving..." />
       <ResultDialog open={added !== undefined} text={added} onClose={() => void goBack()} />
     </Screen>
   );

@@ -4,6 +4,7 @@ import {
   Button,
   FullPage,
   type Option,
+  ProgressDialog,
   Screen,
   SearchField,
   Section,
@@ -92,7 +93,6 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
           full
           label="Grant Access"
           disabled={chosen.length === 0}
-          loading={granting.running}
           onPress={() => void granting.run()}
         />
       }
@@ -110,6 +110,7 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
           </Text>
         )}
       </Section>
+      <ProgressDialog open={granting.running} text="Please wait..." />
     </Screen>
   );
 }

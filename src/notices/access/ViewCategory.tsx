@@ -9,6 +9,7 @@ import {
   FullPage,
   Loaded,
   Menu,
+  ProgressDialog,
   Screen,
   Section,
   Status,
@@ -16,7 +17,7 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { goBack, useForm, useParams } from '@/navigation';
+import { closeScreen, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { categoryChanges } from '../categoryRequests';
 import { CategoryStatus } from '../newCategory';
@@ -61,7 +62,7 @@ export default function ViewCategory() {
     accept: isDone,
     changes: categoryChanges,
     done: ({ message }) => {
-      void goBack();
+      closeScreen('viewcategory');
       tell(message);
     },
     words: told('list'),
@@ -142,6 +143,10 @@ export default function ViewCategory() {
         running={updating.running}
         onClose={() => setEditing(false)}
         onSave={updating.run}
+      />
+      <ProgressDialog
+        open={[updating, deleting, removing].some(({ running }) => running)}
+        text="Please wait..."
       />
       <AssignAccess categoryId={uniqueId} open={granting} onClose={() => setGranting(false)} />
     </Screen>

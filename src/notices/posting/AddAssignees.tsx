@@ -1,7 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Button, FullPage, Loaded, Screen, TabBar, Text, type TickNode, TickTree } from '@/components';
+import {
+  Button,
+  FullPage,
+  Loaded,
+  ProgressDialog,
+  Screen,
+  TabBar,
+  Text,
+  type TickNode,
+  TickTree,
+} from '@/components';
 import { type Id, useAccount } from '@/storage';
 import {
   choosePersons,
@@ -95,11 +105,7 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
   ];
 
   return (
-    <Screen
-      footer={
-        year && <Button full label="Add Assignees" loading={running} onPress={() => onAdd(assignees, year)} />
-      }
-    >
+    <Screen footer={year && <Button full label="Add Assignees" onPress={() => onAdd(assignees, year)} />}>
       <Text tone="quiet">
         Here only those departments are Listed for which you can Post Notice for the respective category. You
         can add Assignee from that departments only.
@@ -119,6 +125,7 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
           </Loaded>
         </View>
       )}
+      <ProgressDialog open={running === true} text="Adding..." />
       <PersonSheet
         department={whose}
         role={role}

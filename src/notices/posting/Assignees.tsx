@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useAction } from '@/api';
-import { Button, ResultDialog, Screen, Text } from '@/components';
+import { Button, ProgressDialog, ResultDialog, Screen, Text } from '@/components';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { isDone, told } from '../words';
@@ -48,7 +48,7 @@ export function Assignees({ noticeId, details, children }: Props) {
   useLeaveQuestion(added === undefined, leaving);
 
   return (
-    <Screen footer={<Button full label="Save" loading={saving.running} onPress={() => void saving.run()} />}>
+    <Screen footer={<Button full label="Save" onPress={() => void saving.run()} />}>
       {children}
       <Text center tone={count > 0 ? 'plain' : 'quiet'}>
         {count > 0
@@ -73,6 +73,7 @@ export function Assignees({ noticeId, details, children }: Props) {
           setChoosing(false);
         }}
       />
+      <ProgressDialog open={saving.running} text="Adding..." />
       <ResultDialog open={added !== undefined} text={added} onClose={() => void goBack()} />
     </Screen>
   );

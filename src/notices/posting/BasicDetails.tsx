@@ -1,5 +1,14 @@
 import { useLoad } from '@/api';
-import { Button, Choices, DateField, FilesField, Screen, Switch, TextField } from '@/components';
+import {
+  Button,
+  Choices,
+  DateField,
+  FilesField,
+  ProgressDialog,
+  Screen,
+  Switch,
+  TextField,
+} from '@/components';
 import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { CategoryField } from './CategoryField';
@@ -55,7 +64,7 @@ export function BasicDetails({ start, action, running, send, children }: Props) 
   };
 
   return (
-    <Screen footer={<Button full label={action} loading={running} onPress={submit} />}>
+    <Screen footer={<Button full label={action} onPress={submit} />}>
       {children}
       <TextField label="Title" required {...form.field('title')} />
       <TextField label="Description" required multiline {...form.field('description')} />
@@ -89,6 +98,7 @@ export function BasicDetails({ start, action, running, send, children }: Props) 
         onChange={(websiteLink) => form.change({ websiteLink })}
       />
       <Switch label="Notify on the application" {...form.field('notifyOnApp')} />
+      <ProgressDialog open={running} text="Saving..." />
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import { useAction } from '@/api';
 import { formatDate, plainText } from '@/basics';
-import { goBack, useParams } from '@/navigation';
+import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { filesOf, type NoticeItem } from '../notice';
 import { noticeLists } from '../requests';
@@ -50,7 +50,7 @@ export default function EditBasicNoticeDetails() {
   const send = async (details: NoticeDetails) => {
     const done = await updating.run(details);
     // Leaves once the form knows that it is saved.
-    if (done) setTimeout(goBack);
+    if (done) setTimeout(() => closeScreen('editBasicDetails'));
     return done;
   };
   return <BasicDetails start={detailsOf(notice)} action="Update" running={updating.running} send={send} />;

@@ -2,7 +2,17 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction, usePagedList } from '@/api';
 import { confirm, personName } from '@/basics';
-import { Button, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
+import {
+  Button,
+  EmptyState,
+  List,
+  Menu,
+  ProgressDialog,
+  ResultDialog,
+  Screen,
+  space,
+  Text,
+} from '@/components';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
 import { NoticeCard } from '../NoticeCard';
@@ -88,6 +98,7 @@ export default function FacultyNotices() {
         }}
         empty={<EmptyState icon="bullhorn" text="There are no Notices Posted." />}
       />
+      <ProgressDialog open={deleting.running} text="Deleting..." />
       <ResultDialog
         open={deleted !== undefined}
         title="Success"

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, ErrorState, ProgressDialog, Screen, Skeleton, Status, space, Text } from '@/components';
-import { go, goBack, useLeaveQuestion, useParams, useStaysInView } from '@/navigation';
+import { closeScreen, go, useLeaveQuestion, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { IconButton } from '../../shared/IconButton';
 import { type Class, countText } from '../model/attendance';
@@ -84,7 +84,7 @@ function Marking({ params, record, known, asking }: Props) {
     done() {
       discard();
       show(toast('Attendance Updated Successfully!'));
-      goBack();
+      closeScreen('UpdateAttendence');
     },
     words: saveWords('Something went wrong, please try again later....'),
   });

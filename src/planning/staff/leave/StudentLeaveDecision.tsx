@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { acceptStatus, commonWords, useAction } from '@/api';
 import { commonFunction, showToastMessage } from '@/basics';
 import { Button, DecisionDialog, Screen, space } from '@/components';
-import { goBack, useParams } from '@/navigation';
+import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { LeaveCard } from '../../shared/LeaveCard';
 import { cardOf, isDecided } from './leaveApprovals';
@@ -23,7 +23,7 @@ export default function StudentLeaveDecision() {
     accept: (reply) => acceptStatus(reply) && reply.status === 'success',
     done: ({ message = '' }, { status }) => {
       showToastMessage('success', commonFunction.toCamelCase(status), message);
-      goBack();
+      closeScreen('StudentLeaveDetailScreen');
     },
     failed: ({ status, message = '' }) => {
       if (status) showToastMessage(status, 'Failed', message);

@@ -47,8 +47,10 @@ test('a revision for chosen students keeps what was entered until it is created'
   portal.switches.once(action, { reply: refusal });
   await press('Create Session');
   await screen.findByText(refusal.message, {}, { timeout: 8000 });
+  portal.switches.once(action, 'lose');
   await press('Create Session');
   await waitFor(() => expect(current()).toBe('SubjectSelection'));
+  expect(created(portal)).toHaveLength(2);
   expect(created(portal)[1]?.payload).toMatchObject({
     sid: '51',
     groupId: '503',

@@ -1,8 +1,9 @@
-import { useAction } from '@/api';
+import { ask, type Reply, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { goBack } from '@/navigation';
+import { closeScreen } from '@/navigation';
 import { useAccount } from '@/storage';
-import { sessionLists } from '../requests';
+import { isCanceled } from '../../shared/progress';
+import { getTimeTable, sessionLists } from '../requests';
 import type { CreateSessionItems } from '../routes';
 import type { payloadOf } from './newSession';
 import { createSession } from './requests';
@@ -10,14 +11,30 @@ import { createSession } from './requests';
 /** Creates the session and goes back; whatever goes wrong leaves the form as it is. */
 export function useCreateSession({ course }: CreateSessionItems, onSaved: () => void) {
   const account = useAccount();
+  /** After a lost answer: the day has the session when it was created after all. */
+  const findCreated = async (wanted: ReturnType<typeof payloadOf>): Promise<Reply | undefined> => {
+    const day = getTimeTable(account, wanted.date);
+    const found = day
+      .read(await ask(day.ask, { mayRepeat: true }))
+      .some(
+        (session) =>
+          !isCanceled(session) &&
+          session.start === wanted.start_time &&
+          session.end === wanted.end_time &&
+          String(session.course.subjectId) === String(course.subjectId) &&
+          String(session.course.batchId) === String(course.batchId),
+      );
+    return found ? { message: 'The session has been created.' } : undefined;
+  };
   return useAction<ReturnType<typeof payloadOf>>({
     ask: (payload) => createSession(account, course, payload),
+    arrived: findCreated,
     changes: sessionLists,
     done: ({ message = '', insertUniqueId }) => {
       show(toast(message, 'long'));
       if (Number(insertUniqueId) === 0) return;
       onSaved();
-      goBack();
+      closeScreen('CreateNewSession');
     },
     words: {
       offline: toast('Please check your internet connectivity and try again.', 'long'),

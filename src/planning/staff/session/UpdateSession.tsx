@@ -21,7 +21,7 @@ import {
   TextField,
   TimeField,
 } from '@/components';
-import { go, goBack, useForm, useParams, useStaysInView } from '@/navigation';
+import { closeScreen, go, useForm, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type Marked, saveSession, saveWords } from '../attendance/saveSession';
 import { keepMarks, marksOf } from '../attendance/unsavedMarks';
@@ -96,7 +96,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         show(toast('Attendance Updated Successfully!'));
       }
       if (attendance) void go('UpdateAttendence', params);
-      else goBack();
+      else closeScreen('UpdateSessionScreen');
     },
     words: saveWords('Failed to update session'),
   });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { confirm } from '@/basics';
-import { Button, EmptyState, List, Screen } from '@/components';
+import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { AcceptTransfer } from './AcceptTransfer';
 import { TransferCard } from './TransferCard';
 import type { TransferRecord } from './transfers';
@@ -33,6 +33,7 @@ export function TransferReceived() {
         )}
         empty={<EmptyState icon="exchange-alt" text="No Session Transfer Request Received" />}
       />
+      <ProgressDialog open={deciding && !accepting} text="Please wait..." />
       {accepting && (
         <AcceptTransfer transfer={accepting} decide={decide} onClose={() => setAccepting(undefined)} />
       )}

@@ -47,6 +47,7 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
   await press('Raise Request');
   await screen.findByText('Not today.');
 
+  portal.switches.once(addAction, 'lose');
   const save = await screen.findByRole('button', { name: 'Raise Request' });
   await act(async () => {
     fireEvent.press(save);

@@ -1,8 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { commonWords, useAction } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { chooseFiles, type ShownFile } from '@/components';
+import { closeScreen } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import type { StudentLeaveRequest } from './leaveRecords';
@@ -13,7 +13,6 @@ const types = ['application/pdf', 'image/*'];
 /** What a learner can do to a request without opening the form. */
 export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveRequest) {
   const account = useLearner();
-  const navigation = useNavigation();
   /** The names as they are after a change made here. */
   const [changed, setChanged] = useState<string[]>();
   const attachments = changed ?? listed;
@@ -38,7 +37,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
     ask: () => deleteLeaveRequest(account, uid),
     done: ({ message }) => {
       show(toast(message, 'long'));
-      navigation.goBack();
+      closeScreen('LeaveRequestDetails');
     },
     words: commonWords,
   });

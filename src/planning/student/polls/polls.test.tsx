@@ -32,6 +32,7 @@ test('answers are sent once and come back as they were given, commas included', 
   await press('button', 'Previous poll');
   portal.switches.once('academicPlanning_submitSessionPoll', 'refuse');
   await press('button', 'Submit');
+  portal.switches.once('academicPlanning_submitSessionPoll', 'lose');
   await press('button', 'Submit');
   await screen.findByText('Submitted');
   expect(poll.answers['4117']).toEqual({ 1: ['2'], 2: ['9', '4'], 3: [typed] });

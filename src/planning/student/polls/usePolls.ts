@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { commonWords, useAction, useLoad } from '@/api';
+import { ask, commonWords, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import type { Answers } from '@/components';
 import { useLearner } from '../learner';
@@ -17,10 +17,17 @@ export function usePolls(session: PolledSession) {
 
   const load = useLoad(getPollList(account, session));
   const submit = useAction({
-    ask: (id: string) => submitPoll(account, session, id, drafts[id] ?? {}),
+    rowOf: (id: string) => id,
+    arrived: async (id) => {
+      const polls = getPollList(account, session);
+      const now = polls.read(await ask(polls.ask, { mayRepeat: true }));
+      const isThere = now.some((poll) => idOf(poll) === id && isSubmitted(poll));
+      return isThere ? { message: 'Your answers have been submitted.' } : undefined;
+    },
+    ask: (id) => submitPoll(account, session, id, drafts[id] ?? {}),
     done: async ({ status, message = '' }, id) => {
       if (status !== 'fail') {
-        setSent([...sent, id]);
+        setSent((before) => [...before, id]);
         await load.refresh();
       }
       show(toast(message, 'long'));
