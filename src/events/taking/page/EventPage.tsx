@@ -87,7 +87,8 @@ export default function EventPage() {
             amount={load.value.event.amount}
             // Whatever names the participant waits until it is known who that is, and a payment until it is due.
             waits={(offer) =>
-              offer !== 'register' && (participant.loading || (offer === 'pay' && load.asking))
+              offer !== 'register' &&
+              ((participant.asking && !participant.value) || (offer === 'pay' && load.asking))
             }
             onTake={(offer) => (offer === 'pay' && load.failed ? refresh() : take(offer))}
           />
