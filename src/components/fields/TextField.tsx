@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   // Phones do so by themselves.
-  growing: { fieldSizing: 'content' } as object,
+  growing: { fieldSizing: 'content', paddingVertical: 14 } as object,
   tall: { minHeight: 112, paddingVertical: space.medium, textAlignVertical: 'top' },
   eye: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });
