@@ -4,12 +4,15 @@ export interface VideoPlayerProps {
   address: string;
   /** Read out in place of the picture. */
   label: string;
-  onError?: () => void;
+  /** In seconds. */
+  from?: number;
+  /** Told how far it had come. */
+  onError?: (at: number) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A video of the portal with the device's own controls; it stops when it goes out of view for good. */
-export const VideoPlayer = ({ address, label, onError, style }: VideoPlayerProps) => (
+export const VideoPlayer = ({ address, label, from = 0, onError, style }: VideoPlayerProps) => (
   <View style={style} aria-label={label}>
     {typeof document !== 'undefined' && (
       // biome-ignore lint/a11y/useMediaCaption: the portal keeps no captions.
@@ -19,7 +22,10 @@ export const VideoPlayer = ({ address, label, onError, style }: VideoPlayerProps
         preload="metadata"
         src={address}
         aria-label={label}
-        onError={onError}
+        onLoadedMetadata={({ currentTarget }) => {
+          if (from > 0) currentTarget.currentTime = from;
+        }}
+        onError={({ currentTarget }) => onError?.(currentTarget.currentTime)}
         style={{ width: '100%', height: '100%', backgroundColor: '#000' }}
       />
     )}

@@ -10,7 +10,7 @@ export function openSound(address: string, tell: (state: SoundState) => void): S
   const player = createAudioPlayer({ uri: address }, { updateInterval: 500 });
   const events = player.addListener('playbackStatusUpdate', ({ playing, currentTime, duration, ...status }) =>
     tell({
-      playing,
+      playing: playing && !status.error,
       position: currentTime,
       length: duration || 0,
       failed: !!status.error,

@@ -40,7 +40,7 @@ export function openSound(address: string, tell: (state: SoundState) => void): S
   element.src = address;
   const report = () =>
     tell({
-      playing: !element.paused && !element.ended,
+      playing: !element.paused && !element.ended && !element.error,
       position: element.currentTime,
       length: Number.isFinite(element.duration) ? element.duration : 0,
       failed: element.error !== null,

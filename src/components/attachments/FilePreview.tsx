@@ -59,10 +59,10 @@ export function FileView({ name, uri }: ShownFile) {
 
 function Drawing(file: ShownFile) {
   const { width } = useWindowDimensions();
-  const { xml, failed } = useDrawing(file);
+  const { xml, failed, retry } = useDrawing(file);
   return (
     <View style={[styles.fill, styles.middle]}>
-      {failed && <ErrorState />}
+      {failed && <ErrorState onRetry={retry} />}
       {!failed &&
         (xml ? <SvgIcon xml={xml} size={Math.min(width, 560) - 2 * space.page} /> : <Spinner large />)}
     </View>

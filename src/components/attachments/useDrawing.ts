@@ -17,8 +17,10 @@ async function readText({ name, uri }: ShownFile) {
 export function useDrawing(file: ShownFile) {
   const [xml, setXml] = useState<string>();
   const [failed, setFailed] = useState(false);
-  useEffect(() => {
+  const read = () => {
+    setFailed(false);
     readText(file).then(setXml, () => setFailed(true));
-  }, []);
-  return { xml, failed };
+  };
+  useEffect(read, []);
+  return { xml, failed, retry: read };
 }

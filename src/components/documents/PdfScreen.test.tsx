@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { files } from '@/platform/files';
 import { PdfView } from '@/platform/PdfView';
@@ -42,6 +42,15 @@ test.each([
   unmount();
   await act(() => jest.advanceTimersByTimeAsync(0));
   for (const uri of await copies()) await expect(files.readBase64(uri)).rejects.toThrow();
+});
+
+test('a document that was out of reach is opened again', async () => {
+  toCache.mockRejectedValueOnce(new TypeError('No connection'));
+  render(<PdfScreen pdfUrl={onDevice(plain)} />);
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  expect(screen.UNSAFE_queryAllByType(PdfView)).toHaveLength(1);
 });
 
 test('two documents opened together have copies of their own; a phone finds the password on opening', async () => {

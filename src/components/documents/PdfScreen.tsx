@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle }
 import { commonFunction } from '@/basics';
 import { files } from '@/platform/files';
 import { checkPdf, type PdfProblem, PdfView } from '@/platform/PdfView';
+import { Button } from '../buttons/Button';
 import { Spinner } from '../page/Spinner';
 import { Text } from '../text/Text';
 import { colors, space } from '../theme';
@@ -57,9 +58,17 @@ async function judge(copying: ReturnType<typeof makeCopy>): Promise<Outcome> {
 }
 
 /** Shows a document from a private copy, which is deleted when the document closes. */
-export const PdfScreen = (props: PdfScreenProps) => <Document key={props.pdfUrl} {...props} />;
+export function PdfScreen(props: PdfScreenProps) {
+  const [attempt, setAttempt] = useState(1);
+  return <Document key={`${attempt} ${props.pdfUrl}`} {...props} onRetry={() => setAttempt(attempt + 1)} />;
+}
 
-function Document({ pdfUrl, downloadFile = false, style }: PdfScreenProps) {
+function Document({
+  pdfUrl,
+  downloadFile = false,
+  style,
+  onRetry,
+}: PdfScreenProps & { onRetry: () => void }) {
   const [{ copy, problem }, setOutcome] = useState<Outcome>({});
   const { height } = useWindowDimensions();
 
@@ -80,6 +89,12 @@ function Document({ pdfUrl, downloadFile = false, style }: PdfScreenProps) {
         <Text role="alert" tone="red" center>
           {messages[problem]}
         </Text>
+        {/* Most often it was the connection. */}
+        {problem === 'damaged' && (
+          <View>
+            <Button kind="tint" label="Retry" onPress={onRetry} />
+          </View>
+        )}
       </View>
     );
   }
@@ -100,5 +115,11 @@ function Document({ pdfUrl, downloadFile = false, style }: PdfScreenProps) {
 const styles = StyleSheet.create({
   whole: { width: '100%', flexShrink: 1, backgroundColor: colors.white },
   preparing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.medium },
-  message: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.large },
+  message: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.medium,
+    padding: space.large,
+  },
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { show, snackbar } from '@/basics';
 import { Button, Card, corners, downloadFile, EmptyState, FileView, space, Text } from '@/components';
@@ -19,6 +20,36 @@ const badVideo = snackbar(
   'This video may not work as expected. Download the file for a smoother experience.',
   'long',
 );
+
+/** Where the connection broke off, it goes on when the user says so. */
+function Video({ item }: { item: CourseItem }) {
+  const [from, setFrom] = useState(0);
+  const [attempt, setAttempt] = useState(1);
+  const [failed, setFailed] = useState(false);
+  const fail = (at: number) => {
+    // A second failure may come before it has started again.
+    setFrom((known) => at || known);
+    setFailed(true);
+    show(badVideo);
+  };
+  const retry = () => {
+    setFailed(false);
+    setAttempt(attempt + 1);
+  };
+  return (
+    <>
+      <VideoPlayer
+        key={attempt}
+        address={item.address}
+        label={item.name || item.unitName}
+        from={from}
+        onError={fail}
+        style={styles.video}
+      />
+      {failed && <Button full kind="tint" icon="redo" label="Try Again" onPress={retry} />}
+    </>
+  );
+}
 
 interface Props {
   item: CourseItem;
@@ -58,12 +89,7 @@ export function ItemView({ item, sound, onOpenLink = (link) => void openLink(lin
   if (item.kind === 'VIDEO-FILE')
     return (
       <>
-        <VideoPlayer
-          address={item.address}
-          label={item.name || item.unitName}
-          onError={() => show(badVideo)}
-          style={styles.video}
-        />
+        <Video item={item} />
         {download}
       </>
     );

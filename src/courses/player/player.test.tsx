@@ -137,6 +137,11 @@ test('what comes with delays is there after them, and a sound plays on beside th
   await screen.findByRole('heading', { name: 'A bandage that holds' });
   expect(standInSound.address).toMatch(/lesson\.mp3$/);
   await press('Pause');
+  // A sound that broke off goes on from where it was.
+  await act(async () => standInSound.tell({ playing: false, position: 12, length: 60, failed: true }));
+  await press('Play');
+  await screen.findByText('00:12');
+  expect(screen.queryByText(/can't be played/)).toBeNull();
 });
 
 test('authors see every item and the solutions, and learn of links that lead nowhere', async () => {

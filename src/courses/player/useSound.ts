@@ -21,10 +21,14 @@ export function useSound() {
     now,
     stop,
     play(item: CourseItem) {
-      if (now?.item.id !== item.id) {
+      const isSame = now?.item.id === item.id;
+      if (!isSame || now?.failed) {
+        const position = isSame ? (now?.position ?? 0) : 0;
         stop();
-        setNow({ item, playing: false, position: 0, length: 0 });
+        setNow({ item, playing: false, position, length: 0 });
         sound.current = openSound(item.address, (state) => setNow({ item, ...state }));
+        // One that broke off goes on from there.
+        if (position > 0) sound.current.seek(position);
       }
       sound.current?.play();
     },
