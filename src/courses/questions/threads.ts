@@ -1,4 +1,4 @@
-import { ask, type Reply } from '@/api';
+import { type Reply, readNow } from '@/api';
 import { personName } from '@/basics';
 import type { Account } from '@/storage';
 import { byNumber, texts } from '../records';
@@ -57,7 +57,7 @@ export async function isPosted(
   known: string[],
 ) {
   const load = getThreads(account, courseId);
-  const threads = load.read(await ask(load.ask, { mayRepeat: true }));
+  const threads = await readNow(load);
   const posts = thread ? threads.find(({ id }) => id === thread)?.replies : threads;
   return posts?.some((one) => !known.includes(one.id) && one.comment.trim() === comment.trim()) ?? false;
 }
