@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ask, useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { plainText, show, toast, toPaise } from '@/basics';
 import {
   type Asked,
@@ -12,7 +12,7 @@ import {
   Text,
   UploadProgress,
 } from '@/components';
-import { closeScreen, useKeptForm, useParams } from '@/navigation';
+import { closeScreen, useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
 import { PayForEvent } from '../../paying/PayForEvent';
@@ -58,10 +58,7 @@ export default function EventRegister() {
     if (free || id) setParticipantId(id);
     else leave();
   };
-  const findMine = async () => {
-    const mine = getParticipantId(account, eventId, instituteId);
-    return mine.read(await ask(mine.ask, { mayRepeat: true }));
-  };
+  const findMine = () => readNow(getParticipantId(account, eventId, instituteId));
   const sending = useAction<{ fields: Asked[]; answers: AskedAnswers }>({
     ask({ fields, answers }) {
       setPercent(0);
@@ -87,7 +84,9 @@ export default function EventRegister() {
     },
   });
 
-  const hasFiles = fields.some(({ id, kind }) => kind === 'file' && form.values[id]?.length);
+  const uploads =
+    sending.running && fields.some(({ id, kind }) => kind === 'file' && form.values[id]?.length);
+  useStaysInView(uploads);
   const submit = () =>
     form.submit(
       (answers) => sending.run({ fields, answers }),
@@ -99,7 +98,7 @@ export default function EventRegister() {
       footer={
         load.value && (
           <>
-            {sending.running && hasFiles && <UploadProgress percent={percent} />}
+            {uploads && <UploadProgress percent={percent} />}
             <PriceBar free={free} amount={amount}>
               <Button
                 arrow
