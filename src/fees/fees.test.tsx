@@ -99,6 +99,19 @@ test('a head that is paid is not offered from balances that could not be read an
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
 });
 
+test('what the other parent has paid meanwhile is not taken again', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Pay Installment 2');
+  const head = feeStructures(portal.world).flatMap(({ heads }) => heads)[0];
+  await press('Pay (₹ 18000/-)');
+  if (head) head.paid = head.amount;
+  await press('Easebuzz');
+  await screen.findByText('Please see what is left to pay.');
+  await press('OK');
+  expect(portal.log.filter(({ action }) => action === 'OpenPaymentGateway')).toHaveLength(0);
+  expect(screen.queryByRole('button', { name: 'Pay (₹ 18000/-)' })).toBeNull();
+});
+
 test('an amount is typed in peace, and judged when its field is left or somebody pays', async () => {
   await openTab('InstallmentScreen');
   await press('Pay Whole Fees');

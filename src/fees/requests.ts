@@ -82,6 +82,8 @@ export const getFeeStructures = (account: Account) =>
     { words: feeWords },
   );
 
+export type FeeStructures = ReturnType<ReturnType<typeof getFeeStructures>['read']>;
+
 /** A payment made outside the application, as the institute knows it. */
 export interface PaymentRequestEntry {
   amount: Id;

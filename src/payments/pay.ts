@@ -138,7 +138,14 @@ export async function pay(
       onOpen?.();
       return undefined;
     }
-    const started = (await nothingLeftOpen()) ? await start(account, payment, gateway) : undefined;
+    if (!(await nothingLeftOpen())) return undefined;
+    if (payment.stillDue && !(await payment.stillDue())) {
+      void queryClient.invalidateQueries();
+      onOpen?.();
+      await seeWhatIsLeft();
+      return undefined;
+    }
+    const started = await start(account, payment, gateway);
     if (!started) return undefined;
     const attempt = newAttempt(account, payment, started.order, started.recordId);
     await keep(attempt);

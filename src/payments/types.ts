@@ -87,6 +87,8 @@ export interface Payment {
   title: string;
   /** Names what is paid where that is due only once: a screen that couldn't be read anew may still offer it. */
   once?: string;
+  /** Asked just before the order: false when it may be paid by now, such as by the other parent. */
+  stillDue?: () => Promise<boolean>;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account; or its answer, where only the order tells what is due. */

@@ -1,7 +1,5 @@
-import { reload, useFront } from '@/api';
 import { BottomTabs, type Tab } from '@/navigation';
 import { useAccount } from '@/storage';
-import { feeLoads } from '../requests';
 import { feeTabs } from './feeTabs';
 
 const loadPay = {
@@ -37,7 +35,5 @@ const tabs = { learner: tabsOf('learner'), parent: tabsOf('parent') };
 
 /** Everything about the fees of a learner, for the learner and for the parents. */
 export default function FeeArea() {
-  // Somebody else may have paid while the phone lay there.
-  useFront(() => void reload(...feeLoads));
   return <BottomTabs tabs={tabs[useAccount().kind === 'parent' ? 'parent' : 'learner']} />;
 }

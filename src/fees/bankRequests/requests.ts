@@ -1,4 +1,4 @@
-import { ask, makeApiCall, type Reply, send, toLoad } from '@/api';
+import { makeApiCall, type Reply, readNow, send, toLoad } from '@/api';
 import { noonOf, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
@@ -21,8 +21,7 @@ export const getNumberUse = ({ kind, instituteId }: Account, transactionId: stri
 
 /** What the accounts office has been told of so far. */
 export async function getSentRequests(account: Account, facility: Facility): Promise<PaymentRequestEntry[]> {
-  const fees = getFacilityFees(account, facility);
-  return fees.read(await ask(fees.ask, { mayRepeat: true })).requests;
+  return (await readNow(getFacilityFees(account, facility))).requests;
 }
 
 /** After a lost answer: whether the accounts office has been told after all. A rejected number may be sent again. */

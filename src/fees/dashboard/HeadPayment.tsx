@@ -6,8 +6,9 @@ import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { money, payLabel } from '../money';
 import { contactOf, directPayment } from '../payments';
-import { getAssignedStreams } from '../requests';
+import { type FeeStructures, getAssignedStreams } from '../requests';
 import { AmountField } from '../sections/AmountField';
+import { stillDueOf } from '../stillDue';
 import { useGateways } from '../useGateways';
 import type { PayableNow } from './StructureSummary';
 
@@ -15,7 +16,7 @@ interface Props {
   /** Nothing keeps the dialog closed. */
   head?: PayableNow;
   /** Where its balance comes from. */
-  load: Pick<Load<unknown>, 'failed' | 'asking' | 'refresh'>;
+  load: Load<FeeStructures>;
   modifiable: boolean;
   onClose: () => void;
 }
@@ -37,8 +38,8 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
     const department = departments.value?.find(({ groupId }) => String(groupId) === String(template.groupId));
     const { streamId, groupId } = department ?? template;
     setPaid([head.head]);
-    setPayment(
-      directPayment(account, {
+    setPayment({
+      ...directPayment(account, {
         head: {
           feeStructureId,
           type: chosen.type,
@@ -50,7 +51,8 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
         due,
         contact: contactOf(stored),
       }),
-    );
+      stillDue: stillDueOf(account, load.value),
+    });
     onClose();
   };
 

@@ -10,6 +10,7 @@ import { money, payLabel } from '../money';
 import { contactOf, structurePayment } from '../payments';
 import { getFeeStructures } from '../requests';
 import { createFeeHeadObject } from '../sections/feeHeads';
+import { stillDueOf } from '../stillDue';
 import { useGateways } from '../useGateways';
 
 export interface StructureToPay {
@@ -37,8 +38,8 @@ export default function ParentFeeStructurePayment() {
   );
 
   const pay = () =>
-    setPayment(
-      structurePayment(account, {
+    setPayment({
+      ...structurePayment(account, {
         feeStructureId: params.feeStructureId,
         structure: feeStructure as Parameters<typeof structurePayment>[1]['structure'],
         heads: heads.map(({ type, feeHeadId, amount, typeID, balance }) => ({
@@ -52,7 +53,8 @@ export default function ParentFeeStructurePayment() {
         contact: contactOf(stored),
         child: stored.studentDetails ?? {},
       }),
-    );
+      stillDue: stillDueOf(account, fees.value),
+    });
 
   return (
     <Screen

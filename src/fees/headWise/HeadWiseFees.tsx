@@ -9,7 +9,8 @@ import { useAccount, useStored } from '@/storage';
 import { FeePage } from '../area/FeePage';
 import { moneyOf, payLabel } from '../money';
 import { headWisePayment } from '../payments';
-import type { FeesConfiguration } from '../requests';
+import { type FeesConfiguration, getHeadWiseFees } from '../requests';
+import { stillDue } from '../stillDue';
 import { useGateways } from '../useGateways';
 import {
   filterFeeStructures,
@@ -55,8 +56,8 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
     const problem = fees.installments.find((installment) => installment.problem)?.problem;
     if (problem) return show(snackbar(problem, 'long'));
     if (!stored.studentData) return;
-    setPayment(
-      headWisePayment(account, {
+    setPayment({
+      ...headWisePayment(account, {
         due: fees.total,
         studentSid: data.studentSid,
         studentGid: data.studentGid,
@@ -64,7 +65,8 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
         feeStructureObj: filterFeeStructures(fees),
         record: stored.studentData,
       }),
-    );
+      stillDue: stillDue(getHeadWiseFees(account), data, (now) => (now ? payableFees(now).total : 0)),
+    });
   };
 
   return (

@@ -10,7 +10,8 @@ import { BankRequestForm } from '../bankRequests/BankRequestForm';
 import type { BankRequest } from '../bankRequests/forms';
 import { payLabel } from '../money';
 import { contactOf, facilityPayment, payFromExcess } from '../payments';
-import { type FacilityFees, feeLoads } from '../requests';
+import { type FacilityFees, feeLoads, getFacilityFees } from '../requests';
+import { owedIn, stillDue } from '../stillDue';
 import { type AmountDue, amountDue } from './amountDue';
 import type { Entries, EntryRules } from './entries';
 import { feeHeadObj, feeHeadObjWithSeries } from './feeHeadObj';
@@ -68,14 +69,17 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
     if (next.step !== 'gateway')
       return setRequest({ kind: next.step, due, heads: feeHeadObj(group, section.facility), installment });
     setAccounts(gatewayAccounts(next.accounts));
-    setPayment(
-      facilityPayment(account, {
+    setPayment({
+      ...facilityPayment(account, {
         facility: section.facility,
         feeHeadObj: feeHeadObj(group, section.facility),
         amount: due,
         installment,
       }),
-    );
+      stillDue: stillDue(getFacilityFees(account, section.facility), fees, ({ templates }) =>
+        owedIn(templates),
+      ),
+    });
   };
 
   const ended = ({ state }: Outcome) => {

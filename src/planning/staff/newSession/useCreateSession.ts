@@ -1,4 +1,4 @@
-import { ask, type Reply, useAction } from '@/api';
+import { type Reply, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { closeScreen } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -13,17 +13,15 @@ export function useCreateSession({ course }: CreateSessionItems, onSaved: () => 
   const account = useAccount();
   /** After a lost answer: the day has the session when it was created after all. */
   const findCreated = async (wanted: ReturnType<typeof payloadOf>): Promise<Reply | undefined> => {
-    const day = getTimeTable(account, wanted.date);
-    const found = day
-      .read(await ask(day.ask, { mayRepeat: true }))
-      .some(
-        (session) =>
-          !isCanceled(session) &&
-          session.start === wanted.start_time &&
-          session.end === wanted.end_time &&
-          String(session.course.subjectId) === String(course.subjectId) &&
-          String(session.course.batchId) === String(course.batchId),
-      );
+    const day = await readNow(getTimeTable(account, wanted.date));
+    const found = day.some(
+      (session) =>
+        !isCanceled(session) &&
+        session.start === wanted.start_time &&
+        session.end === wanted.end_time &&
+        String(session.course.subjectId) === String(course.subjectId) &&
+        String(session.course.batchId) === String(course.batchId),
+    );
     return found ? { message: 'The session has been created.' } : undefined;
   };
   return useAction<ReturnType<typeof payloadOf>>({

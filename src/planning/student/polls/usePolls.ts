@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ask, commonWords, useAction, useLoad } from '@/api';
+import { commonWords, readNow, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import type { Answers } from '@/components';
 import { useLearner } from '../learner';
@@ -19,8 +19,7 @@ export function usePolls(session: PolledSession) {
   const submit = useAction({
     rowOf: (id: string) => id,
     arrived: async (id) => {
-      const polls = getPollList(account, session);
-      const now = polls.read(await ask(polls.ask, { mayRepeat: true }));
+      const now = await readNow(getPollList(account, session));
       const isThere = now.some((poll) => idOf(poll) === id && isSubmitted(poll));
       return isThere ? { message: 'Your answers have been submitted.' } : undefined;
     },
