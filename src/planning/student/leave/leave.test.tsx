@@ -89,7 +89,9 @@ test('a decided request can no longer be changed; files can be added to it and d
   await screen.findByText('Head of Department | Prof. Sunita Rao');
   expect(screen.queryByRole('button', { name: 'More' })).toBeNull();
   files.standIn.picked = [files.standIn.make('medal.png', 'image/png', 'x')];
+  portal.switches.once('academicPlanning_addStudentLeaveRequestAttachment', 'lose');
   await press('Add Attachment');
+  await screen.findByText('medal.png');
   await press('Remove team-list.jpg');
   await press('Delete');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'team-list.jpg' })).toBeNull());

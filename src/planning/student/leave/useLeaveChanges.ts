@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { commonWords, useAction } from '@/api';
+import { commonWords, readNow, useAction } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { chooseFiles, type ShownFile } from '@/components';
 import { closeScreen } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import type { StudentLeaveRequest } from './leaveRecords';
-import { addAttachment, deleteAttachment, deleteLeaveRequest } from './requests';
+import { addAttachment, deleteAttachment, deleteLeaveRequest, getLeaveRequest } from './requests';
 
 const types = ['application/pdf', 'image/*'];
 
@@ -17,8 +17,14 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
   const [changed, setChanged] = useState<string[]>();
   const attachments = changed ?? listed;
 
+  const storedNames = async () => (await readNow(getLeaveRequest(account, uid)))?.attachments ?? [];
   const add = useAction({
     ask: (file: PickedFile) => addAttachment(account, uid, file),
+    before: storedNames,
+    arrived: async (_file: PickedFile, before) => {
+      const fileName = (await storedNames()).find((name) => !before.includes(name));
+      return fileName ? { status: 'success', message: 'The file has been added.', fileName } : undefined;
+    },
     done: ({ status, message, fileName }) => {
       show(toast(message, 'long'));
       if (status === 'success') setChanged([...attachments, fileName]);

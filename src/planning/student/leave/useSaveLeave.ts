@@ -1,11 +1,13 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { ask, commonWords, useAction } from '@/api';
+import { ask, commonWords, readNow, useAction } from '@/api';
 import { formatDate, show, toast } from '@/basics';
 import { pickedOf } from '@/components';
 import { useLearner } from '../learner';
 import { type LeaveForm, payloadOf } from './leaveForm';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
-import { deleteAttachment, getLeaveRequests, noFilters, saveLeaveRequest } from './requests';
+import { deleteAttachment, getLeaveRequest, getLeaveRequests, noFilters, saveLeaveRequest } from './requests';
+
+const dayOf = (day: string) => formatDate(day, 'YYYY-MM-DD');
 
 /** Sends the form and goes back to the list; whatever goes wrong leaves the form as it is. */
 export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: () => void) {
@@ -21,27 +23,31 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
     }
   };
 
-  /** The newest requests, by which a new one is known; a changed one is there already. */
-  const newest = async () => {
-    if (request) return [];
+  /** The changed request as the portal has it, or the newest ones, among which a new one appears. */
+  const inPortal = async () => {
+    if (request) return [(await readNow(getLeaveRequest(account, request.uid))) ?? request];
     const list = getLeaveRequests(account, noFilters);
     return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
   };
-  const dayOf = (day: string) => formatDate(day, 'YYYY-MM-DD');
+  const hasArrived = (form: LeaveForm, before: StudentLeaveRequest[], now: StudentLeaveRequest[]) => {
+    const namesOf = (requests: StudentLeaveRequest[]) =>
+      requests.flatMap(({ attachments = [] }) => attachments);
+    // Without a new file a change may be sent again: it does no harm.
+    if (request) return namesOf(now).some((name) => !namesOf(before).includes(name));
+    const known = before.map(({ uid }) => String(uid));
+    return now.some(
+      ({ uid, fromDate, toDate }) =>
+        !known.includes(String(uid)) && dayOf(fromDate) === form.fromDate && dayOf(toDate) === form.toDate,
+    );
+  };
 
   return useAction({
     ask: (form: LeaveForm) => saveLeaveRequest(account, payloadOf(form, request?.uid), pickedOf(form.files)),
-    before: newest,
-    arrived: async ({ fromDate, toDate }: LeaveForm, before) => {
-      const known = before.map(({ uid }) => String(uid));
-      const isThere = (await newest()).some(
-        (one) =>
-          !known.includes(String(one.uid)) &&
-          dayOf(one.fromDate) === fromDate &&
-          dayOf(one.toDate) === toDate,
-      );
-      return isThere ? { status: 'success', message: 'Your leave request has been sent.' } : undefined;
-    },
+    before: inPortal,
+    arrived: async (form: LeaveForm, before) =>
+      hasArrived(form, before, await inPortal())
+        ? { status: 'success', message: 'Your leave request has been saved.' }
+        : undefined,
     done: async ({ status, message }, form) => {
       show(toast(message, 'long'));
       if (status !== 'success') return;
