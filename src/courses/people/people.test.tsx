@@ -63,6 +63,18 @@ test('a registration form is put together, and a refused one stays on the screen
   await screen.findByText('1. A laptop?');
 });
 
+test('learners of other institutes are listed apart', async () => {
+  await openApp({
+    as: 'faculty',
+    user: 'leela',
+    at: 'LearnersTopNavigatorScreen',
+    params: { courseId: '2103' },
+  });
+  await screen.findByText('No learner have enrolled for this course.');
+  await press('Global', 'radio');
+  await screen.findByText(/^Asha Kulkarni \| /);
+});
+
 test('people found for one choice are never given the course under the next', async () => {
   const portal = await openApp({
     as: 'faculty',
@@ -80,6 +92,10 @@ test('people found for one choice are never given the course under the next', as
   await choose('Group', 'Semester 5');
   await choose('Subject', 'Database Management Systems');
   await press('Learners, Select');
+  expect(portal.log.find(({ action }) => action === 'getStudentListOfSubject')?.payload).toMatchObject({
+    subType: 'Theory',
+    subChoice: '',
+  });
   await press(/Rohan Deshmukh/, 'checkbox');
   await press('Done');
   await press('Instructors', 'radio');

@@ -125,6 +125,12 @@ test('staff post an event with a picture, change it twice and delete it', async 
   await press('Yes');
   await screen.findByText('Event deleted successfully.');
   expect(allEvents(portal.world)).not.toContain(event);
+  await press('Close');
+
+  // A colleague's event can only be looked at.
+  await press('Annual Day');
+  await screen.findByRole('menuitem', { name: 'View' });
+  expect(screen.getAllByRole('menuitem')).toHaveLength(1);
 });
 
 test('an event whose answer got lost is never posted twice', async () => {
