@@ -12,16 +12,18 @@ export const preloadHtml = load;
 const formatted = /<|&(?!(amp|lt|gt|quot|nbsp|#\d+);)/;
 
 interface Props {
-  html?: string | null;
+  /** Only digits may come as a number. */
+  html?: string | number | null;
   /** How its letters look where the text doesn't say. */
   style?: TextStyle;
 }
 
 /** Formatted text from the server. What isn't plain formatting is left out: nothing in it can run. */
-export function Html({ html, style }: Props) {
-  if (!html?.trim()) return null;
+export function Html({ html: given, style }: Props) {
+  const html = String(given ?? '').trim();
+  if (!html) return null;
   if (!formatted.test(html)) {
-    const lines = html.trim().split(/\r?\n/);
+    const lines = html.split(/\r?\n/);
     return <Text style={style}>{lines.map(plainText).join('\n')}</Text>;
   }
   return <Later load={load}>{({ HtmlView }) => <HtmlView html={html} style={style} />}</Later>;
