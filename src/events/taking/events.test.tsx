@@ -289,11 +289,11 @@ describe('at the door', () => {
     event.participants[0]?.present.add('2003');
     portal.switches.once('eventAddUpdateParticipantAttendanceStatus', { slow: 3000 });
     await scan(ticket(0));
-    await screen.findByText('Checking the ticket ...');
+    await screen.findByText('Checking ...');
     portal.switches.once('eventAddUpdateParticipantAttendanceStatus', 'lose');
     await scan(ticket(1));
     await screen.findByText(/^No answer came/);
-    await screen.findByText('Checking the ticket ...');
+    await screen.findByText('Checking ...');
     await scan(ticket(2));
     await screen.findByText('Attendance have been Marked Successfully!');
     await pass(3000);

@@ -133,7 +133,7 @@ function ScanCard({ result }: Pick<Scan, 'result'>) {
         )}
         <View style={{ flex: 1 }}>
           <Text kind="title" tone={problem ? 'red' : 'plain'}>
-            {name ?? problem ?? 'Checking the ticket ...'}
+            {name ?? problem ?? 'Checking ...'}
           </Text>
           {!!name && <Text>Attendance have been Marked Successfully!</Text>}
           {!!note && <Text>{note}</Text>}

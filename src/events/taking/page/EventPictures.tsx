@@ -59,9 +59,8 @@ const styles = StyleSheet.create({
   caption: {
     position: 'absolute',
     left: space.medium,
-    right: space.medium,
     bottom: space.medium,
-    alignSelf: 'flex-start',
+    maxWidth: '90%',
     paddingHorizontal: space.small + 2,
     paddingVertical: 3,
     borderRadius: corners.status,
