@@ -38,8 +38,12 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt });
   useLeaveQuestion(picked !== undefined && canChange, leaveQuestion);
 
+  const [percent, setPercent] = useState(0);
   const upload = useAction({
-    ask: (file: PickedFile) => uploadAssignment(account, item, file),
+    ask(file: PickedFile) {
+      setPercent(0);
+      return uploadAssignment(account, item, file, setPercent);
+    },
     // The same file again takes the place of the one before.
     mayRepeat: true,
     accept: ({ success, status }) => success === 'true' && status !== 'fail',
@@ -72,7 +76,11 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       const question = { title: 'Remove', message: 'Do you want to remove the file you have handed in?' };
       if (await confirm({ ...question, yes: 'Yes' })) void remove.run();
     },
-    progress: upload.running ? 'Uploading Assignment' : remove.running ? 'Removing Assignment' : undefined,
+    progress: upload.running
+      ? ['Uploading Assignment', percent > 0 && `${percent}%`].filter(Boolean).join(' ')
+      : remove.running
+        ? 'Removing Assignment'
+        : undefined,
     ratingPrompt,
   };
 }

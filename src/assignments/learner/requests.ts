@@ -81,7 +81,12 @@ export const getPerformance = ({ userId, streamId }: Account, item: AssignmentIt
     { onReturn: false, words: { offline } },
   );
 
-export const uploadAssignment = ({ userId }: Account, item: AssignmentItem, file: PickedFile) =>
+export const uploadAssignment = (
+  { userId }: Account,
+  item: AssignmentItem,
+  file: PickedFile,
+  onPercent: (percent: number) => void,
+) =>
   CommonServerLearnerAPI.postApiWithoutEncrypt(
     path,
     'uploadAssignmentAttachment',
@@ -95,6 +100,8 @@ export const uploadAssignment = ({ userId }: Account, item: AssignmentItem, file
       }),
     },
     { isFile: true, name: 'file', data: [file] },
+    false,
+    ({ type, progress }) => type === 'upload' && onPercent(progress),
   );
 
 export const removeAssignment = ({ userId }: Account, item: AssignmentItem) =>

@@ -13,6 +13,7 @@ export async function downloadFile(address: string, name: string): Promise<void>
   if (!(await CheckConnectivity.isNetworkAvailable())) {
     return show(snackbar('No internet connection. Please try again later.', 'long'));
   }
+  const slow = setTimeout(() => show(toast('Downloading the file...')), 1000);
   try {
     const type = fileKind(name)?.type ?? 'application/octet-stream';
     await files.saveToDownloads({ name: freshName(name), type, uri: address });
@@ -20,5 +21,7 @@ export async function downloadFile(address: string, name: string): Promise<void>
   } catch (error) {
     commonFunction.log('file download error', error);
     show(toast('Failed to download file!'));
+  } finally {
+    clearTimeout(slow);
   }
 }
