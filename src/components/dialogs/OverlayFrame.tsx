@@ -170,6 +170,8 @@ const styles = StyleSheet.create({
     maxWidth: 560,
     maxHeight: '100%',
     overflow: 'hidden',
+    // The browser's own kind of ring is drawn whatever its width.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   page: { width: '100%', height: '100%' },
