@@ -22,6 +22,9 @@ export function Icon({ name, size = 20, color = colors.ink, label }: IconProps) 
   );
 }
 
+/** In milliseconds, where the connection had broken off. */
+const retryAfter = 3000;
+
 function FontIcon({
   name,
   outlined,
@@ -35,7 +38,21 @@ function FontIcon({
 }) {
   const [glyph, setGlyph] = useState<{ text: string; fontFamily: string }>();
   useEffect(() => {
-    import('./iconFont').then((font) => font.loadGlyph(name, outlined)).then(setGlyph, () => {});
+    let here = true;
+    async function load() {
+      try {
+        const { loadGlyph } = await import('./iconFont');
+        const loaded = await loadGlyph(name, outlined);
+        if (here) setGlyph(loaded);
+      } catch {
+        // A button may have nothing else on it.
+        if (here) setTimeout(load, retryAfter);
+      }
+    }
+    void load();
+    return () => {
+      here = false;
+    };
   }, [name, outlined]);
   if (!glyph) return null;
   return (
