@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { currentNotice } from '@/basics';
+import { network } from '@/platform/network';
 import { freshDevice } from '@/testing/openApp';
 import { CommonServerLearnerAPI } from './clients';
 import { orderedRecords } from './lists';
@@ -73,6 +74,19 @@ test('opened again, a screen shows what it knew and asks anew', async () => {
   expect(second.result.current).toEqual(upTo(10));
   await waitFor(() => expect(second.result.current).toEqual(upTo(11, 2)));
 });
+
+test.each(['load', 'list'] as const)(
+  'a %s that found no connection asks again when it is back',
+  async (kind) => {
+    await freshDevice({ as: 'learner' });
+    network.set({ connected: false, kind: 'unknown' });
+    const { result } = renderHook(things[kind], { wrapper, initialProps: { offset: 0 } });
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(result.current).toEqual([]);
+    network.set({ connected: true, kind: 'wifi' });
+    await waitFor(() => expect(result.current).toEqual(upTo(10)));
+  },
+);
 
 test('a second tap does nothing while the first is under way, a tap on another row does', async () => {
   const portal = await freshDevice({ as: 'learner' });

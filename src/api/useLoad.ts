@@ -4,6 +4,7 @@ import { type Account, useSignedIn } from '@/storage';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
+import { useReconnect } from './useReconnect';
 import { useReturn } from './useReturn';
 
 /** What `useLoad` takes; `toLoad` makes it out of a request. */
@@ -62,6 +63,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...loa
     },
   });
   useReturn(() => onReturn && when && !after && void query.refetch());
+  useReconnect(when && query.isError, () => void query.refetch({ cancelRefetch: false }));
 
   const turn = after?.endedAt ?? 0;
   const key = hashKey(queryKey);

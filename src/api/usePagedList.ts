@@ -6,6 +6,7 @@ import { type KnownRows, type Page, pageAfter, withPage } from './pages';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { queryKeyOf } from './useLoad';
+import { useReconnect } from './useReconnect';
 import { useReturn } from './useReturn';
 
 export interface PagedList<Row, Beside = undefined> {
@@ -98,6 +99,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   };
   const state = () => queryClient.getQueryState<Known>(queryKey);
   useReturn(() => onReturn && when && state()?.fetchStatus === 'idle' && void askFor('top'));
+  useReconnect(when && query.isError, () => state()?.fetchStatus === 'idle' && void askFor(lastWish));
 
   const rows = query.data?.rows.filter(list.shown ?? (() => true)) ?? [];
   const complete = query.data?.complete ?? false;
