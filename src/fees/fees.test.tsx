@@ -131,7 +131,7 @@ test('an amount is typed in peace, and judged when its field is left or somebody
   await screen.findByText('Select Payment Gateway');
 });
 
-test('the excess can pay a group wholly, without a gateway', async () => {
+test.each([0, 100])('the excess pays a group wholly, unless somebody has paid %s of it', async (paid) => {
   const portal = createPortal();
   excessAmounts(portal.world).set('4117', 500_000);
   await openTab('InstallmentScreen', portal);
@@ -139,10 +139,13 @@ test('the excess can pay a group wholly, without a gateway', async () => {
   await press(/^Use previous excess amount/, 'checkbox');
   await type('Excess amount to use', '3000');
   await press('Apply');
+  const heads = feeStructures(portal.world).flatMap((structure) => structure.heads);
+  const head = heads.find(({ id }) => id === '81207');
+  if (head) head.paid += paid;
   await press('Confirm');
-  await screen.findByText('Payment Successfull');
-  expect(balanceOf(portal, '81207')).toBe(0);
-  expect(excessAmounts(portal.world).get('4117')).toBe(200_000);
+  await screen.findByText(paid ? 'Please see what is left to pay.' : 'Payment Successfull');
+  expect(balanceOf(portal, '81207')).toBe(paid ? 2999 : 0);
+  expect(excessAmounts(portal.world).get('4117')).toBe(paid ? 500_000 : 200_000);
 });
 
 test('a bank transfer is told once; what was typed stays until the office has it', async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type Load, useAction } from '@/api';
+import { type Load, Problem, reload, useAction } from '@/api';
 import { show, snackbar, toast, toRupees } from '@/basics';
 import { ButtonComponent, ErrorState, Row, rupees, space, Text, colors as theme } from '@/components';
 import { GatewayChoice, gatewayAccounts, type Outcome, type Payment } from '@/payments';
@@ -43,7 +43,14 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
   const { askForRating, ratingPrompt } = useRatingPrompt();
   const groups = payableGroups(entries.templates);
 
+  const isDue = stillDue(getFacilityFees(account, section.facility), fees, ({ templates }) =>
+    owedIn(templates),
+  );
   const fromExcess = useAction({
+    before: async () => {
+      if (!(await isDue())) throw new Problem('refused', { message: 'Please see what is left to pay.' });
+    },
+    failed: () => void reload(...feeLoads),
     ask: ({ group, excess }: { group: BankPaymentGroup; excess: number }) => {
       const { receiptSeriesId = '' } = fees;
       return payFromExcess(account, {
@@ -76,9 +83,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
         amount: due,
         installment,
       }),
-      stillDue: stillDue(getFacilityFees(account, section.facility), fees, ({ templates }) =>
-        owedIn(templates),
-      ),
+      stillDue: isDue,
     });
   };
 
