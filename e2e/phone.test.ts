@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, describe, test } from 'node:test';
+import { afterEach, before, describe, test } from 'node:test';
 import { deviations } from '#portal/contract';
 import { createPortal } from '#portal/portal';
 import { writeDay } from '@/basics/dates';
@@ -10,9 +10,12 @@ import { takePhone } from './phone/user';
 /** The portal refused nothing that the application sent. */
 afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
+const systems = ['android', 'ios'] as const;
+const bundles = new Map<System, string>();
+
 async function enter(system: System, account: string) {
   const portal = createPortal();
-  const phone = takePhone(system, phoneBuild(system), (request) => portal.fetch(request));
+  const phone = takePhone(system, bundles.get(system) ?? '', (request) => portal.fetch(request));
   await phone.press('Skip');
   await phone.type('User Name/Email Id', account);
   await phone.type('Password', 'demo');
@@ -22,8 +25,13 @@ async function enter(system: System, account: string) {
   return { phone, portal };
 }
 
-describe('a phone', { concurrency: true, timeout: 120_000 }, () => {
-  for (const system of ['android', 'ios'] as const) {
+describe('a phone', { concurrency: true, timeout: 300_000 }, () => {
+  // A build holds up every phone that runs already.
+  before(() => {
+    for (const system of systems) bundles.set(system, phoneBuild(system));
+  });
+
+  for (const system of systems) {
     for (const account of ['learner', 'faculty', 'parent']) {
       test(`${system}: everything that the ${account}'s home leads to opens`, async () => {
         const { phone } = await enter(system, account);
