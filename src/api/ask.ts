@@ -37,6 +37,9 @@ export type Accept = (reply: Reply) => boolean;
 /** For answers that can say in `status` that it failed, though the request was understood. */
 export const acceptStatus: Accept = ({ success, status }) => success === 'true' && status !== 'fail';
 
+/** For answers that say in `status` whether the wish was granted. */
+export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
+
 interface Asking {
   /** Without it `success` must be "true". */
   accept?: Accept;

@@ -1,4 +1,13 @@
-export { type Accept, acceptStatus, ask, CheckConnectivity, Problem, sayProblem, type Words } from './ask';
+export {
+  type Accept,
+  acceptStatus,
+  ask,
+  CheckConnectivity,
+  isDone,
+  Problem,
+  sayProblem,
+  type Words,
+} from './ask';
 export * from './clients';
 export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';

@@ -84,14 +84,18 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...loa
   };
 
   const offline = query.error instanceof Problem && query.error.kind === 'offline';
+  const endedAt =
+    query.isFetchedAfterMount && !offline ? Math.max(query.dataUpdatedAt, query.errorUpdatedAt) : 0;
   return {
     value: query.data?.value,
+    /** Whether it was answered since the screen opened: a form that writes over the value waits for that. */
+    isFresh: endedAt > 0 && !query.isError,
     /** Nothing is known yet and it is being asked. */
     loading: when && query.isPending && query.isFetching,
     asking: query.isFetching,
     failed: query.isError,
     /** When the last answer or failure came, if one has since the screen opened; without a connection none does. */
-    endedAt: query.isFetchedAfterMount && !offline ? Math.max(query.dataUpdatedAt, query.errorUpdatedAt) : 0,
+    endedAt,
     refreshing: pulled,
     refresh,
     /** Shows what the user has just saved; an answer still under way, which may not know of it, is dropped. */

@@ -15,6 +15,10 @@ export function getInitials(name?: string | null) {
 export const capitalised = (text: string | number = '') =>
   String(text).replace(/^./, (first) => first.toUpperCase());
 
+/** At most so many letters, and then what says that there are more. */
+export const shortened = (text: string, length: number, more = ' ...') =>
+  text.length > length ? text.slice(0, length) + more : text;
+
 /** Takes out emoji and drawn symbols; letters of every language stay. */
 export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u2190-\u2bff\ud800-\udfff]/g, '');
 

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { shortened } from '@/basics';
 import { Card, Status, space, Text } from '@/components';
 import { type CertificateRequestRow, titleOf } from './records';
 import { appliedOn, paymentOf, standingOf } from './standing';
-
-const shortened = (text: string) => (text.length > 30 ? `${text.slice(0, 30)} ..` : text);
 
 /** One request: what was asked for, how far the office is, and whether the fee is paid. */
 export function RequestCard({ row, onPress }: { row: CertificateRequestRow; onPress?: () => void }) {
@@ -12,7 +11,7 @@ export function RequestCard({ row, onPress }: { row: CertificateRequestRow; onPr
     <Card onPress={onPress}>
       <View style={styles.line}>
         <Text tone="quiet" style={styles.start}>
-          {`ID : ${shortened(row.series_Text ?? '')}`}
+          {`ID : ${shortened(row.series_Text ?? '', 30, ' ..')}`}
         </Text>
         <Status {...standingOf(row)} />
       </View>

@@ -1,10 +1,10 @@
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { Choices, RadioButton, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { addNoticeBoardCategory, categoryChanges, type NewCategory } from './categoryRequests';
 import { getDepartments } from './posting/requests';
-import { isDone, told } from './words';
+import { told } from './words';
 
 const empty: NewCategory = { title: '', series: '', description: '', status: 'Active', departments: [] };
 

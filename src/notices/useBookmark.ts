@@ -1,9 +1,9 @@
-import { useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { snackbar } from '@/basics';
 import { useAccount } from '@/storage';
 import { isBookmarked, type NoticeItem } from './notice';
 import { bookmarkNotice, noteChange } from './requests';
-import { isDone, offline, tell } from './words';
+import { offline, tell } from './words';
 
 const marked = (notice: NoticeItem, on: boolean): NoticeItem => ({ ...notice, bookmarkStatus: String(on) });
 

@@ -1,4 +1,4 @@
-import type { Accept, Words } from '@/api';
+import type { Words } from '@/api';
 import { show, snackbar } from '@/basics';
 
 const wrong = {
@@ -23,6 +23,3 @@ export const told = (what: keyof typeof wrong): Words => ({
 
 /** Says what the portal answered. */
 export const tell = (message?: string) => show(snackbar(message ?? '', 'long'));
-
-/** Whether something was done: the request must have arrived and its wish been granted. */
-export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';

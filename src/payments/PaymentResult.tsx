@@ -93,7 +93,7 @@ function Ended({ payment, attempt, outcome }: Progress) {
 }
 
 /** What became of the payment under way. */
-export default function PaymentStatus() {
+export default function PaymentResult() {
   const progress = useProgress();
   const { name } = useRoute();
   const known = progress?.stage === 'ended' && progress.outcome?.state !== 'unconfirmed';

@@ -29,10 +29,9 @@ export default function AssignmentSetGradingTabs() {
   const performances = useLoad(getPerformances(setDetails));
   const students = useLoad(getStudents(setDetails));
   // Marks are never entered over those of an earlier visit.
-  const isFresh = performances.endedAt > 0 && !performances.failed;
   const both = {
     value:
-      isFresh && performances.value && students.value
+      performances.isFresh && performances.value && students.value
         ? { performances: performances.value, students: students.value }
         : undefined,
     loading: performances.asking || students.loading,

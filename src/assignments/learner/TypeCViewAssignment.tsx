@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type Answers,
@@ -80,7 +80,7 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
       sent.current = true;
       return submitAssignment(account, item, submissionOf(paper, answers.value));
     },
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     // The portal keeps the first one that arrives.
     arrived: async () => (await findSubmission()).found?.APIResult,
     done: async ({ message }) => {

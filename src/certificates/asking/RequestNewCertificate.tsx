@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePagedList } from '@/api';
-import { show, toast } from '@/basics';
+import { shortened, show, toast } from '@/basics';
 import { Card, colors, EmptyState, Icon, List, rupees, Screen, SearchField, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { filled, useAccount, useStored } from '@/storage';
@@ -33,14 +33,12 @@ export default function RequestNewCertificate() {
   );
 }
 
-const shortened = (title: string) => (title.length > 40 ? `${title.slice(0, 40)} ...` : title);
-
 function CatalogueCard({ row, onPress }: { row: CertificateCatalogueRow; onPress: () => void }) {
   const opens = row.issueType === 'single' || row.issueType === 'multiple';
   return (
     <Card onPress={opens ? onPress : undefined} style={styles.card}>
       <View style={styles.words}>
-        <Text kind="heading">{shortened(titleOf(row))}</Text>
+        <Text kind="heading">{shortened(titleOf(row), 40)}</Text>
         <Text tone="quiet">{isFree(row) ? 'Type : Free' : `Type : Paid, ${rupees(row.amount)}`}</Text>
       </View>
       {opens && <Icon name="chevron-right" size={14} color={colors.quiet} />}

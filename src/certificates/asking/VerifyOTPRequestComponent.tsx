@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, getCurrentServerTime, useAction, useServerTime } from '@/api';
-import { snackbar } from '@/basics';
+import { shortened, snackbar } from '@/basics';
 import { Button, Dialog, space, Text, UploadProgress } from '@/components';
 import { useAccount } from '@/storage';
 import { CodeBoxes } from './CodeBoxes';
@@ -20,8 +20,6 @@ interface Props {
   onVerified: () => Promise<unknown>;
   onClose: () => void;
 }
-
-const shortened = (title: string) => (title.length > 25 ? `${title.slice(0, 25)} ...` : title);
 
 /** Asks for the code that the learner got by e-mail. */
 export function VerifyOTPRequestComponent({
@@ -52,7 +50,7 @@ export function VerifyOTPRequestComponent({
       open
       // A code that is accepted sends the request: who could go on meanwhile might send a second one.
       onClose={verify.running ? undefined : onClose}
-      title={shortened(title)}
+      title={shortened(title, 25)}
       action={{ label: 'Verify', loading: verify.running, onPress: validateOTPRequest }}
     >
       <View>

@@ -1,15 +1,10 @@
 import { useLoad } from '@/api';
 import { capitalised, momentText, personName } from '@/basics';
-import { Card, EmptyState, Loaded, Screen, Text, Timeline, type Tone } from '@/components';
+import { Card, EmptyState, Loaded, Screen, Text, Timeline } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import { toneOf } from '../UnitStatus';
 import { getApprovalHistory } from './requests';
-
-const tones: Record<string, Tone> = {
-  approved: 'green',
-  'requested-for-approval': 'amber',
-  'requested-for-change': 'red',
-};
 
 /** Every request for a unit's approval and every decision on it, with who took it and why. */
 export default function ApprovalHistory() {
@@ -27,7 +22,7 @@ export default function ApprovalHistory() {
                 entries={steps.map((step) => ({
                   title: personName(step.userFirstName, step.userLastName),
                   note: momentText(step.actionTimestamp),
-                  status: { word: capitalised(step.action), tone: tones[step.action] ?? 'blue' },
+                  status: { word: capitalised(step.action), tone: toneOf(step.action) ?? 'blue' },
                   children: !!step.comment && <Text>{step.comment}</Text>,
                 }))}
               />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkConnectivity, reload, useAction, useLoad } from '@/api';
+import { checkConnectivity, isDone, reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Checkbox, DecisionDialog, ResultDialog, space } from '@/components';
 import { useParams } from '@/navigation';
@@ -35,7 +35,7 @@ export default function CoursePreviewAdmin() {
   const { run } = useAction<UnitDecision>({
     rowOf: (decision) => [decision.action, ...decision.unitIds].join(),
     ask: (decision) => decideUnits(account, courseId, decision),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     arrived: async (decision) => ((await haveMoved(account, courseId, decision)) ? {} : undefined),
     changes: reviewActions,
     done: () => {

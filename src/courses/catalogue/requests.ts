@@ -1,9 +1,8 @@
-import { checkConnectivity, makeApiCall, type Reply, toList } from '@/api';
-import { toast } from '@/basics';
+import { makeApiCall, type Reply, toList } from '@/api';
 import type { Account } from '@/storage';
 import { readCard } from '../lists/card';
 import { byNumber, texts } from '../records';
-import { askLms, userRole } from '../requests';
+import { lmsCall, updateWords, userRole } from '../requests';
 import { type CourseFilter, noFilter } from '../syllabus/CourseFilters';
 
 export type LearningStatus = '' | 'completed' | 'in-progress' | 'not-yet-started';
@@ -40,7 +39,7 @@ const pageSize = 25;
 
 export const getCatalogue = (account: Account, filter: CatalogueFilter, counted: CountedCourses) =>
   toList<CourseToTake, string[]>(
-    (_script, action, payload = {}) => askLms(account, action, payload),
+    lmsCall(account),
     '',
     'lms_getCourseListByFilterForLearner',
     (page) => ({
@@ -69,10 +68,7 @@ export const getCatalogue = (account: Account, filter: CatalogueFilter, counted:
           .flatMap((record) => texts(record, 'tags').tags.split(','))
           .filter((tag) => tag.trim()),
       pageSize,
-      words: {
-        ...checkConnectivity,
-        failed: toast('Something went wrong while updating the data, please try again later'),
-      },
+      words: updateWords,
     },
   );
 

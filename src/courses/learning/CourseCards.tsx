@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { shortened } from '@/basics';
 import { Card, Picture, Stars, Status, space, Text } from '@/components';
 import type { CourseSummary } from './courseLists';
 
@@ -8,14 +9,11 @@ interface Props {
   onPress?: () => void;
 }
 
-const shortened = (name: string, length: number) =>
-  name.length > length ? `${name.slice(0, length)}...` : name;
-
 /** A course in a list. */
 export const CourseRow = ({ course, onPress }: Props) => (
   <Card onPress={onPress} style={styles.row}>
     <View style={styles.words}>
-      <Text kind="strong">{onPress ? shortened(course.course_name, 40) : course.course_name}</Text>
+      <Text kind="strong">{onPress ? shortened(course.course_name, 40, '...') : course.course_name}</Text>
       <Stars value={course.course_ratings} />
     </View>
     <Picture source={course.thumbnail} size={48} radius={24} />
@@ -27,7 +25,7 @@ export const PopularCourse = ({ course, onPress }: Props) => (
   <Card onPress={onPress} style={styles.popular}>
     <Picture source={course.thumbnail} size={48} radius={24} />
     <Text kind="strong" style={styles.name}>
-      {shortened(course.course_name, 30)}
+      {shortened(course.course_name, 30, '...')}
     </Text>
     <Stars value={course.course_ratings} />
     <Status tone="amber" word={`Learner's - ${course.total_Learners}`} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { reload, useAction, useLoad } from '@/api';
+import { isDone, reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -75,7 +75,7 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   const isEmpty = comment.trim() === '';
   const change = useAction({
     ask: () => changeQuestion(account, thread.id, comment, courseSide),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     // The later text counts.
     mayRepeat: true,
     words: saveWords,

@@ -1,5 +1,15 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, Checkbox, colors, Dialog, Icon, Text, TextField, touchSize } from '@/components';
+import {
+  Button,
+  Checkbox,
+  colors,
+  Dialog,
+  Icon,
+  NumberField,
+  Text,
+  TextField,
+  touchSize,
+} from '@/components';
 import { mayClose, useForm } from '@/navigation';
 import { checkDraft, type QuestionDraft, type QuestionType } from './questionDraft';
 
@@ -35,12 +45,10 @@ export function QuestionDialog({ start, onSave, onClose }: Props) {
         {...form.field('labelText')}
       />
       {type === 'textField' ? (
-        <TextField
+        <NumberField
           label="Enter Character Limit"
           placeholder="Enter character limit"
-          keyboardType="number-pad"
           {...form.field('maxCharacter')}
-          onChange={(maxCharacter) => /^\d*$/.test(maxCharacter) && form.change({ maxCharacter })}
         />
       ) : (
         <Options

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import {
   AskedField,
@@ -64,7 +64,7 @@ export default function RegistrationForm() {
         faculty_id: account.userId,
         customForm_json: JSON.stringify(questions),
       }),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     // The whole form is sent each time.
     mayRepeat: true,
     changes: [registrationForm],
@@ -86,8 +86,11 @@ export default function RegistrationForm() {
   };
 
   // Nothing is written over a form that a colleague has changed since the last visit.
-  const isFresh = load.endedAt > 0 && !load.failed;
-  const known = { ...load, value: isFresh || form.changed ? questions : undefined, loading: load.asking };
+  const known = {
+    ...load,
+    value: load.isFresh || form.changed ? questions : undefined,
+    loading: load.asking,
+  };
   return (
     <Screen
       footer={

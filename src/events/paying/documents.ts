@@ -1,8 +1,8 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
 import { type DocumentRules, documentFields, fillDocument, learnerNames } from '@/basics';
 import type { Account } from '@/storage';
-import { institutesAsked, participantScript, roles } from '../asked';
 import type { Participation } from '../records';
+import { institutesAsked, participantScript, roles } from '../service';
 
 const firstOf = (records?: Record<string, Reply>): Reply | undefined => Object.values(records ?? {})[0];
 

@@ -2,8 +2,8 @@ import { makeApiCall } from '@/api';
 import { toPaise } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account } from '@/storage';
-import { eventScript, institutesAsked } from '../asked';
 import type { Participation } from '../records';
+import { eventScript, institutesAsked } from '../service';
 
 const service: Omit<FeeService, 'role' | 'result' | 'backTo'> = {
   title: 'event',

@@ -1,20 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, usePagedList } from '@/api';
+import { isDone, useAction, usePagedList } from '@/api';
 import { formatDate, personName } from '@/basics';
 import { Card, EmptyState, List, Menu, type MenuItem, ResultDialog, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { DeleteByWord } from './DeleteByWord';
-import {
-  deleteEvent,
-  type EventRow,
-  getPostedEvents,
-  isDone,
-  postedEvents,
-  reasons,
-  timeToRead,
-} from './requests';
+import { deleteEvent, type EventRow, getPostedEvents, postedEvents, reasons, timeToRead } from './requests';
 
 /** All events of the institute; one's own can be changed, deleted and given their attendees. */
 export default function ManageEvents() {

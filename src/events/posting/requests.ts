@@ -1,4 +1,4 @@
-import { type Accept, makeApiCall, orderedRecords, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, orderedRecords, toList, toLoad, type Words } from '@/api';
 import { encodeToBase64, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -21,9 +21,6 @@ export const reasons = reasonOr(wrong);
 
 /** How long a result stays, in milliseconds. */
 export const timeToRead = (text = '') => Math.max(2000, text.length * 60);
-
-/** Whether a change was made: the request must have arrived and its wish been granted. */
-export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
 
 /** An event as the lists of this service show it. */
 export interface EventRow {

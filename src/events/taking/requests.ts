@@ -2,8 +2,8 @@ import { makeApiCall, orderedRecords, type Reply, toList, toLoad, type Words } f
 import { plainText, toast, writeDay } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
-import { listScript, participantUser, roles } from '../asked';
 import type { EventItem } from '../records';
+import { listScript, participantUser, roles } from '../service';
 import { daysFrom } from './days';
 import { members } from './members';
 

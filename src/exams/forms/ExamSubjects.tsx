@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, type Reply, together, useAction, useLoad } from '@/api';
+import { isDone, type Reply, together, useAction, useLoad } from '@/api';
 import { commonFunction, show, toast } from '@/basics';
 import {
   Button,
@@ -64,7 +64,7 @@ export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormVie
   const submit = useAction({
     ask: (chosen: SubjectChoice) => sendExamForm(account, form, chosen),
     arrived: async () => (isNew ? findSentForm(account, form) : undefined),
-    accept: (reply) => acceptStatus(reply) && reply.status === 'success',
+    accept: isDone,
     changes: ['AssessmentGetExamForm', 'GetAssessmentExamFormResponseDetails'],
     done: (reply) => end(false, reply),
     failed: (reply, _, problem) => problem === 'refused' && end(true, reply),

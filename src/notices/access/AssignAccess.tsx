@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction, useLoad, usePagedList } from '@/api';
+import { isDone, useAction, useLoad, usePagedList } from '@/api';
 import {
   Button,
   FullPage,
@@ -16,7 +16,7 @@ import {
 import { type Id, useAccount } from '@/storage';
 import { getDepartments } from '../posting/requests';
 import { getFacultyList } from '../requests';
-import { isDone, tell, told } from '../words';
+import { tell, told } from '../words';
 import { assignAccess, holdersAction, usersAction } from './requests';
 
 interface Props {

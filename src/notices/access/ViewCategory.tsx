@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, plainText } from '@/basics';
 import {
   Button,
@@ -22,7 +22,7 @@ import { useAccount } from '@/storage';
 import { categoryChanges } from '../categoryRequests';
 import { CategoryStatus } from '../newCategory';
 import type { NoticeCategory } from '../requests';
-import { isDone, tell, told } from '../words';
+import { tell, told } from '../words';
 import { AssignAccess } from './AssignAccess';
 import { statusMark } from './CategoryGrant';
 import {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { confirm, plainText } from '@/basics';
 import { Button, Card, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { isDone, tell, told } from '../words';
+import { tell, told } from '../words';
 import { holdersAction, removeAllAccess, usersAction } from './requests';
 import { UserLine } from './UserGrant';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useAction, usePagedList } from '@/api';
+import { isDone, useAction, usePagedList } from '@/api';
 import { confirm } from '@/basics';
 import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { isDone, told } from '../words';
+import { told } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { nobody, type RoleWiseAssignees } from './assignees';
 import {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { Button, ProgressDialog, ResultDialog, Screen, Text } from '@/components';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { isDone, told } from '../words';
+import { told } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
 import { type AcademicYear, addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';

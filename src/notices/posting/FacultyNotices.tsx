@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useAction, usePagedList } from '@/api';
+import { isDone, useAction, usePagedList } from '@/api';
 import { confirm, personName } from '@/basics';
 import {
   Button,
@@ -19,7 +19,7 @@ import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
 import { type NoticeItem, titleOf } from '../notice';
 import { noticeLists } from '../requests';
-import { isDone, told } from '../words';
+import { told } from '../words';
 import { deleteNotice, getOwnNotices } from './requests';
 
 /** The notices that the member of staff has posted, and what can be done with them. */

@@ -1,4 +1,4 @@
-import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { ask, CommonServerAPI, isDone, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { formatDate, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import { type Account, filled, type Id, store } from '@/storage';
@@ -13,7 +13,7 @@ import {
   pageSize,
   recordsById,
 } from '../requests';
-import { isDone, offline, said } from '../words';
+import { offline, said } from '../words';
 import type { Department, RoleWiseAssignees } from './assignees';
 import { toSend } from './noticeFiles';
 

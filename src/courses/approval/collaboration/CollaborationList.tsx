@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkConnectivity, reload, useAction, useLoad } from '@/api';
+import { checkConnectivity, isDone, reload, useAction, useLoad } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import { DecisionDialog, Filters, List, ResultDialog, Screen, Text } from '@/components';
 import { type Id, useAccount } from '@/storage';
@@ -45,7 +45,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
   const { run } = useAction<Decision>({
     rowOf: ({ status, requestId }) => `${status} ${requestId}`,
     ask: (decision) => decideRequest(account, decider, decision),
-    accept: ({ success, status }) => success === 'true' && status === 'success',
+    accept: isDone,
     arrived: async (decision) => ((await isDecided(account, decider, decision)) ? {} : undefined),
     changes: collaborationLists,
     done: ({ message }) => setAnswer(message || 'The request has been updated.'),

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import {
   Button,
@@ -26,7 +26,6 @@ import {
   deleteUnit,
   findInCourse,
   getWrittenCourse,
-  isDone,
   type WrittenCourse,
 } from './requests';
 import { StatusRequest } from './StatusRequest';

@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { colors, Icon, touchSize } from '@/components';
+import { Pressable, StyleSheet } from 'react-native';
+import { CheckMark, RadioMark, touchSize } from '@/components';
 
 interface Props {
   /** One of several, or any number of them. */
@@ -22,22 +22,10 @@ export const Mark = ({ role, label, on, disabled = false, onPress }: Props) => (
     onPress={onPress}
     style={[styles.touch, disabled && { opacity: 0.4 }]}
   >
-    <View style={[styles.box, role === 'radio' && { borderRadius: 11 }, on && styles.on]}>
-      {on && <Icon name="check" size={12} color={colors.white} />}
-    </View>
+    {role === 'radio' ? <RadioMark on={on} /> : <CheckMark on={on} />}
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   touch: { width: touchSize, minHeight: touchSize, alignItems: 'center', justifyContent: 'center' },
-  box: {
-    width: 22,
-    height: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 6,
-    borderColor: colors.quiet,
-  },
-  on: { backgroundColor: colors.blue, borderColor: colors.blue },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Dialog, RadioButton, Text, TextField } from '@/components';
 import { useForm, useParams } from '@/navigation';
@@ -9,7 +9,6 @@ import {
   changeWords,
   contentsChanges,
   findInCourse,
-  isDone,
   requestStatus,
   type StatusWish,
   type WantedStatus,

@@ -1,14 +1,22 @@
 import { useState } from 'react';
-import { readNow, useAction } from '@/api';
+import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, FilesField, type Judged, pickedOf, Screen, TextField, UploadProgress } from '@/components';
+import {
+  Button,
+  FilesField,
+  type Judged,
+  NumberField,
+  pickedOf,
+  Screen,
+  TextField,
+  UploadProgress,
+} from '@/components';
 import { useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
-import { NumberField } from './NumberField';
-import { changeWords, contentsChanges, foundByName, getWrittenCourse, isDone } from './requests';
+import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { subUnitKinds } from './subUnitKinds';

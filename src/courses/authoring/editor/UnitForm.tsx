@@ -1,4 +1,4 @@
-import { readNow, useAction } from '@/api';
+import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
@@ -9,7 +9,6 @@ import {
   contentsChanges,
   foundByName,
   getWrittenCourse,
-  isDone,
   saveUnit,
   type UnitTexts,
 } from './requests';

@@ -1,4 +1,4 @@
-import { type Accept, type Reply, readNow, type Words } from '@/api';
+import { type Reply, readNow, type Words } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { readCourse } from '../../content';
@@ -57,8 +57,6 @@ export const foundByName = <Input>(list: () => Promise<Named[]>, nameOf: (input:
     return (await list()).some(isSent) ? {} : undefined;
   },
 });
-
-export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
 
 /** The portal says itself why it doesn't take a change that it has understood. */
 export const changeWords = (failed = 'Something went wrong, please try again later'): Words => ({

@@ -5,8 +5,7 @@ import { type ToLoad, useLoad } from '@/api';
 export function useFresh<T>(what: ToLoad<T>) {
   const load = useLoad({ ...what, onReturn: false });
   const [fresh, setFresh] = useState<T>();
-  const arrived = load.endedAt > 0 && !load.asking && !load.failed;
-  if (fresh === undefined && arrived && load.value !== undefined) setFresh(load.value);
+  if (fresh === undefined && load.isFresh && !load.asking && load.value !== undefined) setFresh(load.value);
   return {
     value: fresh,
     loading: load.asking,

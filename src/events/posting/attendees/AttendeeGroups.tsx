@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { readNow, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { capitalised } from '@/basics';
 import {
   Button,
@@ -22,7 +22,7 @@ import {
 import { go, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { DeleteByWord } from '../DeleteByWord';
-import { isDone, reasonOr, timeToRead } from '../requests';
+import { reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   type AttendeeGroup,

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { readNow, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -15,7 +15,7 @@ import {
 } from '@/components';
 import { goBack, useForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { isDone, reasonOr, timeToRead } from '../requests';
+import { reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {
   attendeeGroups,

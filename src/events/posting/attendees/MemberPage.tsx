@@ -46,7 +46,7 @@ function Content({ members, ...props }: ContentProps) {
     props.onChanged(false);
   }, []);
   // Nobody is left out or invited again by an older list.
-  const value = load.endedAt > 0 && !load.failed ? load.value : undefined;
+  const value = load.isFresh ? load.value : undefined;
   if (value && value.people.length > 0)
     return <Ticks {...props} {...value} leftOut={props.leftOut ?? value.leftOut} />;
   return (

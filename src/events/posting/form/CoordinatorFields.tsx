@@ -1,4 +1,4 @@
-import { TextField } from '@/components';
+import { NumberField, TextField } from '@/components';
 import { type Coordinator, coordinatorProblem, nobody } from './eventForm';
 import { Rows, type RowsProps } from './Rows';
 
@@ -21,12 +21,11 @@ export const CoordinatorFields = (
           value={person.name}
           onChange={(name) => change({ ...person, name })}
         />
-        <TextField
+        <NumberField
           label="Number"
-          keyboardType="number-pad"
           maxLength={10}
           value={person.number}
-          onChange={(number) => /^\d*$/.test(number) && change({ ...person, number })}
+          onChange={(number) => change({ ...person, number })}
         />
         <TextField
           label="Email"

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { type ApiCallResult, useAction, useLoad } from '@/api';
+import { type ApiCallResult, isDone, useAction, useLoad } from '@/api';
 import { confirm } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type EventRecord, getPostedEvent, isDone, postedEvents, reasons, timeToRead } from '../requests';
+import { type EventRecord, getPostedEvent, postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
 import { isPicked } from './pictures';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { ResultDialog } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { isDone, postedEvents, reasons, timeToRead } from '../requests';
+import { postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
 import { arrivedText, findPosted, forgetAttempt, getCategories, postEvent } from './requests';

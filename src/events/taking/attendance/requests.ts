@@ -1,6 +1,6 @@
 import { makeApiCall } from '@/api';
 import type { Account, Id } from '@/storage';
-import { participantScript, staffInstitutes } from '../../asked';
+import { participantScript, staffInstitutes } from '../../service';
 
 export interface Ticket {
   eventId: string;

@@ -1,8 +1,8 @@
 import { ask, makeApiCall, orderedRecords, toLoad } from '@/api';
 import { toast } from '@/basics';
 import { type Account, filled, type Id, store } from '@/storage';
-import { institutesAsked, participantScript, participantUser, roles } from '../../asked';
 import type { EventDetails, EventScheduleSlot } from '../../records';
+import { institutesAsked, participantScript, participantUser, roles } from '../../service';
 import { offline } from '../requests';
 
 /** The event's institute; a parent always asks at the child's. */

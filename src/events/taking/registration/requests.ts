@@ -1,7 +1,7 @@
 import { makeApiCall, send, toLoad } from '@/api';
 import type { Asked, AskedAnswers } from '@/components';
 import { type Account, type Id, store } from '@/storage';
-import { institutesAsked, participantScript, roles } from '../../asked';
+import { institutesAsked, participantScript, roles } from '../../service';
 import { offline } from '../requests';
 import { readFields, writeAnswers } from './form';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { acceptStatus, commonWords, useAction } from '@/api';
+import { commonWords, isDone, useAction } from '@/api';
 import { commonFunction, showToastMessage } from '@/basics';
 import { Button, DecisionDialog, Screen, space } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
@@ -20,7 +20,7 @@ export default function StudentLeaveDecision() {
 
   const { run } = useAction<{ status: Status; remark: string }>({
     ask: ({ status, remark }) => updateLeaveStatus(account, requestDetails, status, remark),
-    accept: (reply) => acceptStatus(reply) && reply.status === 'success',
+    accept: isDone,
     done: ({ message = '' }, { status }) => {
       showToastMessage('success', commonFunction.toCamelCase(status), message);
       closeScreen('StudentLeaveDetailScreen');

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { confirm } from '@/basics';
 import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { AcceptTransfer } from './AcceptTransfer';
 import { TransferCard } from './TransferCard';
@@ -8,18 +7,8 @@ import { useTransfers } from './useTransfers';
 
 /** The sessions that colleagues have offered to the teacher. */
 export function TransferReceived() {
-  const { list, decide, deciding } = useTransfers('received');
+  const { list, decide, end, deciding } = useTransfers('received');
   const [accepting, setAccepting] = useState<TransferRecord>();
-
-  async function decline(transfer: TransferRecord) {
-    const sure = await confirm({
-      title: 'Are you Sure?',
-      message: `This transfer request was sent by ${transfer.transfer_from_name}. Once you decline the request it will not be revoked.`,
-      yes: 'Decline',
-      no: 'Close',
-    });
-    if (sure) void decide({ transfer, status: 'rejected' });
-  }
 
   return (
     <Screen ownScroll>
@@ -27,7 +16,7 @@ export function TransferReceived() {
         {...list}
         renderRow={(transfer) => (
           <TransferCard transfer={transfer} person={transfer.transfer_from_name}>
-            <Button kind="plain" label="Decline" disabled={deciding} onPress={() => void decline(transfer)} />
+            <Button kind="plain" label="Decline" disabled={deciding} onPress={() => void end(transfer)} />
             <Button kind="tint" label="Accept" disabled={deciding} onPress={() => setAccepting(transfer)} />
           </TransferCard>
         )}

@@ -1,5 +1,5 @@
 import { useAction, usePagedList } from '@/api';
-import { show, toast } from '@/basics';
+import { confirm, show, toast } from '@/basics';
 import { useAccount } from '@/storage';
 import { sessionLists } from '../requests';
 import {
@@ -9,6 +9,23 @@ import {
   updateTransactionRequest,
   wentWrong,
 } from './requests';
+import type { TransferRecord } from './transfers';
+
+/** How each side puts an end to a request. */
+const endings = {
+  sent: {
+    status: 'cancelled',
+    yes: 'Cancel Request',
+    message: ({ transfer_to_name: name }: TransferRecord) =>
+      `This transfer request was sent to ${name}. Once you cancel the request it will not be revoked.`,
+  },
+  received: {
+    status: 'rejected',
+    yes: 'Decline',
+    message: ({ transfer_from_name: name }: TransferRecord) =>
+      `This transfer request was sent by ${name}. Once you decline the request it will not be revoked.`,
+  },
+} as const;
 
 /** The requests of one side with what decides about them; the list is read anew after that. */
 export function useTransfers(side: Side) {
@@ -31,5 +48,10 @@ export function useTransfers(side: Side) {
       failed: wentWrong,
     },
   });
-  return { list, decide: run, deciding: running };
+  const end = async (transfer: TransferRecord) => {
+    const { status, yes, message } = endings[side];
+    const sure = await confirm({ title: 'Are you Sure?', message: message(transfer), yes, no: 'Close' });
+    if (sure) void run({ transfer, status });
+  };
+  return { list, decide: run, end, deciding: running };
 }

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { confirm, toast } from '@/basics';
 import { Button, corners, Picture, space } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { pickPicture } from '../../newPicture';
-import { changeWords, isDone } from '../requests';
+import { changeWords } from '../requests';
 import type { EntryPicture } from './question';
 import { questionChanges, removePicture, type StoredPicture } from './requests';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { Button, Dialog, List, Menu, ProgressDialog, QuestionView, Screen, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { solutionOf, type TestQuestion, toQuestion } from '../../../testQuestions';
-import { changeWords, isDone } from '../requests';
+import { changeWords } from '../requests';
 import { useFormPage } from '../useFormPage';
 import { kindOf, questionKinds, type WrittenKind } from './question';
 import { deleteQuestion, getQuestions, questionChanges } from './requests';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { readNow, useAction } from '@/api';
+import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { changeWords, foundByName, isDone } from '../requests';
+import { changeWords, foundByName } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';

@@ -1,5 +1,5 @@
-import { TextField, type TextFieldProps } from '@/components';
 import type { Id } from '@/storage';
+import { TextField, type TextFieldProps } from './TextField';
 
 interface Props extends Omit<TextFieldProps, 'value' | 'onChange' | 'keyboardType'> {
   /** As it is stored, or the digits that were typed. */
