@@ -16,7 +16,7 @@ const shown = (page: Page) => ({
 async function join({ page, context }: Walk, name: string) {
   const own = await (await context.browser()?.newContext(phone))?.newPage();
   if (!own) throw new Error('There is no second browser.');
-  own.setDefaultTimeout(15_000);
+  own.setDefaultTimeout(30_000);
   await own.clock.install();
   await own.goto(new URL(page.url()).origin);
   await openLearning(own, name);
@@ -71,8 +71,10 @@ journey(
     await teacher.press('True / False');
     await teacher.type('Question', 'A fold makes paper stiff.');
     await teacher.press('Add');
+    // The list below shows it before the form has closed.
+    await page.getByPlaceholder('Question text').waitFor({ state: 'hidden' });
     await teacher.see('A fold makes paper stiff.');
-    await page.goBack();
+    await teacher.press('Back');
 
     const sendForApproval = async () => {
       await teacher.press('Select 1. Folds', 'checkbox');

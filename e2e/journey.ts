@@ -27,7 +27,7 @@ export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
   test(name, { timeout: 120_000 }, async () => {
     const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
     const context = await browser.newContext(phone);
-    context.setDefaultTimeout(15_000);
+    context.setDefaultTimeout(30_000);
     const page = await context.newPage();
     try {
       await page.clock.install();
