@@ -32,7 +32,7 @@ export const links: Links & { standIn: typeof standIn } = {
     if (!isSafeAddress(url)) return false;
     if (typeof document === 'undefined') standIn.opened.push(url);
     else if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
-    else page.handOver(url);
+    else page.leave(() => window.location.assign(url));
     return true;
   },
 
@@ -40,7 +40,7 @@ export const links: Links & { standIn: typeof standIn } = {
     const address = paymentAppAddress(url);
     if (!address) return false;
     if (typeof document === 'undefined') standIn.opened.push(address);
-    else page.handOver(address);
+    else page.leave(() => window.location.assign(address));
     return true;
   },
 

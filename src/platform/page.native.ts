@@ -2,7 +2,7 @@ import type { page as browserPage } from './page';
 
 export const page: typeof browserPage = {
   hold: () => () => {},
-  handOver() {},
+  leave() {},
   reopen: () => undefined,
   async reload() {},
 };

@@ -2,10 +2,11 @@ const key = 'orvastine.opened';
 
 let openNow: () => unknown = () => undefined;
 let holds = 0;
+let leaving = false;
 
 if (typeof document !== 'undefined') {
   window.addEventListener('beforeunload', (event) => {
-    if (holds > 0) event.preventDefault();
+    if (holds > 0 && !leaving) event.preventDefault();
   });
 }
 
@@ -19,12 +20,14 @@ export const page = {
     };
   },
 
-  /** Hands an address to another application, for which the page stays. */
-  handOver(address: string) {
-    const held = holds;
-    holds = 0;
-    window.location.assign(address);
-    holds = held;
+  /** Goes where the user has just asked to go, without a question. The page stays when another application takes over. */
+  leave(go: () => void) {
+    leaving = true;
+    // Some browsers ask only after the call.
+    setTimeout(() => {
+      leaving = false;
+    }, 1000);
+    go();
   },
 
   /** Told what is open, `reload` opens it again. Answers with what was open before the last one. */
