@@ -26,4 +26,4 @@ export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';
 export { type PagedList, usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
-export { checkConnectivity, commonWords, snackbarWords } from './words';
+export { commonWords, noConnection, snackbarWords } from './words';

@@ -9,7 +9,13 @@ export const commonWords = { offline: toast(offline, 'long'), failed: toast(fail
 /** The same on a snackbar. */
 export const snackbarWords = { offline: snackbar(offline, 'long'), failed: snackbar(failed, 'long') };
 
-/** For requests that say only this, or add a `failed` of their own. */
-export const checkConnectivity = {
-  offline: toast('Please check your internet connectivity and try again.'),
+const check = 'Please Check Your Internet Connection';
+const retry = 'Please check your internet connectivity and try again.';
+
+/** What is said without a connection where the rest has words of its own. */
+export const noConnection = {
+  toast: toast(check, 'long'),
+  snackbar: snackbar(check, 'long'),
+  retryToast: toast(retry),
+  retrySnackbar: snackbar(retry, 'long'),
 };

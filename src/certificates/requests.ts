@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, noConnection, type Reply, toList, toLoad, type Words } from '@/api';
 import { appConfig, snackbar, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { CertificateRequestRow } from './records';
@@ -7,7 +7,7 @@ import { statuses } from './standing';
 export const script = 'api-app/instructor/certificate.php';
 export const pageSize = 10;
 
-export const offline = toast('Please Check Your Internet Connection', 'long');
+export const offline = noConnection.toast;
 export const listWords = (failed: string): Words => ({
   offline,
   failed: (message = failed) => toast(message, 'long'),

@@ -1,8 +1,8 @@
 import {
   type Call,
-  checkConnectivity,
   LMSApiCall,
   LMSApiCallLearner,
+  noConnection,
   type Reply,
   type ToLoad,
   toLoad,
@@ -13,7 +13,7 @@ import type { Account } from '@/storage';
 
 /** The words of most loads in this area. */
 export const courseWords = {
-  ...checkConnectivity,
+  offline: noConnection.retryToast,
   failed: toast('Something went wrong while getting the data, please try again later'),
 };
 
@@ -25,7 +25,7 @@ export const saveWords: Words = {
 
 /** The words of what is loaded or saved on the way. */
 export const updateWords = {
-  ...checkConnectivity,
+  offline: noConnection.retryToast,
   failed: toast('Something went wrong while updating the data, please try again later'),
 };
 

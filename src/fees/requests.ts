@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
 import { appConfig, type Paise, snackbar, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { feeSummary } from './feeSummary';
@@ -12,7 +12,7 @@ const feesLearner = 'api-app/fees/feesLearner.php';
 const newFeesLearner = 'api-app/fees/V1/feesLearner.php';
 
 export const feeWords: Words = {
-  offline: snackbar('Please Check Your Internet Connection', 'long'),
+  offline: noConnection.snackbar,
   failed: (message) => (message ? snackbar(message, 'long') : undefined),
 };
 

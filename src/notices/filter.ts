@@ -30,7 +30,7 @@ export const noFilter: NoticeFilter = {
 };
 
 /** The filter as the account's requests carry it. */
-export const written = ({ kind }: Account, filter: NoticeFilter): NoticeFilter => ({
+export const filterToSend = ({ kind }: Account, filter: NoticeFilter): NoticeFilter => ({
   ...filter,
   filter_from_date: readers[kind].writeDay(filter.filter_from_date),
   filter_to_date: readers[kind].writeDay(filter.filter_to_date),

@@ -4,7 +4,7 @@ import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { addNoticeBoardCategory, categoryChanges, type NewCategory } from './categoryRequests';
 import { getDepartments } from './posting/requests';
-import { told } from './words';
+import { answerOr } from './words';
 
 const empty: NewCategory = { title: '', series: '', description: '', status: 'Active', departments: [] };
 
@@ -34,7 +34,7 @@ export function useNewCategory({ forPosting = false, done }: Options) {
       form.saved();
       done({ uniqueId: UID, categoryName: title }, message ?? '');
     },
-    words: told('list'),
+    words: answerOr('list'),
   });
   return { form, forPosting, running: adding.running, add: () => form.submit(adding.run) };
 }

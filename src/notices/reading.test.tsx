@@ -10,7 +10,7 @@ import { links } from '@/platform/links';
 import { accountOf, store } from '@/storage';
 import { freshDevice, openApp, screen } from '@/testing/openApp';
 import { press } from '@/testing/press';
-import { type NoticeFilter, noFilter, written } from './filter';
+import { filterToSend, type NoticeFilter, noFilter } from './filter';
 import { getNotices, noteChange } from './requests';
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -136,7 +136,7 @@ test.each([
 ] as const)('a day of the filter as a %s sends it', async (kind, day) => {
   await freshDevice({ as: kind });
   const account = accountOf(store.now());
-  expect(account && written(account, { ...noFilter, filter_from_date: '2027-03-05' })).toMatchObject({
+  expect(account && filterToSend(account, { ...noFilter, filter_from_date: '2027-03-05' })).toMatchObject({
     filter_from_date: day,
     filter_to_date: '',
   });

@@ -2,10 +2,10 @@ import { type Call, changeRows, makeApiCall, orderedRecords, type Reply, toList,
 import { plainText, snackbar } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
-import { type NoticeFilter, written } from './filter';
+import { filterToSend, type NoticeFilter } from './filter';
 import { isBookmarked, isRead, type NoticeItem } from './notice';
 import { errorToast, readerId, readers, roleOf } from './readers';
-import { offline, said } from './words';
+import { offline, ourWords } from './words';
 
 export const noticeScript = 'api-app/notice/notice.php';
 export const categoryScript = 'api-app/notice/category.php';
@@ -38,7 +38,7 @@ export const getNotices = (account: Account, filter: NoticeFilter) => {
       user_id: readerId(account),
       page_index: page + 1,
       limit: pageSize,
-      ...written(account, filter),
+      ...filterToSend(account, filter),
       user_role: roleOf(account),
     }),
     {
@@ -165,6 +165,6 @@ export const getFacultyList = ({ kind, instituteId }: Account, wanted: StaffWant
       keyOf: ({ value }) => String(value),
       total: ({ totalRecords }) => count(totalRecords),
       pageSize: wanted.limit,
-      words: said('list'),
+      words: ourWords('list'),
     },
   );

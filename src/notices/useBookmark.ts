@@ -3,7 +3,7 @@ import { snackbar } from '@/basics';
 import { useAccount } from '@/storage';
 import { isBookmarked, type NoticeItem } from './notice';
 import { bookmarkNotice, noteChange } from './requests';
-import { offline, tell } from './words';
+import { offline, sayAnswer } from './words';
 
 const marked = (notice: NoticeItem, on: boolean): NoticeItem => ({ ...notice, bookmarkStatus: String(on) });
 
@@ -22,7 +22,7 @@ export function useBookmark(onChange?: (changed: NoticeItem) => void) {
     },
     mayRepeat: true,
     accept: isDone,
-    done: ({ message }) => tell(message),
+    done: ({ message }) => sayAnswer(message),
     failed: (_reply, notice) => tellAll(marked(notice, isBookmarked(notice))),
     words: { offline, failed: (message) => snackbar(message ?? '', 'long') },
   });

@@ -1,4 +1,4 @@
-import type { Words } from '@/api';
+import { noConnection, type Words } from '@/api';
 import { show, snackbar } from '@/basics';
 
 const wrong = {
@@ -8,18 +8,19 @@ const wrong = {
   again: 'Something went wrong, Please try again.',
 };
 
-export const offline = snackbar('Please Check Your Internet Connection', 'long');
+export const offline = noConnection.snackbar;
 
-/** The usual words of the notices: `said('list')` for a fixed text, `told('list')` for the portal's own message first. */
-export const said = (what: keyof typeof wrong): Words => ({
+/** For what says the same whatever the portal answers. */
+export const ourWords = (what: keyof typeof wrong): Words => ({
   offline,
   failed: snackbar(wrong[what], 'long'),
 });
 
-export const told = (what: keyof typeof wrong): Words => ({
+/** For what says the portal's own message, if it sent one. */
+export const answerOr = (what: keyof typeof wrong): Words => ({
   offline,
   failed: (message) => snackbar(message ?? wrong[what], 'long'),
 });
 
 /** Says what the portal answered. */
-export const tell = (message?: string) => show(snackbar(message ?? '', 'long'));
+export const sayAnswer = (message?: string) => show(snackbar(message ?? '', 'long'));

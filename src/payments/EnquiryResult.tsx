@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { makeApiCall, type Reply, useAction } from '@/api';
+import { makeApiCall, noConnection, type Reply, useAction } from '@/api';
 import { capitalised, snackbar } from '@/basics';
 import { Button } from '@/components';
 import { useParams } from '@/navigation';
@@ -26,7 +26,7 @@ export default function EnquiryResult() {
     mayRepeat: true,
     done: setLatest,
     words: {
-      offline: snackbar('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.snackbar,
       failed: (message) =>
         snackbar(message ?? 'Something went wrong. Please try again after some time.', 'long'),
     },

@@ -1,4 +1,4 @@
-import { type Call, orderedRecords, type PagedList, toList, usePagedList } from '@/api';
+import { type Call, noConnection, orderedRecords, type PagedList, toList, usePagedList } from '@/api';
 import { commonFunction, momentText, toast } from '@/basics';
 import { Button, Card, List, ProgressDialog, Row, rupees, Screen, Status, type Tone } from '@/components';
 import { go } from '@/navigation';
@@ -25,7 +25,7 @@ export const toTransactionLog = (call: Call, path: string, action: string, paylo
     pageSize: 10,
     total: (reply) => orderedRecords(reply).length,
     words: {
-      offline: toast('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.toast,
       failed: (message) => toast(message ?? 'Fetching Transaction, please wait...', 'long'),
     },
   });

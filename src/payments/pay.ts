@@ -1,4 +1,4 @@
-import { ask, makeApiCall, queryClient, type Reply, sayProblem } from '@/api';
+import { ask, makeApiCall, noConnection, queryClient, type Reply, sayProblem } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
@@ -10,7 +10,7 @@ import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress
 import type { GatewayAccount, Order, Outcome, Payment } from './types';
 
 const words = {
-  offline: snackbar('Please Check Your Internet Connection', 'long'),
+  offline: noConnection.snackbar,
   failed: (message?: string) =>
     snackbar(message || 'The payment could not be started. Nothing has been paid.', 'long'),
 };

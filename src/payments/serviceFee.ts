@@ -1,5 +1,5 @@
-import { makeApiCall, type Reply, toLoad, useLoad } from '@/api';
-import { appConfig, type Paise, toast, toRupees } from '@/basics';
+import { makeApiCall, noConnection, type Reply, toLoad, useLoad } from '@/api';
+import { appConfig, type Paise, toRupees } from '@/basics';
 import type { RouteName } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import type { EarlierPayment } from './statusCheck';
@@ -142,7 +142,7 @@ export function useServiceAccounts({ accounts, accountsWanted }: FeeService, ins
       readAccounts,
       {
         when: instituteId !== undefined,
-        words: { offline: toast('Please Check Your Internet Connection', 'long') },
+        words: { offline: noConnection.toast },
       },
     ),
   );

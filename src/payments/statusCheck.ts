@@ -1,4 +1,4 @@
-import { ask, makeApiCall, queryClient, type Reply, useAction } from '@/api';
+import { ask, makeApiCall, noConnection, queryClient, type Reply, useAction } from '@/api';
 import { toast } from '@/basics';
 import { type Account, type Id, useAccount } from '@/storage';
 import { openAttempts } from './attempts';
@@ -36,7 +36,7 @@ export function useStatusCheck(done: (answer: Reply, payment: EarlierPayment) =>
     mayRepeat: true,
     done,
     words: {
-      offline: toast('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.toast,
       failed: toast('No answer came. Please check the status again in a moment.', 'long'),
     },
   });

@@ -1,6 +1,5 @@
 import { Image } from 'react-native';
-import { useAction, usePagedList } from '@/api';
-import { snackbar } from '@/basics';
+import { noConnection, useAction, usePagedList } from '@/api';
 import { EmptyState, List, Screen } from '@/components';
 import picture from '@/images/noNotifications.png';
 import { useAccount } from '@/storage';
@@ -21,7 +20,7 @@ export default function NotificationScreen() {
       list.replace({ ...row, isRead: 'true' });
       readNotificationReceipt();
     },
-    words: { offline: snackbar('Please check your internet connectivity and try again.', 'long') },
+    words: { offline: noConnection.retrySnackbar },
   });
 
   return (

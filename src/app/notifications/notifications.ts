@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
 import { snackbar } from '@/basics';
 import type { Account, AccountKind } from '@/storage';
 
@@ -26,7 +26,7 @@ const countRoles: Record<AccountKind, string> = {
 };
 
 const pageSize = 10;
-const offline = snackbar('Please check your internet connectivity and try again.', 'long');
+const offline = noConnection.retrySnackbar;
 
 const question = ({ userId, instituteId }: Account, userRole: string, offset: number, limit: number) => ({
   iid: instituteId,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction, useServerTime } from '@/api';
+import { noConnection, useAction, useServerTime } from '@/api';
 import { confirm, toast } from '@/basics';
 import { Attachments, Button, Card, EmptyState, ProgressDialog, type ShownFile, Text } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
@@ -22,7 +22,7 @@ const leaveQuestion = {
   no: 'Stay',
 };
 
-const offline = toast('Please Check Your Internet Connection', 'long');
+const offline = noConnection.toast;
 
 const storedFile = ({ learner_attachment_path: uri }: AssignmentItem): ShownFile | undefined =>
   filled(uri) ? { uri, name: uri.split('/').at(-1) ?? '' } : undefined;

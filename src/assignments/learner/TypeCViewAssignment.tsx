@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, noConnection, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type Answers,
@@ -90,7 +90,7 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
       void askForRating();
     },
     words: {
-      offline: toast('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.toast,
       failed: (message) => toast(message ?? 'The assignment was not submitted. Please try again.', 'long'),
       unknown: toast('No answer came. Your answers are kept: please submit them again.', 'long'),
     },

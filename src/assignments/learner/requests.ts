@@ -1,5 +1,6 @@
 import {
   CommonServerLearnerAPI,
+  noConnection,
   postApiCall,
   postApiWithoutEncrypt,
   type Reply,
@@ -16,7 +17,7 @@ import { readPaper } from '../paper';
 
 const path = 'api-app/learner/assignments.php';
 const pageSize = 10;
-const offline = toast('Please Check Your Internet Connection', 'long');
+const offline = noConnection.toast;
 
 const said = (fallback: string): Words => ({
   offline,

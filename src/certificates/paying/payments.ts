@@ -1,5 +1,5 @@
-import { makeApiCall, toLoad } from '@/api';
-import { documentFields, fillDocument, learnerNames, toast } from '@/basics';
+import { makeApiCall, noConnection, toLoad } from '@/api';
+import { documentFields, fillDocument, learnerNames } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account, Id } from '@/storage';
 import type { CertificateFee, CertificateRequestRow } from '../records';
@@ -80,5 +80,5 @@ export const getReceipt = ({ instituteId, userId }: Account, { uniqueid }: Certi
         { ...data, ...data.studentCustomData?.[ownFields]?.customData },
         receiptRules,
       ),
-    { words: { offline: toast('Please Check Your Internet Connection', 'long') } },
+    { words: { offline: noConnection.toast } },
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkConnectivity, isDone, reload, useAction, useLoad } from '@/api';
+import { isDone, noConnection, reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Checkbox, DecisionDialog, ResultDialog, space } from '@/components';
 import { useParams } from '@/navigation';
@@ -11,7 +11,7 @@ import { decideUnits, getReviewedCourse, haveMoved, reviewActions, type UnitDeci
 const decisions = { approved: 'Approve', 'requested-for-change': 'Request for change' };
 
 const words = {
-  ...checkConnectivity,
+  offline: noConnection.retryToast,
   failed: (_: unknown, { status }: { status?: string }) =>
     toast(
       status

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkConnectivity, together, useAction, useLoad } from '@/api';
+import { noConnection, together, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Choice, Dialog, ResultDialog, Screen, space, TickList } from '@/components';
 import { type Id, useAccount } from '@/storage';
@@ -46,7 +46,7 @@ export default function ModifyLMSApprover() {
       );
     },
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: (_, { success }) => (success === 'true' ? undefined : courseWords.failed),
     },
   });

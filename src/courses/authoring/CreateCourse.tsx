@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { acceptStatus, checkConnectivity, useAction } from '@/api';
+import { acceptStatus, noConnection, useAction } from '@/api';
 import { toast } from '@/basics';
 import { Button, ProgressDialog, ResultDialog, Screen, TextField } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
@@ -8,7 +8,7 @@ import { addCourse, countMyCourses, type NewCourse, newCourseChanges } from './r
 import { ThumbnailField } from './thumbnail/ThumbnailField';
 
 const words = {
-  ...checkConnectivity,
+  offline: noConnection.retryToast,
   failed: toast('Something went wrong while creating the course, please try again later'),
 };
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { reload, useAction, useLoad } from '@/api';
-import { capitalised, decodedName, snackbar } from '@/basics';
+import { noConnection, reload, useAction, useLoad } from '@/api';
+import { capitalised, decodedName } from '@/basics';
 import {
   Button,
   Card,
@@ -34,7 +34,7 @@ export function PaymentHistory({ testId }: { testId: string }) {
     ask: ({ uid }) => askPaymentStatus(account, uid),
     mayRepeat: true,
     accept: () => true,
-    words: { offline: snackbar('Please Check Your Internet Connection', 'long') },
+    words: { offline: noConnection.snackbar },
     async done({ status, message }) {
       setAnswer({ paid: status === 'success', message });
       await payments.refresh();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { reload, useAction } from '@/api';
+import { noConnection, reload, useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
 import { pay } from '@/payments';
@@ -22,7 +22,7 @@ import {
 import { hasPassed, percentageOf, type Standing, standingIn } from './standing';
 
 const paymentWords = {
-  offline: snackbar('Please Check Your Internet Connection', 'long'),
+  offline: noConnection.snackbar,
   failed: (message?: string) => snackbar(message || 'Something went wrong please try again later', 'long'),
 };
 

@@ -1,12 +1,4 @@
-import {
-  type Accept,
-  checkConnectivity,
-  makeApiCall,
-  orderedRecords,
-  type Reply,
-  toList,
-  toLoad,
-} from '@/api';
+import { type Accept, makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
 import { personName, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -32,7 +24,7 @@ const accept: Accept = ({ success }) => !!success && success !== 'false';
 const keyOf = ({ course_id }: CourseSummary) => course_id;
 
 const listWords = {
-  ...checkConnectivity,
+  offline: noConnection.retryToast,
   failed: toast('Something went wrong while getting the list, please try again later'),
 };
 

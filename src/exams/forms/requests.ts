@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
 import { type Paise, toast, toPaise } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -10,7 +10,7 @@ const formsPath = 'api-app/assessment/forms.php';
 const streamManagement = 'api-app/admission/streamManagement.php';
 
 export const words = {
-  offline: toast('Please Check Your Internet Connection', 'long'),
+  offline: noConnection.toast,
   failed: (message?: string) => (message ? toast(message, 'long') : undefined),
 };
 

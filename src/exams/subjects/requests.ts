@@ -2,9 +2,9 @@ import {
   type ApiCallResult,
   type Call,
   CommonServerParentAPI,
-  checkConnectivity,
   commonWords,
   makeApiCall,
+  noConnection,
   type Reply,
   send,
   snackbarWords,
@@ -43,7 +43,7 @@ const readSemesters = ({ data }: Reply): Semester[] =>
 const callPlain: Call = (path, action, payload) =>
   send({ account: 'none', path, action, payload, body: 'fields' });
 
-export const learnerWords = { ...checkConnectivity, failed: commonWords.failed };
+export const learnerWords = { offline: noConnection.retryToast, failed: commonWords.failed };
 
 export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
   kind === 'parent'

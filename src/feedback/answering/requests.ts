@@ -1,4 +1,4 @@
-import { checkConnectivity, send, toLoad } from '@/api';
+import { noConnection, send, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type performanceOf, readQuestions } from './questions';
@@ -25,7 +25,10 @@ export const getQuestions = (account: Account, { feedbackId }: Answering) =>
     'getLearnerFeedbackQuestions',
     { iid: account.instituteId, aca_yr: account.yearId, feedback_id: feedbackId },
     readQuestions,
-    { words: { ...checkConnectivity, failed: toast('Something went wrong...') }, onReturn: false },
+    {
+      words: { offline: noConnection.retryToast, failed: toast('Something went wrong...') },
+      onReturn: false,
+    },
   );
 
 export const submitAnswers = (

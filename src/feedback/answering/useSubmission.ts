@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type ApiCallResult, checkConnectivity, type Reply, useAction } from '@/api';
+import { type ApiCallResult, noConnection, type Reply, useAction } from '@/api';
 import { show, toast } from '@/basics';
 
 const pause = 5000;
@@ -41,7 +41,7 @@ export function useSubmission({ ready, submit, arrived, repeats, onSaved }: Subm
       if (again) setNext(repeat + 1);
     },
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: (_message, answer) => (isRefusal(answer) ? undefined : toast('Something went wrong...')),
     },
   });

@@ -1,4 +1,4 @@
-import { acceptStatus, makeApiCall, toList } from '@/api';
+import { acceptStatus, makeApiCall, noConnection, toList } from '@/api';
 import { snackbar } from '@/basics';
 import type { Account } from '@/storage';
 import type { AssignedFeedbackForm, GraphData } from '../forms';
@@ -26,7 +26,7 @@ export const getFeedbackForms = ({ userId, instituteId, yearId }: Account, filte
       pageSize,
       accept: acceptStatus,
       words: {
-        offline: snackbar('Please Check Your Internet Connection', 'long'),
+        offline: noConnection.snackbar,
         failed: (message, reply) =>
           snackbar(
             (reply.status === 'fail' && message) || 'Failed to retrieve feedback list, Please try again',

@@ -1,4 +1,4 @@
-import { useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad } from '@/api';
 import { show, snackbar, toRupees } from '@/basics';
 import {
   Attachments,
@@ -88,7 +88,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
       onClose();
     },
     words: {
-      offline: snackbar('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.snackbar,
       failed: (message) =>
         snackbar(
           message ?? 'Something went wrong while adding your request. Please try again later.',

@@ -1,4 +1,4 @@
-import { ask, CommonServerAPI, checkConnectivity, type Reply, toLoad } from '@/api';
+import { ask, CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
 import { toast } from '@/basics';
 import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
 import { neighbours, type Ranker } from '../rankers';
@@ -43,7 +43,10 @@ export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
     },
     ranking,
     {
-      words: { ...checkConnectivity, failed: (message) => (message ? toast(message) : undefined) },
+      words: {
+        offline: noConnection.retryToast,
+        failed: (message) => (message ? toast(message) : undefined),
+      },
       onReturn: false,
     },
   );

@@ -1,5 +1,4 @@
-import { CommonServerLearnerAPI, makeApiCall, type Reply, toLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { CommonServerLearnerAPI, makeApiCall, noConnection, type Reply, toLoad } from '@/api';
 import type { Account } from '@/storage';
 import type { ListedModule } from './modules';
 
@@ -13,7 +12,7 @@ const readModules = ({ data }: Reply): ListedModule[] =>
     options: record.options,
   }));
 
-const noAnswer = snackbar('Please check your internet connectivity and try again.', 'long');
+const noAnswer = noConnection.retrySnackbar;
 const more = { onReturn: false, words: { offline: noAnswer, failed: noAnswer } };
 
 export const getModuleDetails = ({ kind, instituteId, userId }: Account) =>

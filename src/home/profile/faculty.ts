@@ -1,4 +1,4 @@
-import { CommonServerAPI, checkConnectivity, makeApiCall, send, snackbarWords, toLoad } from '@/api';
+import { CommonServerAPI, makeApiCall, noConnection, send, snackbarWords, toLoad } from '@/api';
 import { plainText, toast } from '@/basics';
 import { type Stored, store } from '@/storage';
 import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
@@ -83,7 +83,7 @@ export const faculty: ProfileKind = {
     // This older script answers with a `success` that is no text.
     accept: ({ success }) => String(success) === 'true',
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: toast('Error occurred please try again later.'),
     },
   },

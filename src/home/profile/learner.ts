@@ -1,4 +1,4 @@
-import { makeApiCall, send, toLoad } from '@/api';
+import { makeApiCall, noConnection, send, toLoad } from '@/api';
 import { decodedName, encodeToBase64, plainText, snackbar, toast } from '@/basics';
 import { academicYear, academicYearLabel, type Stored, semester, store } from '@/storage';
 import { birthDate, type Fact, type Profile, type ProfileKind, plain } from './profile';
@@ -109,7 +109,7 @@ export const learner: ProfileKind = {
         student_password: '',
       }),
     words: {
-      offline: snackbar('Please check your internet connectivity and try again.', 'long'),
+      offline: noConnection.retrySnackbar,
       failed: (message) => snackbar(message ?? 'Failed to update information, please try again.', 'long'),
     },
   },

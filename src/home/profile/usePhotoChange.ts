@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { type ApiCallResult, checkConnectivity, useAction } from '@/api';
+import { type ApiCallResult, noConnection, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { keepPhoto, pickPhoto } from './photo';
 import type { PickedPhoto, ProfileKind } from './profile';
@@ -34,7 +34,7 @@ export function usePhotoChange({ permission, upload, addressIn, savedText }: Pro
       show({ kind: 'success', text: savedText, duration: 3000 });
     },
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: toast('Error occurred please try again later.'),
     },
   });

@@ -1,4 +1,4 @@
-import { useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Choice, EmptyState, ErrorState, Section } from '@/components';
 import { useStored } from '@/storage';
@@ -34,7 +34,7 @@ export function SemesterChoice({ kind, years, isYearListed }: Props) {
       show(toast('Stream Updated successfully!'));
     },
     words: {
-      offline: snackbar('Please Check Your Internet Connection', 'long'),
+      offline: noConnection.snackbar,
       failed: snackbar('An error occurred while updating the stream.', 'long'),
     },
   });

@@ -1,5 +1,5 @@
-import { useLoad } from '@/api';
-import { show, snackbar, toast } from '@/basics';
+import { noConnection, useLoad } from '@/api';
+import { show, toast } from '@/basics';
 import { Button, Choice, Screen, Section } from '@/components';
 import { type Account, academicYear, academicYearLabel, useSignedIn, useStored } from '@/storage';
 import { getYears } from './requests';
@@ -18,7 +18,7 @@ function Settings({ account }: { account: Account }) {
   const selected = String(academicYear(stored));
   const years = useLoad({
     ...getYears(account),
-    words: { offline: snackbar('Please Check Your Internet Connection', 'long') },
+    words: { offline: noConnection.snackbar },
   });
   const options = years.value ?? [];
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { checkConnectivity } from '@/api';
+import { noConnection } from '@/api';
 import { UpdatePrompt } from '@/app';
 import { CheckPermissions, commonFunction, decodedName, plainText } from '@/basics';
 import { Screen, space } from '@/components';
@@ -36,7 +36,7 @@ export default function StudentHomeScreen() {
 
 function Home({ account }: { account: Account }) {
   const home = useHomeData(account);
-  const checkUserAccess = useAccountLock(checkConnectivity);
+  const checkUserAccess = useAccountLock({ offline: noConnection.retryToast });
   useExitPrompt();
   useEffect(() => {
     CheckPermissions.checkAndRequestPermissions().catch(commonFunction.log);

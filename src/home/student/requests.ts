@@ -1,4 +1,4 @@
-import { CommonServerLearnerAPI, checkConnectivity, makeApiCall, orderedRecords, toLoad } from '@/api';
+import { CommonServerLearnerAPI, makeApiCall, noConnection, orderedRecords, toLoad } from '@/api';
 import { getLatestNotifications } from '@/app';
 import { snackbar, toast } from '@/basics';
 import { feeSummary } from '@/fees';
@@ -65,11 +65,11 @@ export const getCourseCountOfStudent = ({ userId, instituteId }: Account) =>
     'lms_getInstructorCourseCountsForDashboard',
     { institute_id: instituteId, faculty_id: userId },
     (reply) => count(reply.myLearningCoursesCount),
-    { words: checkConnectivity },
+    { words: { offline: noConnection.retryToast } },
   );
 
 /** Whether the institution shows fees to its learners. */
-export const apiCallToGetFeesConfiguration = ({ instituteId }: Account) =>
+export const getFeesConfiguration = ({ instituteId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/fees/feesLearner.php',
@@ -79,7 +79,7 @@ export const apiCallToGetFeesConfiguration = ({ instituteId }: Account) =>
     { words: { offline: toast('Please Check Your Internet Connection.') } },
   );
 
-export const apiCallToGetLearnerFeesDashboardCountDetails = ({ userId, instituteId, yearId }: Account) =>
+export const getLearnerFeesDashboardCountDetails = ({ userId, instituteId, yearId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/fees/feesLearner.php',
@@ -89,13 +89,13 @@ export const apiCallToGetLearnerFeesDashboardCountDetails = ({ userId, institute
     { words: checkConnection },
   );
 
-export const apiCallToGetLearnerNotifications = (account: Account) => ({
+export const getLearnerNotifications = (account: Account) => ({
   ...getLatestNotifications(account),
   words: checkConnection,
 });
 
 /** Null when no mentor is assigned. */
-export const apiCallToGetMentorDetails = ({ userId, instituteId }: Account) =>
+export const getMentorDetails = ({ userId, instituteId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/mentoring/mentoring.php',
@@ -105,7 +105,7 @@ export const apiCallToGetMentorDetails = ({ userId, instituteId }: Account) =>
     { words: checkConnection },
   );
 
-export const apiCallToGetEventDetails = ({ instituteId }: Account) =>
+export const getEventDetails = ({ instituteId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/event/postEvent.php',
@@ -127,7 +127,7 @@ export const apiCallToGetEventDetails = ({ instituteId }: Account) =>
     { words: checkConnection },
   );
 
-export const apiCallToGetNoticeDetails = ({ userId, instituteId }: Account) =>
+export const getNoticeDetails = ({ userId, instituteId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/notice/notice.php',
@@ -151,7 +151,7 @@ export const apiCallToGetNoticeDetails = ({ userId, instituteId }: Account) =>
     { words: checkConnection },
   );
 
-export const apiCallToGetStudentsTotalCredits = ({ userId, instituteId }: Account) =>
+export const getStudentsTotalCredits = ({ userId, instituteId }: Account) =>
   toLoad(
     makeApiCall.learner,
     'api-app/leaderboard/leaderboard.php',
@@ -180,5 +180,5 @@ export const getUserMonthlyRankingForLeaderboard = (account: Account) =>
       groupId: account.groupId ?? '',
     },
     neighbours,
-    { words: checkConnectivity },
+    { words: { offline: noConnection.retryToast } },
   );

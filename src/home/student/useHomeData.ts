@@ -9,24 +9,24 @@ export function useHomeData(account: Account) {
 
   const placement = useLoad(requests.getDashboardData(account));
   const assignments = useLoad(requests.getAssignmentCountOfStudent(account));
-  const credits = useLoad(requests.apiCallToGetStudentsTotalCredits(account));
+  const credits = useLoad(requests.getStudentsTotalCredits(account));
   const ranking = useLoad(requests.getUserMonthlyRankingForLeaderboard(account));
 
   // The rest comes one after another, in the order of the page: a weak network is never asked for all of it at once.
   const courses = useLoad(requests.getCourseCountOfStudent(account));
-  const feeModule = useLoad({ ...requests.apiCallToGetFeesConfiguration(account), after: courses });
+  const feeModule = useLoad({ ...requests.getFeesConfiguration(account), after: courses });
   const fees = useLoad({
-    ...requests.apiCallToGetLearnerFeesDashboardCountDetails(account),
+    ...requests.getLearnerFeesDashboardCountDetails(account),
     after: feeModule,
     when: feeModule.value === true,
   });
   const notifications = useLoad({
-    ...requests.apiCallToGetLearnerNotifications(account),
+    ...requests.getLearnerNotifications(account),
     after: feeModule,
   });
-  const mentor = useLoad({ ...requests.apiCallToGetMentorDetails(account), after: notifications });
-  const events = useLoad({ ...requests.apiCallToGetEventDetails(account), after: mentor });
-  const notices = useLoad({ ...requests.apiCallToGetNoticeDetails(account), after: events });
+  const mentor = useLoad({ ...requests.getMentorDetails(account), after: notifications });
+  const events = useLoad({ ...requests.getEventDetails(account), after: mentor });
+  const notices = useLoad({ ...requests.getNoticeDetails(account), after: events });
 
   const handleRefresh = async () => {
     setRefreshing(true);

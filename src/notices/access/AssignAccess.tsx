@@ -16,7 +16,7 @@ import {
 import { type Id, useAccount } from '@/storage';
 import { getDepartments } from '../posting/requests';
 import { getFacultyList } from '../requests';
-import { tell, told } from '../words';
+import { answerOr, sayAnswer } from '../words';
 import { assignAccess, holdersAction, usersAction } from './requests';
 
 interface Props {
@@ -55,10 +55,10 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
     accept: isDone,
     changes: [holdersAction, usersAction],
     done: ({ message }) => {
-      tell(message);
+      sayAnswer(message);
       onClose();
     },
-    words: told('list'),
+    words: answerOr('list'),
   });
 
   const isChosen = ({ value }: Option<Id>) => chosen.some(({ member }) => member.value === value);

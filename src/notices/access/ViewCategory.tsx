@@ -22,7 +22,7 @@ import { useAccount } from '@/storage';
 import { categoryChanges } from '../categoryRequests';
 import { CategoryStatus } from '../newCategory';
 import type { NoticeCategory } from '../requests';
-import { tell, told } from '../words';
+import { answerOr, sayAnswer } from '../words';
 import { AssignAccess } from './AssignAccess';
 import { statusMark } from './CategoryGrant';
 import {
@@ -54,8 +54,8 @@ export default function ViewCategory() {
     ask: (change: CategoryChange) => updateCategory(account, uniqueId, change),
     accept: isDone,
     changes: [categoryAction, ...categoryChanges],
-    done: ({ message }) => tell(message),
-    words: told('list'),
+    done: ({ message }) => sayAnswer(message),
+    words: answerOr('list'),
   });
   const deleting = useAction({
     ask: () => deleteCategory(account, uniqueId),
@@ -63,17 +63,17 @@ export default function ViewCategory() {
     changes: categoryChanges,
     done: ({ message }) => {
       closeScreen('viewcategory');
-      tell(message);
+      sayAnswer(message);
     },
-    words: told('list'),
+    words: answerOr('list'),
   });
   const removing = useAction<AccessHolder>({
     rowOf: ({ id }) => id,
     ask: (holder) => removeAccess(account, uniqueId, holder, category.addedOn),
     accept: isDone,
     changes: [holdersAction, usersAction],
-    done: ({ message }) => tell(message),
-    words: told('list'),
+    done: ({ message }) => sayAnswer(message),
+    words: answerOr('list'),
   });
 
   const askToDelete = async () => {

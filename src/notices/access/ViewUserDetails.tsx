@@ -4,7 +4,7 @@ import { confirm, plainText } from '@/basics';
 import { Button, Card, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { tell, told } from '../words';
+import { answerOr, sayAnswer } from '../words';
 import { holdersAction, removeAllAccess, usersAction } from './requests';
 import { UserLine } from './UserGrant';
 
@@ -20,9 +20,9 @@ export default function ViewUserDetails() {
     changes: [usersAction, holdersAction],
     done: ({ message }) => {
       setUser({ ...user, categoryObject: {} });
-      tell(message);
+      sayAnswer(message);
     },
-    words: told('short'),
+    words: answerOr('short'),
   });
   const askToRemove = async () => {
     const message = `${plainText(user.facultyName ?? '')} can no longer post in any category.`;

@@ -2,7 +2,7 @@ import { makeApiCall, toList, toLoad } from '@/api';
 import { plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { categoryPages, categoryScript, type NoticeCategory, pageSize, recordsById } from '../requests';
-import { offline, said } from '../words';
+import { offline, ourWords } from '../words';
 
 /** The categories in use and those that aren't. */
 export const getCategories = ({ instituteId }: Account, search: string) =>
@@ -17,7 +17,7 @@ export const getCategory = ({ instituteId }: Account, categoryId: Id) =>
     categoryAction,
     { iid: instituteId, categoryId },
     (reply) => recordsById<NoticeCategory>(reply)[0] as NoticeCategory,
-    { accept: (reply) => reply.success === 'true' && recordsById(reply).length > 0, words: said('page') },
+    { accept: (reply) => reply.success === 'true' && recordsById(reply).length > 0, words: ourWords('page') },
   );
 
 /** One person who may post in a category for one department. */
@@ -56,7 +56,7 @@ export const getAccessHolders = ({ instituteId }: Account, categoryId: Id) =>
         streamId: firstOf<Id>(record, 'sid', 'streamId', 'stream_id'),
         streamName: plainText(firstOf<string>(record, 'streamName', 'stream_name', 'department') ?? ''),
       })),
-    { words: said('page') },
+    { words: ourWords('page') },
   );
 
 export interface CategoryChange {

@@ -4,7 +4,7 @@ import { useAction, useLoad } from '@/api';
 import { Button, Dialog, Menu, ResultDialog, Text } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { said } from '../words';
+import { ourWords } from '../words';
 import { askForRights, getRights, type Right, readRights, requestWords, sendAccessRequest } from './requests';
 
 const targets = { manage_notice: 'facultyNotices', manage_notice_category: 'grantaccess' } as const;
@@ -24,7 +24,7 @@ export function StaffActions() {
     ask: () => askForRights(account),
     mayRepeat: true,
     done: (reply, right) => enter(right, readRights(reply, account)[right]),
-    words: said('short'),
+    words: ourWords('short'),
   });
   const press = (right: Right) => (rights.value ? enter(right, rights.value[right]) : void wait.run(right));
 

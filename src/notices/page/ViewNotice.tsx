@@ -12,7 +12,7 @@ import { filesOf, isBookmarked, isRead, type NoticeItem, readLine, titleOf } fro
 import { readers } from '../readers';
 import { noteChange } from '../requests';
 import { useBookmark } from '../useBookmark';
-import { said, tell } from '../words';
+import { ourWords, sayAnswer } from '../words';
 import { NoticeFiles } from './NoticeFiles';
 import { PosterTabs } from './PosterTabs';
 import { getNotice, updateNoticeReadStatus } from './requests';
@@ -29,7 +29,7 @@ export default function ViewNotice() {
 
   const read = useMarkRead(async (message) => {
     if (reader.asksForRating) await askForRating();
-    tell(message);
+    sayAnswer(message);
   });
   const isNew = listed?.readStatus === 'false' && (account.kind !== 'learner' || admin === false);
   useEffect(() => {
@@ -100,7 +100,7 @@ function useMarkRead(done: (message: string) => unknown) {
       });
       return done(message ?? '');
     },
-    words: said('short'),
+    words: ourWords('short'),
   });
   return (noticeId: NoticeItem['noticeId']) => marked.current !== noticeId && void run(noticeId);
 }

@@ -4,7 +4,7 @@ import type { Account, Id } from '@/storage';
 import type { NoticeItem } from '../notice';
 import { readerId } from '../readers';
 import { noticeScript, recordsById } from '../requests';
-import { offline, said } from '../words';
+import { offline, ourWords } from '../words';
 
 const ofReader = (account: Account, noticeId: Id) => ({
   institute_id: account.instituteId,
@@ -116,7 +116,7 @@ export const notifyAgain = ({ instituteId, userId }: Account, noticeId: Id) =>
   });
 
 export const notifyWords = {
-  ...said('short'),
+  ...ourWords('short'),
   failed: (message?: string) =>
     snackbar(message ?? 'Something went wrong. please try again after some time.', 'long'),
 };

@@ -4,7 +4,7 @@ import { confirm } from '@/basics';
 import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { told } from '../words';
+import { answerOr } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { nobody, type RoleWiseAssignees } from './assignees';
 import {
@@ -32,7 +32,7 @@ export default function AssigneeList() {
       setTicked([]);
       setResult(message ?? '');
     },
-    words: told('again'),
+    words: answerOr('again'),
   });
   const adding = useAction({
     accept: isDone,
@@ -43,7 +43,7 @@ export default function AssigneeList() {
       setChoosing(false);
       setResult(message ?? '');
     },
-    words: told('again'),
+    words: answerOr('again'),
   });
   const remove = async () => {
     const sure = await confirm({

@@ -3,7 +3,7 @@ import { isDone, useAction } from '@/api';
 import { Button, ProgressDialog, ResultDialog, Screen, Text } from '@/components';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { told } from '../words';
+import { answerOr } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
 import { type AcademicYear, addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';
@@ -43,7 +43,7 @@ export function Assignees({ noticeId, details, children }: Props) {
     arrived: () => findAssigned(account, noticeId),
     accept: isDone,
     done: ({ message }) => setAdded(message ?? ''),
-    words: told('list'),
+    words: answerOr('list'),
   });
   useLeaveQuestion(added === undefined, leaving);
 

@@ -4,7 +4,7 @@ import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { filesOf, type NoticeItem } from '../notice';
 import { noticeLists } from '../requests';
-import { said, tell } from '../words';
+import { ourWords, sayAnswer } from '../words';
 import { BasicDetails } from './BasicDetails';
 import { type NoticeDetails, updateNotice } from './requests';
 
@@ -44,8 +44,8 @@ export default function EditBasicNoticeDetails() {
       );
     },
     changes: noticeLists,
-    done: ({ message }) => tell(message),
-    words: said('list'),
+    done: ({ message }) => sayAnswer(message),
+    words: ourWords('list'),
   });
   const send = async (details: NoticeDetails) => {
     const done = await updating.run(details);

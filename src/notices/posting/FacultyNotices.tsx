@@ -19,7 +19,7 @@ import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
 import { type NoticeItem, titleOf } from '../notice';
 import { noticeLists } from '../requests';
-import { told } from '../words';
+import { answerOr } from '../words';
 import { deleteNotice, getOwnNotices } from './requests';
 
 /** The notices that the member of staff has posted, and what can be done with them. */
@@ -39,7 +39,7 @@ export default function FacultyNotices() {
       list.remove(notice);
       setDeleted(message ?? '');
     },
-    words: told('short'),
+    words: answerOr('short'),
   });
   const askToDelete = async (notice: NoticeItem) => {
     const sure = await confirm({

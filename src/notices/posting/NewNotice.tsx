@@ -3,7 +3,7 @@ import { useAction } from '@/api';
 import { formatDate } from '@/basics';
 import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
-import { said, tell } from '../words';
+import { ourWords, sayAnswer } from '../words';
 import { Assignees } from './Assignees';
 import { BasicDetails } from './BasicDetails';
 import { findPosted, type NoticeDetails, postNotice } from './requests';
@@ -37,10 +37,10 @@ export default function NewNotice() {
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
     done: ({ noticeId, message }, { details }) => {
-      tell(message);
+      sayAnswer(message);
       setPosted({ noticeId, details });
     },
-    words: said('list'),
+    words: ourWords('list'),
   });
 
   const send = (details: NoticeDetails) =>

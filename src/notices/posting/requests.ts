@@ -2,7 +2,7 @@ import { ask, CommonServerAPI, isDone, makeApiCall, type Reply, toList, toLoad }
 import { formatDate, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import { type Account, filled, type Id, store } from '@/storage';
-import { type NoticeFilter, noFilter, written } from '../filter';
+import { filterToSend, type NoticeFilter, noFilter } from '../filter';
 import type { NoticeItem } from '../notice';
 import { errorToast } from '../readers';
 import {
@@ -13,7 +13,7 @@ import {
   pageSize,
   recordsById,
 } from '../requests';
-import { offline, said } from '../words';
+import { offline, ourWords } from '../words';
 import type { Department, RoleWiseAssignees } from './assignees';
 import { toSend } from './noticeFiles';
 
@@ -30,7 +30,7 @@ export const getOwnNotices = (account: Account, filter: NoticeFilter) =>
       user_id: account.userId,
       page_index: page + 1,
       limit: pageSize,
-      ...written(account, filter),
+      ...filterToSend(account, filter),
       filter_added_by: '',
       filter_posted_by_id_array: [account.userId],
     }),
@@ -273,7 +273,7 @@ export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
       keyOf: ({ value }) => String(value),
       total: ({ totalCount }) => count(totalCount),
       pageSize,
-      words: said('list'),
+      words: ourWords('list'),
     },
   );
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkConnectivity, isDone, reload, useAction, useLoad } from '@/api';
+import { isDone, noConnection, reload, useAction, useLoad } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import { DecisionDialog, Filters, List, ResultDialog, Screen, Text } from '@/components';
 import { type Id, useAccount } from '@/storage';
@@ -54,7 +54,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
       if (problem === 'refused') void reload(...collaborationLists);
     },
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: (message, { status }) =>
         toast((status && message) || 'Something went wrong, please try again later'),
     },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { acceptStatus, checkConnectivity, readNow, useAction } from '@/api';
+import { acceptStatus, noConnection, readNow, useAction } from '@/api';
 import { toast } from '@/basics';
 import { Button, Card, Status, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
@@ -54,7 +54,7 @@ export function InviteForm({ courseId, onSent }: Props) {
       onSent(message || 'The request has been sent.');
     },
     words: {
-      ...checkConnectivity,
+      offline: noConnection.retryToast,
       failed: (message) => (message ? toast(message) : courseWords.failed),
     },
   });

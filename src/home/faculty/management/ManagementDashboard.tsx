@@ -22,7 +22,7 @@ import { type Filter, FilterBar } from './FilterBar';
 import { InventoryAnalysis } from './InventoryAnalysis';
 import { LeaveAnalysis } from './LeaveAnalysis';
 import { PlacementAnalysis } from './PlacementAnalysis';
-import { apiCallToGetManagementAccessDetails, getInstitutes, getQuickFigures } from './requests';
+import { getInstitutes, getManagementAccessDetails, getQuickFigures } from './requests';
 import { StudentAnalysis } from './StudentAnalysis';
 
 const first = 'Student Analysis';
@@ -49,7 +49,7 @@ function Dashboard() {
   const { facultyData, acaYear } = useStored();
   const institutes = useLoad(getInstitutes(facultyData));
   const years = useLoad(getAcademicYears(facultyData));
-  const access = useLoad(apiCallToGetManagementAccessDetails(facultyData));
+  const access = useLoad(getManagementAccessDetails(facultyData));
   const quick = useLoad(getQuickFigures(facultyData, acaYear));
 
   const [tab, setTab] = useState(first);

@@ -36,7 +36,7 @@ const load = <T>(
 /** The day as the device has it. */
 export const today = () => writeDay(new Date());
 
-export const apiCallToGetManagementAccessDetails = (member?: FacultyRecord) =>
+export const getManagementAccessDetails = (member?: FacultyRecord) =>
   load(
     'GetManagementAccessDetails',
     { iid: member?.instituteId, facultyId: member?.facultyUniqueId },

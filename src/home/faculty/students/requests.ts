@@ -1,4 +1,4 @@
-import { CommonServerAPI, checkConnectivity, toList, toLoad } from '@/api';
+import { CommonServerAPI, noConnection, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -20,7 +20,7 @@ export const getStudentSemesterDetailsFromAPI = (account: Account, streamId?: Id
       name: 'InstituteSemesterBatchList',
       // It says nothing about success.
       accept: ({ InstituteGropus }) => Array.isArray(InstituteGropus),
-      words: checkConnectivity,
+      words: { offline: noConnection.retryToast },
       when: streamId !== undefined,
     },
   );
@@ -66,6 +66,6 @@ export const getTheStudentListFromAPI = (account: Account, groupId: Id, streamId
       keyOf: ({ studentId }) => String(studentId),
       total: ({ totalCount }) => Number(totalCount),
       pageSize,
-      words: { ...checkConnectivity, failed: toast('Something went wrong, please try again') },
+      words: { offline: noConnection.retryToast, failed: toast('Something went wrong, please try again') },
     },
   );

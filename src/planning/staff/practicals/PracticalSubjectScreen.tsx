@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import {
   Button,
@@ -59,7 +59,7 @@ export default function PracticalSubjectScreen() {
       show(toast(message));
     },
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      offline: noConnection.retryToast,
       failed: (message) => toast(message ?? 'Error occoured please try again later.'),
     },
   });

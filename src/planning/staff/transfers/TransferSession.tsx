@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad } from '@/api';
 import { commonFunction, confirm, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
 import { goToTab } from '@/navigation';
@@ -42,7 +42,7 @@ export function TransferSession({ session, onClose }: Props) {
       const [names] = Object.values(RequestedSessionIdArray) as { transferToName: string }[];
       if (sent && names) void saySent(names);
     },
-    words: { offline: toast('Please check your internet connectivity and try again.'), failed },
+    words: { offline: noConnection.retryToast, failed },
   });
 
   return (

@@ -1,4 +1,4 @@
-import { CommonServerAPI, toList, toLoad } from '@/api';
+import { CommonServerAPI, noConnection, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -74,7 +74,7 @@ export const getFacultyAssignedSubjectwithGroup = (transfer: TransferRecord) =>
     ({ data }) => subjectOptions(data[transfer.groupid]),
     {
       words: {
-        offline: toast('Please check your internet connectivity and try again.'),
+        offline: noConnection.retryToast,
         failed: toast('Something went wrong while getting the data, please try again later'),
       },
     },

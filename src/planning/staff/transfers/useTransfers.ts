@@ -1,4 +1,4 @@
-import { useAction, usePagedList } from '@/api';
+import { noConnection, useAction, usePagedList } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { useAccount } from '@/storage';
 import { sessionLists } from '../requests';
@@ -44,7 +44,7 @@ export function useTransfers(side: Side) {
       if (problem === 'unanswered') void list.refresh();
     },
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      offline: noConnection.retryToast,
       failed: wentWrong,
     },
   });

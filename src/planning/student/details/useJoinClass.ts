@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { checkConnectivity, useAction } from '@/api';
+import { noConnection, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { links } from '@/platform/links';
 import { useLearner } from '../learner';
@@ -22,7 +22,7 @@ export function useJoinClass(session: LearnerSession, link: string, onJoined: ()
       await open();
       onJoined();
     },
-    words: { ...checkConnectivity, failed },
+    words: { offline: noConnection.retryToast, failed },
   });
   // Some browsers open a page only straight from a press: the second one is such.
   return { updateAttendanceOnline: () => void (recorded ? open() : run()), joining: running };
