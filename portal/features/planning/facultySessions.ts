@@ -185,6 +185,8 @@ const seconds = (time: string) => `${time.slice(0, 5)}:00`;
 function update(session: TeachingSession, { payload, files, world }: Asked<Faculty>) {
   const taught = JSON.parse(payload.taughtSyllabus);
   const { completionStartTime: start, completionEndTime: end } = payload;
+  if (payload.proposedEndTime <= payload.proposedStartTime || (start && end <= start))
+    return refused('A session ends after it has begun.');
   for (const { name, type, bytes } of files)
     world.files.set(`${filesPath(session)}/${name}`, { type, bytes });
   Object.assign(session, {

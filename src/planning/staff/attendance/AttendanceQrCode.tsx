@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { renderSVG } from 'uqr';
 import { commonWords, useAction, useLoad } from '@/api';
-import { commonFunction, formatDate, show, timeText, toast } from '@/basics';
+import { commonFunction, confirm, formatDate, show, timeText, toast } from '@/basics';
 import {
   Button,
   Card,
@@ -25,7 +25,6 @@ import {
   useStaysInView,
 } from '@/navigation';
 import { useAccount } from '@/storage';
-import { studentsChosen } from '../model/attendance';
 import type { PlanningSession } from '../model/sessions';
 import { sessionLists } from '../requests';
 import { getClassList } from './requests';
@@ -52,8 +51,8 @@ export default function AttendanceQrCode() {
 
   const { code, seconds } = useSessionCode(item);
   const list = useLoad(getClassList(account, item.course));
-  const students = list.value && studentsChosen(list.value, item.selectedStudents);
-  const { sources, asking, askingDevice } = useSources(params, students);
+  const everybody = list.value;
+  const { sources, asking, askingDevice } = useSources(params, everybody);
 
   const { run, running } = useAction<ClassToScan>({
     ask: (known) => saveScanned(account, item, known),
@@ -67,21 +66,27 @@ export default function AttendanceQrCode() {
       closeScreen('UpdateSessionScreen');
       return go('UpdateAttendence', next);
     },
-    words: { ...commonWords, failed: toast('Failed to update attendance') },
+    failed: async ({ question }, known) => {
+      if (question && (await confirm(question))) void run({ ...known, sure: true });
+    },
+    words: {
+      ...commonWords,
+      failed: (_, { question }) => (question ? undefined : toast('Failed to update attendance')),
+    },
   });
 
   if (!code) return <Screen>{<Spinner large />}</Screen>;
   return (
     <Screen
       footer={
-        list.failed && !students ? (
+        list.failed && !everybody ? (
           <ErrorState text="The students of this class could not be loaded." onRetry={list.refresh} />
         ) : (
           <Button
             full
             label="Update"
-            loading={!students || asking || askingDevice}
-            onPress={() => students && void run({ students, sources })}
+            loading={!everybody || asking || askingDevice}
+            onPress={() => everybody && void run({ everybody, sources })}
           />
         )
       }

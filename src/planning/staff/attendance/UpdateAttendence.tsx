@@ -69,7 +69,7 @@ function Marking({ params, record, known, asking }: Props) {
         <IconButton
           label="Attendance QR"
           icon="qrcode"
-          onPress={() => void go('AttendanceQrScreen', params)}
+          onPress={() => void go('AttendanceQrScreen', { ...params, item: record })}
         />
       </MarkingTools>
     </View>

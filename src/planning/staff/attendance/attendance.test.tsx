@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { type TeachingSession, teaching } from '#portal/institute/teachingSessions';
 import { resetTo } from '@/navigation';
 import { network } from '@/platform/network';
@@ -23,6 +23,7 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   await press('Late', 'checkbox');
   await act(async () => void fireEvent.changeText(screen.getByLabelText('Remark'), 'Bus'));
   expect(student('Diya Pawar')).toBeDisabled();
+  within(student('Diya Pawar')).getByText('Leave P');
 
   await press('Mark by roll number');
   const field = screen.getByLabelText(/^Roll numbers/);
@@ -39,6 +40,8 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   expect(lecture.remarks['4118']).toEqual({ isLate: true, isExcused: false, remark: 'Bus' });
   expect(lecture).toMatchObject({ completed: false, onlineClass: { link: expect.stringContaining('meet') } });
   await screen.findByText('Absent students 4');
+  const named = portal.log.find(({ action }) => action === 'addSesionWiseAttendanceStatus');
+  expect(named?.payload.sessionDate).toBe(`${lecture.date} ${lecture.start}`);
 });
 
 test('marks outlive a lost connection, a refusal and a restart until the portal has them', async () => {

@@ -9,6 +9,9 @@ test('who has scanned the code is present, and of the marks made before only the
   lecture.remarks = { 4118: { isLate: false, isExcused: true, remark: 'Sports day' } };
   await openDay(portal);
   await chooseFor(lecture, 'Update Lecture Details');
+  await press('Choose Students');
+  await press(/^Meera Nair/, 'checkbox');
+  await press('Done');
   await press('Save and Open Attendance');
   await press('Rohan Deshmukh', 'switch');
   await press('Remark, Asha Kulkarni');
@@ -22,6 +25,11 @@ test('who has scanned the code is present, and of the marks made before only the
   lecture.markedBy = { 4117: 'qr_code', 4118: 'qr_code', 5009: 'qr_code', 5006: 'qr_code' };
   portal.switches.once('addSesionWiseAttendanceStatusMakeAPI', 'refuse');
   await press('Update');
+  await screen.findByText('By the code: 6 present, 27 absent.\nMarked before: 30 present, 3 absent.');
+  await press('Cancel');
+  expect(lecture.absentIds).toBeUndefined();
+  await press('Update');
+  await press('Update Anyway');
   await said('Failed to update attendance');
   await press('Update');
   await isAt('UpdateAttendence');
@@ -29,7 +37,9 @@ test('who has scanned the code is present, and of the marks made before only the
 
   for (const id of ['4117', '4118', '5000', '5001', '5002', '5003'])
     expect(lecture.absentIds).not.toContain(id);
-  for (const id of ['5006', '5009', '4121']) expect(lecture.absentIds).toContain(id);
+  for (const id of ['5006', '5009']) expect(lecture.absentIds).toContain(id);
+  // Since the form has changed it the session isn't for her.
+  expect(lecture.absentIds).not.toContain('4121');
   expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked();
   await screen.findByText('Late');
   await screen.findByText('Not saved yet');
@@ -47,6 +57,8 @@ test('the code is left only after a question, and once saved the attendance take
   await act(async () => void goBack());
   await press('No');
   await press('Update');
+  await screen.findByText(/^Nobody has scanned the code yet/);
+  await press('Update Anyway');
   await isAt('UpdateAttendence');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Update Attendance' })).toBeNull());
   await act(async () => void goBack());

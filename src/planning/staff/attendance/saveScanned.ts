@@ -1,44 +1,85 @@
 import type { ApiCallResult } from '@/api';
+import type { Question } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import { type AttendanceStudent, attendanceToSend, type Sources } from '../model/attendance';
+import {
+  type AttendanceStudent,
+  attendanceToSend,
+  type Class,
+  countText,
+  isUndoneByCode,
+  type Marking,
+  type Sources,
+  storedMarking,
+  studentsChosen,
+  withMarks,
+} from '../model/attendance';
 import type { PlanningSession } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 import { getScanned, sessionsPath } from './requests';
-import { holdRemarks, keepRemarksOnly } from './unsavedMarks';
+import { holdRemarks, keepRemarksOnly, marksHere } from './unsavedMarks';
 
 export interface ClassToScan {
-  students: AttendanceStudent[];
+  /** Also those for whom the session isn't. */
+  everybody: AttendanceStudent[];
   sources: Omit<Sources, 'scanned'>;
+  /** The teacher wants it whatever it changes. */
+  sure?: boolean;
+}
+
+const notSaved = (more = {}): ApiCallResult => ({ success: false, expired: false, APIResult: more });
+
+/** What the teacher should know first: the code undoes what was marked by hand, or nobody has used it. */
+function questionOf(marking: Marking, known: Class): Question | undefined {
+  const nobody = known.sources.scanned.length === 0;
+  if (!nobody && !isUndoneByCode(marking, known)) return undefined;
+  return {
+    title: 'Update the attendance?',
+    message: [
+      nobody && 'Nobody has scanned the code yet.',
+      `By the code: ${countText(marking, known, 'code')}.`,
+      marking.taken && `Marked before: ${countText(marking, known)}.`,
+    ]
+      .filter(Boolean)
+      .join('\n'),
+    yes: 'Update Anyway',
+  };
 }
 
 /**
- * Saves a class by who has scanned the session's code up to now. The portal takes no remarks with it and drops those
- * that it has, so they are kept here to be saved again.
+ * Saves a class by who has scanned the session's code up to now, or comes back with a `question` that has to be answered
+ * first. The portal takes no remarks with it and drops those that it has, so they are kept here to be saved again.
  */
 export async function saveScanned(
   account: Account,
-  session: PlanningSession,
-  { students, sources }: ClassToScan,
+  opened: PlanningSession,
+  { everybody, sources, sure }: ClassToScan,
 ): Promise<ApiCallResult> {
-  const { sessionId, course } = session;
-  const load = getScanned(
-    account,
-    session,
-    students.map(({ id }) => id),
-  );
-  const record = getSessionRecord(account, session);
-  const [answer, before] = await Promise.all([load.ask(), record.ask()]);
+  const { sessionId } = opened;
+  const ids = everybody.map(({ id }) => id);
+  const codes = getScanned(account, opened, ids);
+  const record = getSessionRecord(account, opened);
+  const [answer, before] = await Promise.all([codes.ask(), record.ask()]);
   if (!answer.success) return answer;
   if (!before.success) return before;
-  const { remarks = {} } = record.read(before.APIResult ?? {}) ?? {};
+  // The session may be for others by now, or at another time, than the screen before knew.
+  const session = record.read(before.APIResult ?? {});
+  if (!session) return notSaved();
+
+  const scanned = codes.read(answer.APIResult ?? {});
+  const students = studentsChosen(everybody, session.selectedStudents);
+  const known = { students, sources: { ...sources, scanned } };
+  const marking = withMarks(storedMarking(session, known), await marksHere(account, sessionId));
+  const question = sure ? undefined : questionOf(marking, known);
+  if (question) return notSaved({ question });
+
+  const { course, remarks = {} } = session;
   const remarked = Object.keys(remarks).length > 0;
   if (remarked) await holdRemarks(account, sessionId, remarks);
-  const scanned = load.read(answer.APIResult ?? {});
   const { absentStudent, studentAttendanceObject } = attendanceToSend(
     'code',
-    { taken: true, absentIds: [], remarks: {} },
-    { students, sources: { ...sources, scanned } },
+    { ...marking, taken: true },
+    known,
   );
 
   const updated = await callPlanning(sessionsPath, 'updateSubjectSessionAttendanceMakeAPI', {

@@ -29,7 +29,8 @@ export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefi
 /** Nothing while the portal has them all. */
 export const marksOf = (account: Account, sessionId: Id) => unsaved.now()[placeOf(account, sessionId)];
 
-const marksHere = async (account: Account, sessionId: Id) =>
+/** The same, also when no screen has looked for them yet. */
+export const marksHere = async (account: Account, sessionId: Id) =>
   marksOf(account, sessionId) ?? (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
 
 const unmarked: Marking = { taken: false, absentIds: [], remarks: {} };

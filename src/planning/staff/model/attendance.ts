@@ -267,10 +267,20 @@ export function wasPresent(on: MarkedOn, id: string, sources: Sources, marked = 
   return marked;
 }
 
+/** Who was there in the end, of the students for whom the session is. */
+const presentOf = (on: MarkedOn, marking: Marking, { students, sources }: Class) =>
+  idsOf(students).filter((id) => wasPresent(on, id, sources, isPresent(marking, id)));
+
 /** "27 present, 3 absent" */
-export function countText(marking: Marking, { students, sources }: Class): string {
-  const present = idsOf(students).filter((id) => wasPresent('list', id, sources, isPresent(marking, id)));
-  return `${present.length} present, ${students.length - present.length} absent`;
+export function countText(marking: Marking, known: Class, on: MarkedOn = 'list'): string {
+  const present = presentOf(on, marking, known).length;
+  return `${present} present, ${known.students.length - present} absent`;
+}
+
+/** Whether the code makes somebody absent who was marked present. */
+export function isUndoneByCode(marking: Marking, known: Class): boolean {
+  const scanned = presentOf('code', marking, known);
+  return marking.taken && presentOf('list', marking, known).some((id) => !scanned.includes(id));
 }
 
 /** A class's attendance as the portal takes it: the absent students, and each student's word. */

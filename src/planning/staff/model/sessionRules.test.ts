@@ -21,7 +21,6 @@ const session: PlanningSession = {
   ownerId: '311',
   ownerName: 'Dr. Vikram Joshi',
   completionStatus: '',
-  selectedStudents: 'all',
   teachingMethods: '',
 };
 const completed = { ...session, completionStatus: 'completed' };

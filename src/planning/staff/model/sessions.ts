@@ -22,8 +22,6 @@ export interface PlanningSession extends Progress {
   ownerName: string;
   /** "NONE" until it is taken, then the ids of the absent students; empty when nobody was absent. */
   attendance?: string;
-  /** Ids of the students it is for, or "all". */
-  selectedStudents: string;
   /** The planned topics as one text. */
   topics?: string;
   /** Where it is held online. */
@@ -41,6 +39,8 @@ export const timesOf = ({ start, end }: Pick<PlanningSession, 'start' | 'end'>) 
 
 /** A session with all that was recorded about it, as the portal holds it at this moment. */
 export interface SessionRecord extends PlanningSession {
+  /** Ids of the students it is for, or "all". */
+  selectedStudents: string;
   /** When it was really held; the planned times until something else is said. */
   completion: { date: string; start: string; end: string };
   /** By student; none before any were stored. */
@@ -97,7 +97,6 @@ export const timetableSession = (record: Fields): PlanningSession => ({
   ownerId: record.facultyid ?? '',
   ownerName: record.facultyName ?? '',
   attendance: record.absentStudentId ?? undefined,
-  selectedStudents: record.selected_students?.trim() || 'all',
   topics: record.RevTutorialProposedTopicId,
   meetingLink: /^(gmeet|zoom)$/.test(record.MeetingType ?? '') ? record.MeetingLink : undefined,
   teachingMethods: record.linked_teaching_methods ?? '',
@@ -118,7 +117,6 @@ export const courseSession = (
   ownerId: record.OwnerId ?? '',
   ownerName: record.Owner ?? '',
   attendance: record.attendance ?? undefined,
-  selectedStudents: record.selected_students?.trim() || 'all',
   topics: record.ProposedTopic,
   teachingMethods: record.linked_teaching_methods ?? '',
 });
@@ -149,6 +147,7 @@ export function sessionRecord(
   const { inprogress, completed } = record.completionLinkedSyllabusData ?? {};
   return {
     ...session,
+    selectedStudents: record.selected_students?.trim() || 'all',
     completion: {
       date: filled(record.completion_date) ? record.completion_date : session.date,
       start: timeHeld(record.CompletionStartTime) || session.start,
