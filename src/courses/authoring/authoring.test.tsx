@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course } from '#portal/features/courses/courseData';
 import type { Portal } from '#portal/portal';
 import { clipboard } from '@/platform/clipboard';
+import { files } from '@/platform/files';
 import { openApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
@@ -64,6 +65,10 @@ test('a course whose creation was confirmed by nobody is there once, and what wa
   await type('Course Name', 'Knots');
   await type('Course Overview', 'Twelve that hold.');
   await press('Science');
+  files.standIn.picked = [files.standIn.make('moving.gif', 'image/gif', 'GIF89a')];
+  await press('My picture');
+  await screen.findByText('Unsupported image format');
+  await pass(3000);
   portal.switches.once('lms_addCourse', 'refuse');
   await press('Create Course');
   await screen.findByText('Something went wrong while creating the course, please try again later');
@@ -80,6 +85,7 @@ test('a course whose creation was confirmed by nobody is there once, and what wa
   await press('Create Course');
   await screen.findByText('The course "Knots" has been created.');
   expect(allCourses(portal.world).filter(({ title }) => title === 'Knots')).toHaveLength(1);
+  expect(sent(portal, 'lms_addCourse')[0]).toMatchObject({ extension: 'png' });
   await pass(2000);
   expect(screen.queryByText('Leave without saving?')).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { show, toast } from '@/basics';
+import { show, snackbar, toast } from '@/basics';
 import { files } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
 
@@ -19,11 +19,15 @@ export function pictureOf(preview: string): NewPicture {
   return { base64, extension, preview };
 }
 
-/** Lets the user choose a picture of this device; nothing when they don't. */
-export async function pickPicture(): Promise<NewPicture | undefined> {
+/** Lets the user choose a picture of this device, perhaps only of some MIME types; nothing when they don't. */
+export async function pickPicture(types?: string[]): Promise<NewPicture | undefined> {
   try {
     const picked = await files.pickImage();
     if (!picked) return undefined;
+    if (types && !types.includes(picked.type)) {
+      show(snackbar('Unsupported image format'));
+      return undefined;
+    }
     const { type, base64 } = await pictures.fitInto(longestSide, picked);
     return pictureOf(`data:${type};base64,${base64}`);
   } catch {

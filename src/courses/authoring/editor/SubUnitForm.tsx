@@ -3,9 +3,11 @@ import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
+  Dialog,
   FilesField,
   type Judged,
   NumberField,
+  ProgressDialog,
   pickedOf,
   Screen,
   TextField,
@@ -18,19 +20,32 @@ import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
 import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
-import { emptySubUnit, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
-import { subUnitKinds } from './subUnitKinds';
+import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
+import { type FileOfKind, subUnitKinds } from './subUnitKinds';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
 import { useUpload } from './useUpload';
 
 const largest = 50_000_000;
 
-const judgeSize = (picked: PickedFile[]): Judged => {
-  const accepted = picked.filter(({ size = 0 }) => size <= largest);
-  const tooLarge = accepted.length < picked.length;
-  return { accepted, said: tooLarge ? [toast('File size should not be greater than 50 MB.', 'long')] : [] };
-};
+const formats = ({ endings }: FileOfKind) =>
+  `Allowed File Format ${endings.map((ending) => `.${ending}`).join(', ')}`;
+
+/** Not every device keeps to the kinds that it is asked to offer. */
+function problemOfFile(kind: FileOfKind, { name, type, size }: PickedFile) {
+  if (!kind.types.includes(type) && !kind.endings.includes(endingOf(name)?.toLowerCase() ?? ''))
+    return formats(kind);
+  if (size === 0) return 'This file is empty.';
+  return (size ?? 0) > largest ? 'File size should not be greater than 50 MB.' : undefined;
+}
+
+const judgeFor =
+  (kind: FileOfKind) =>
+  ([picked]: PickedFile[]): Judged => {
+    const problem = picked && problemOfFile(kind, picked);
+    if (problem) return { accepted: [], said: [toast(problem, 'long')] };
+    return { accepted: picked ? [picked] : [], said: [] };
+  };
 
 const subUnitsIn = (course: CourseContents, unitId: string) =>
   course.units.find((unit) => unit.unitId === unitId)?.subUnits ?? [];
@@ -58,7 +73,7 @@ interface Props {
 
 function Fields({ start: given, close }: Props) {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
-  const { file, timed, titleHint, buttons } = subUnitKinds[kind];
+  const { name, file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
   const [start] = useState(given);
   const form = useKeptForm({
@@ -67,7 +82,7 @@ function Fields({ start: given, close }: Props) {
     start,
     check: (values) => problemOf(kind, values),
   });
-  const { percent, upload } = useUpload();
+  const { percent, upload, callOff } = useUpload();
   const subUnitsNow = async () => {
     const course = await readNow(getWrittenCourse(account, courseId));
     return subUnitsIn(course, unitId).map((one) => ({ id: one.subUnitId, name: one.Name }));
@@ -91,18 +106,16 @@ function Fields({ start: given, close }: Props) {
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
   useStaysInView(uploads);
+  const progress = `${subUnitId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
   return (
     <Screen
       footer={
-        <>
-          {uploads && <UploadProgress percent={percent} />}
-          <Button
-            full
-            label={buttons[subUnitId ? 1 : 0]}
-            loading={saving.running}
-            onPress={() => form.submit(saving.run)}
-          />
-        </>
+        <Button
+          full
+          label={buttons[subUnitId ? 1 : 0]}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run)}
+        />
       }
     >
       {file && (
@@ -110,8 +123,8 @@ function Fields({ start: given, close }: Props) {
           label="Attach File"
           required
           types={file.types}
-          judge={judgeSize}
-          hint={`${file.hint}\nMaximum upload size 50Mb`}
+          judge={judgeFor(file)}
+          hint={`${formats(file)}\nMaximum upload size 50Mb`}
           {...form.field('file')}
           // A new one takes the place of the one before.
           onChange={(files) => form.change({ file: files.slice(-1) })}
@@ -175,6 +188,18 @@ function Fields({ start: given, close }: Props) {
         note="Delay to view above content in course"
         {...form.field('delay')}
       />
+      {uploads ? (
+        <Dialog
+          open
+          title={progress}
+          // Once all is sent nobody can call it off any more.
+          cancel={percent < 100 ? { label: 'Cancel', onPress: callOff } : undefined}
+        >
+          <UploadProgress percent={percent} />
+        </Dialog>
+      ) : (
+        <ProgressDialog open={saving.running} text={progress} />
+      )}
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Screen, TextField } from '@/components';
+import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
@@ -85,6 +85,7 @@ function Fields({ unit, close }: Props) {
         note="(250 characters)"
         {...form.field('description')}
       />
+      <ProgressDialog open={saving.running} text={unitId ? 'Updating unit details' : 'Adding new unit'} />
     </Screen>
   );
 }

@@ -52,6 +52,8 @@ test('a form that is saved while the connection is away is gone when it comes ba
   await type('Description', 'Many trees');
   portal.switches.once('lms_addUnitToCourse', { slow: 2000 });
   await press('Save');
+  // What is typed by now would be lost.
+  await screen.findByText('Adding new unit');
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await pass(4000);
   await act(async () => network.set({ connected: true, kind: 'wifi' }));
@@ -70,9 +72,16 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   const portal = await open();
   const unit = courseOf(portal).units[1];
   await addTo('Video');
-  files.standIn.picked = [{ ...files.standIn.make('film.mp4', 'video/mp4'), size: 50_000_001 }];
-  await press('Add Attachment');
-  await said('File size should not be greater than 50 MB.');
+  const film = files.standIn.make('film.mp4', 'video/mp4');
+  for (const [picked, problem] of [
+    [{ ...film, size: 50_000_001 }, 'File size should not be greater than 50 MB.'],
+    [film, 'This file is empty.'],
+    [files.standIn.make('film.docx', 'application/msword', 'a text'), 'Allowed File Format .mp4, .avi'],
+  ] as const) {
+    files.standIn.picked = [picked];
+    await press('Add Attachment');
+    await said(problem);
+  }
   files.standIn.picked = [files.standIn.make('unit.one.mp4', 'video/mp4', 'the film')];
   await press('Add Attachment');
   await type('Title', ' Oaks ');
@@ -86,6 +95,7 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   });
   await press('Upload');
   await said('Full');
+  portal.switches.once('lms_addVideoTypeSubUnit', 'lose');
   await press('Upload');
   await press(/Old oaks/);
   const [file] = unit?.items.map((item) => item.file) ?? [];

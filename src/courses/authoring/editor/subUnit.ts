@@ -64,7 +64,7 @@ export function problemOf(type: SubUnitType, values: SubUnitValues) {
   return problem && { [problem[0]]: problem[2] };
 }
 
-const endingOf = (name: string) => (name.includes('.') ? name.split('.').pop() : undefined);
+export const endingOf = (name: string) => (name.includes('.') ? name.split('.').pop() : undefined);
 
 interface Place {
   courseId: Id;

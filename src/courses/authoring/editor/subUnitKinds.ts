@@ -1,10 +1,10 @@
 import type { IconName } from '@/components';
 import type { SubUnitType } from '../../content';
 
-interface FileOfKind {
+export interface FileOfKind {
   /** What the device offers. */
   types: string[];
-  hint: string;
+  endings: string[];
   missing: string;
 }
 
@@ -35,7 +35,7 @@ export const subUnitKinds: Record<SubUnitType, SubUnitKind> = {
     sentAs: 'audio',
     file: {
       types: ['audio/mpeg'],
-      hint: 'Allowed File Format .mp3',
+      endings: ['mp3'],
       missing: 'Attach audio file before uploading',
     },
     timed: true,
@@ -49,7 +49,7 @@ export const subUnitKinds: Record<SubUnitType, SubUnitKind> = {
     sentAs: 'video',
     file: {
       types: ['video/x-msvideo', 'video/mp4'],
-      hint: 'Allowed File Format .mp4, .avi',
+      endings: ['mp4', 'avi'],
       missing: 'Attach video file before uploading',
     },
     timed: true,
@@ -63,7 +63,7 @@ export const subUnitKinds: Record<SubUnitType, SubUnitKind> = {
     sentAs: 'file',
     file: {
       types: ['application/pdf', 'image/jpeg', 'image/svg+xml'],
-      hint: 'Allowed File Format .pdf, .jpg, .jpeg, .svg',
+      endings: ['pdf', 'jpg', 'jpeg', 'svg'],
       missing: 'Attach file file before uploading',
     },
     titleHint,

@@ -18,6 +18,9 @@ import { courseThumbnails } from './courseThumbnails';
 /** One that the portal holds already has only its address. */
 export type CoursePicture = Partial<NewPicture> & Pick<NewPicture, 'preview'>;
 
+/** What the cards of courses draw. */
+const photos = ['image/jpeg', 'image/png'];
+
 interface Props extends Omit<FieldProps, 'disabled'> {
   value?: CoursePicture;
   onChange: (value: CoursePicture) => void;
@@ -28,7 +31,7 @@ export function ThumbnailField({ value, onChange, ...around }: Props) {
   const [opening, setOpening] = useState(false);
   const choose = async () => {
     setOpening(true);
-    const picture = await pickPicture();
+    const picture = await pickPicture(photos);
     setOpening(false);
     if (picture) onChange(picture);
   };

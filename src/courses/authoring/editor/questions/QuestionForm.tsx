@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Screen, space, TextField } from '@/components';
+import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { changeWords, foundByName } from '../requests';
@@ -89,11 +89,7 @@ function Fields({ start: given, close, next }: Props) {
       },
     },
   });
-  const [goesOn, setGoesOn] = useState(false);
-  const save = (goOn: boolean) => {
-    setGoesOn(goOn);
-    form.submit((entry) => saving.run({ entry, goOn }));
-  };
+  const save = (goOn: boolean) => form.submit((entry) => saving.run({ entry, goOn }));
   const { values, field, change, showErrors } = form;
   return (
     <Screen
@@ -101,24 +97,11 @@ function Fields({ start: given, close, next }: Props) {
         <View style={styles.buttons}>
           {next && (
             <View style={styles.button}>
-              <Button
-                full
-                kind="tint"
-                label="Add and Next"
-                loading={saving.running && goesOn}
-                disabled={saving.running}
-                onPress={() => save(true)}
-              />
+              <Button full kind="tint" label="Add and Next" onPress={() => save(true)} />
             </View>
           )}
           <View style={styles.button}>
-            <Button
-              full
-              label={questionId ? 'Update' : 'Add'}
-              loading={saving.running && !goesOn}
-              disabled={saving.running}
-              onPress={() => save(false)}
-            />
+            <Button full label={questionId ? 'Update' : 'Add'} onPress={() => save(false)} />
           </View>
         </View>
       }
@@ -152,6 +135,7 @@ function Fields({ start: given, close, next }: Props) {
         picture={values.explanationPicture}
         onChange={(explanationPicture) => change({ explanationPicture })}
       />
+      <ProgressDialog open={saving.running} text="Saving the question" />
     </Screen>
   );
 }
