@@ -3,7 +3,7 @@ import { type Reply, useAction, type Words } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Dialog, Stars, TextField } from '@/components';
 import { type Account, useAccount, useKept } from '@/storage';
-import { askLms } from './requests';
+import { askLms, studiedCourse } from './requests';
 
 interface CourseRating {
   courseId: string;
@@ -49,7 +49,7 @@ export function RatingDialog({ open, onClose, title, placeholder, maxLength, wor
     // The later rating counts.
     mayRepeat: true,
     accept: ({ success, status = 'success' }) => success === 'true' && status === 'success',
-    changes: ['lms_getCourseDetailsForLearnerToPreview'],
+    changes: [studiedCourse],
     words,
     done(reply) {
       close();

@@ -1,58 +1,104 @@
-import { ask, Problem, type ToLoad } from '@/api';
-import { type Account, kept } from '@/storage';
-import { askLms } from './requests';
+import { ask, Problem, reload, type ToLoad } from '@/api';
+import { type Account, kept, store } from '@/storage';
+import type { CourseContents } from './content';
+import { askLms, studiedCourse } from './requests';
 
 interface Completion {
   courseId: string;
   /** The enrolment in the course. */
   learnerUid: string;
   itemId: string;
+  /** When it was completed, in milliseconds. */
+  at?: number;
 }
 
 /** The start of the application looks for names that begin so. */
 const place = 'courseProgress.';
 
-const isRefusal = (problem: unknown) => problem instanceof Problem && problem.kind === 'refused';
+/** What is refused for so long belongs to a course that has gone. */
+const patience = 60 * 86_400_000;
 
-/**
- * Tells the portal that an item is completed, and answers whether it agrees. What can't be told now stays on the device
- * until it can; told twice, it counts once.
- */
-export async function noteCompleted(account: Account, completion: Completion): Promise<boolean> {
-  const { courseId, learnerUid, itemId } = completion;
-  const name = `${place}${courseId}.${itemId}`;
-  await kept.write(account, name, completion);
-  try {
-    const { status } = await ask(
-      () =>
-        askLms(account, 'lms_updateLearnerCourseProgress', {
-          course_id: courseId,
-          content_ids: itemId,
-          learner_uid: learnerUid,
-        }),
-      { mayRepeat: true },
-    );
-    await kept.remove(account, name);
-    return status === 'success';
-  } catch (problem) {
-    if (isRefusal(problem)) await kept.remove(account, name);
-    throw problem;
+const tell = (account: Account, { courseId, learnerUid, itemId }: Completion) =>
+  ask(
+    () =>
+      askLms(account, 'lms_updateLearnerCourseProgress', {
+        course_id: courseId,
+        content_ids: itemId,
+        learner_uid: learnerUid,
+      }),
+    { accept: ({ success, status }) => success === 'true' && status === 'success', mayRepeat: true },
+  );
+
+/** What the portal has refused since it was last asked for everything. */
+const refused = new Set<string>();
+
+/** Tells one after the other what the portal doesn't know yet, until there is no connection. Gives how many it took. */
+async function tellAll(account: Account, session: unknown) {
+  for (let told = 0; ; ) {
+    const waiting = Object.entries(await kept.all<Completion>(account, place));
+    const [name, completion] = waiting.find(([one]) => !refused.has(one)) ?? [];
+    if (!name || !completion || store.session() !== session) return told;
+    try {
+      await tell(account, completion);
+      await kept.remove(account, name);
+      told += 1;
+    } catch (problem) {
+      if (!(problem instanceof Problem) || problem.kind !== 'refused') return told;
+      refused.add(name);
+      if (Date.now() - (completion.at ?? 0) > patience) await kept.remove(account, name);
+    }
   }
 }
 
-/** Tells what was left to tell. */
-export async function deliverCompleted(account: Account) {
-  for (const completion of Object.values(await kept.all<Completion>(account, place)))
-    await noteCompleted(account, completion).catch((problem) => {
-      if (!isRefusal(problem)) throw problem;
-    });
+let work: Promise<number> = Promise.resolve(0);
+
+/** Whatever comes while others are told waits for its turn. */
+function goOn(account: Account) {
+  const session = store.session();
+  const next = () => tellAll(account, session);
+  work = work.then(next, next);
+  return work;
 }
 
-/** For a course with the standing in it: what the portal doesn't know yet of that is told first. */
-export const afterCompleted = <T>(account: Account, load: ToLoad<T>): ToLoad<T> => ({
+/**
+ * Notes that an item is completed. It stays on the device until the portal has taken it; told twice, it counts once.
+ * Ends when everything that could be told has been.
+ */
+export async function noteCompleted(account: Account, completion: Completion) {
+  const name = `${place}${completion.courseId}.${completion.itemId}`;
+  refused.delete(name);
+  try {
+    await kept.write(account, name, { ...completion, at: Date.now() });
+  } catch {
+    // The device is full.
+    await tell(account, completion);
+  }
+  await goOn(account);
+}
+
+/** Tells what was left to tell, also what was refused before. */
+export async function deliverCompleted(account: Account) {
+  refused.clear();
+  // There may be a certificate now.
+  if ((await goOn(account)) > 0) void reload(studiedCourse);
+}
+
+/** A course with the standing in it: what the portal doesn't know yet of that counts too, and is told meanwhile. */
+export const withCompleted = (
+  account: Account,
+  courseId: string,
+  load: ToLoad<CourseContents>,
+): ToLoad<CourseContents> => ({
   ...load,
   async ask() {
-    await deliverCompleted(account).catch(() => {});
-    return load.ask();
+    const waiting = await kept.all<Completion>(account, `${place}${courseId}.`).catch(() => ({}));
+    const result = await load.ask();
+    void deliverCompleted(account).catch(() => {});
+    const completed = Object.values(waiting).map(({ itemId }) => itemId);
+    return { ...result, APIResult: { ...result.APIResult, completed } };
+  },
+  read(reply) {
+    const course = load.read(reply);
+    return { ...course, learnerProgress: [...new Set([...course.learnerProgress, ...reply.completed])] };
   },
 });

@@ -35,6 +35,9 @@ export const askLms = (
   ...request: Parameters<typeof LMSApiCall.makeLMSApiCall>
 ) => (kind === 'learner' ? LMSApiCallLearner : LMSApiCall).makeLMSApiCall(...request);
 
+/** Reads a course with the standing in it of whoever takes it. */
+export const studiedCourse = 'lms_getCourseDetailsForLearnerToPreview';
+
 /** How the portal calls whoever takes a course. */
 export const userRole = ({ kind }: Pick<Account, 'kind'>) => (kind === 'learner' ? 'learner' : 'instructor');
 

@@ -22,7 +22,7 @@ import {
   getRegistrationForm,
   type RegistrationFormQuestion,
 } from '../registrationForm';
-import { courseWords } from '../requests';
+import { courseWords, studiedCourse } from '../requests';
 import { applicantOf, problemOf } from './applicant';
 import { enrol } from './requests';
 
@@ -75,7 +75,7 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
     // Nobody is enrolled twice.
     mayRepeat: true,
     words: courseWords,
-    changes: ['lms_getCourseDetailsForLearnerToPreview'],
+    changes: [studiedCourse],
     done({ courseAlreadyAssigned, courseAssignedToCount, message }) {
       const enrolled = courseAlreadyAssigned === 'no' || courseAlreadyAssigned === 'yes';
       if (enrolled) form.saved();

@@ -25,11 +25,11 @@ import type { CourseContents } from '../content';
 import { percentText } from '../percentText';
 import { type CourseItem, itemsOf } from '../player/items';
 import { openLink } from '../player/links';
+import { completionOf, isCompleted } from '../player/standing';
 import { RatingDialog } from '../RatingDialog';
 import { QuestionThreads } from './QuestionThreads';
 import { getMyCourse, studyWords } from './requests';
 import { ShareCourseLink } from './ShareCourseLink';
-import { completionOf, isCompleted } from './standing';
 
 type CourseLoad = Load<CourseContents>;
 

@@ -14,9 +14,9 @@ import {
   Text,
 } from '@/components';
 import { useAccount, useStored } from '@/storage';
+import { studiedCourse } from '../requests';
 import { dayOf, getPayments, type ReattemptPaid, receiptHtml } from './payments';
 import { askPaymentStatus } from './reattempt';
-import { myCourseAction } from './requests';
 
 const states = { success: 'green', failed: 'red' } as const;
 const toneOf = ({ paymentStatus }: ReattemptPaid) => states[paymentStatus as keyof typeof states] ?? 'amber';
@@ -39,7 +39,7 @@ export function PaymentHistory({ testId }: { testId: string }) {
       setAnswer({ paid: status === 'success', message });
       await payments.refresh();
       // A payment that has arrived opens the test.
-      void reload(myCourseAction);
+      void reload(studiedCourse);
     },
   });
 

@@ -1,37 +1,24 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { noConnection, reload, useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
 import { pay } from '@/payments';
-import { useAccount, useKept } from '@/storage';
+import { useAccount } from '@/storage';
 import { readCourse } from '../content';
 import type { CourseItem } from '../player/items';
+import { hasPassed, percentageOf, standingIn } from '../player/standing';
 import { mayBeSubmitted, TestPage } from '../player/TestPage';
-import { noteCompleted } from '../progress';
+import { notKnown, useAttempt } from '../player/useAttempt';
+import { studiedCourse } from '../requests';
 import { toQuestion } from '../testQuestions';
 import { PaymentHistory } from './PaymentHistory';
 import { orderReattempt, reattemptGateway, reattemptPayment } from './reattempt';
-import {
-  getMyCourse,
-  myCourseAction,
-  removeTestAnswers,
-  studyWords,
-  submitTest,
-  type TestOf,
-} from './requests';
-import { hasPassed, percentageOf, type Standing, standingIn } from './standing';
+import { getMyCourse, removeTestAnswers, studyWords, submitTest, type TestOf } from './requests';
 
 const paymentWords = {
   offline: noConnection.snackbar,
   failed: (message?: string) => snackbar(message || 'Something went wrong please try again later', 'long'),
 };
-
-interface Result {
-  passed: boolean;
-  message: string;
-  /** A score that is no number is neither passed nor failed. */
-  mayRepeat: boolean;
-}
 
 const resultTexts = {
   passed: (score: string) =>
@@ -48,41 +35,27 @@ interface Props extends TestOf {
 export function TestCard({ item, ...test }: Props) {
   const { course, courseId, testId } = test;
   const account = useAccount();
-  const answers = useKept<Record<string, string[]>>(account, `courseTest.${courseId}.${testId}`, {});
-  const [taking, setTaking] = useState(false);
-  const [result, setResult] = useState<Result>();
   const questions = (item.test?.questions ?? []).map(toQuestion);
-  /** What the portal has just said holds until the course is read anew; a passed test stays so. */
-  const [told, setTold] = useState<{ standing: Standing; units: unknown }>();
-  const isNewer = told?.units === course.units;
-  const standing =
-    told && (isNewer || told.standing === 'passed') ? told.standing : standingIn(course, testId);
-  const tell = (now: Standing) => setTold({ standing: now, units: course.units });
+  const attempt = useAttempt({
+    ...test,
+    submit: (answers) => submitTest(account, test, questions, answers),
+    isPassed: ({ percentage }) => hasPassed(percentage),
+    words: studyWords,
+  });
+  const { standing, answers, read, sending, lost, result } = attempt;
+  const [taking, setTaking] = useState(false);
+  // Another attempt starts from nothing, however it came about.
+  useEffect(() => {
+    if (standing !== 'open') attempt.clear();
+  }, [standing]);
   const isFree = course.isReattemptFreeOrPaid === 'free';
 
-  const submit = useAction({
-    ask: () => submitTest(account, test, questions, answers.value),
-    // The same answers again have the same score.
-    mayRepeat: true,
-    words: studyWords,
-    async done({ percentage, message }) {
-      show(toast('Test submitted successfully.'));
-      const passed = hasPassed(percentage);
-      const score = String(percentage || 0);
-      setResult({
-        passed,
-        message: message || resultTexts[passed ? 'passed' : 'failed'](score),
-        mayRepeat: !passed && !Number.isNaN(percentageOf(score)),
-      });
-      setTaking(false);
-      answers.change({});
-      tell(passed ? 'passed' : 'failed');
-      // Without a connection it stays on the device until it is told.
-      const completion = { courseId, learnerUid: course.learnerUid, itemId: testId };
-      if (passed) await noteCompleted(account, completion).catch(() => {});
-      void reload(myCourseAction);
-    },
-  });
+  const handIn = async () => {
+    if (!lost && !(await mayBeSubmitted(questions, answers))) return;
+    if (!(await attempt.handIn())) return;
+    setTaking(false);
+    show(toast('Test submitted successfully.'));
+  };
 
   const reopen = useAction({
     ask: () => removeTestAnswers(account, test),
@@ -90,10 +63,10 @@ export function TestCard({ item, ...test }: Props) {
     accept: ({ success }) => success === true || success === 'true',
     words: studyWords,
     done({ message }) {
-      tell('open');
+      attempt.reopen();
       show(snackbar(message || 'Progress updated successfully.', 'long'));
     },
-    changes: [myCourseAction],
+    changes: [studiedCourse],
   });
 
   const order = useAction({
@@ -102,7 +75,7 @@ export function TestCard({ item, ...test }: Props) {
     words: paymentWords,
     async done(ordered) {
       const outcome = await pay(reattemptPayment(account, test, ordered), reattemptGateway);
-      if (outcome?.state === 'paid') tell('open');
+      if (outcome?.state === 'paid') attempt.reopen();
     },
   });
   /** What is on the screen may be older than the last payment: only the portal says that another one is due. */
@@ -112,19 +85,20 @@ export function TestCard({ item, ...test }: Props) {
     words: paymentWords,
     async done({ data }) {
       if (standingIn(readCourse(data), testId) === 'failed') await order.run();
-      else void reload(myCourseAction);
+      else void reload(studiedCourse);
     },
   });
 
-  const handIn = async () => {
-    if (await mayBeSubmitted(questions, answers.value)) await submit.run();
-  };
   const again = () => {
-    setResult(undefined);
+    attempt.closeResult();
     // What costs something is offered on the card, where it says so.
     if (isFree) void reopen.run();
   };
-  const started = Object.keys(answers.value).length > 0;
+  const started = Object.keys(answers).length > 0;
+  const score = String(result?.percentage || 0);
+  const passed = hasPassed(score);
+  // A score that is no number is neither passed nor failed.
+  const mayRepeat = !passed && !Number.isNaN(percentageOf(score));
   const { marks = '', duration = '', learnerTestResult = '' } = item.test ?? {};
 
   return (
@@ -134,7 +108,9 @@ export function TestCard({ item, ...test }: Props) {
         <Row label="Questions" value={String(questions.length)} />
         <Row
           label="Marks"
-          value={standing === 'open' || isNewer ? String(marks) : `${learnerTestResult || 0} of ${marks}`}
+          value={
+            standing === 'open' || attempt.isNewer ? String(marks) : `${learnerTestResult || 0} of ${marks}`
+          }
         />
         <Row label="Time" value={`${duration} Min`} />
         {standing !== 'passed' && <Text tone="quiet">You pass with 75% or more.</Text>}
@@ -142,7 +118,8 @@ export function TestCard({ item, ...test }: Props) {
           <Button
             full
             label={started ? 'Continue Test' : 'Start Test'}
-            disabled={!answers.read}
+            loading={sending}
+            disabled={!read}
             onPress={() => setTaking(true)}
           />
         )}
@@ -167,26 +144,19 @@ export function TestCard({ item, ...test }: Props) {
         title={item.name}
         onClose={() => setTaking(false)}
         questions={questions}
-        answers={answers.value}
-        onAnswer={(id, given) => answers.change({ ...answers.value, [id]: given })}
+        answers={answers}
+        onAnswer={sending || lost ? undefined : attempt.answer}
         clearable
-        head={
-          <Button
-            full
-            kind="tint"
-            label="Submit Test"
-            loading={submit.running}
-            onPress={() => void handIn()}
-          />
-        }
+        head={lost && <Text tone="quiet">{notKnown}</Text>}
+        last={<Button full label="Submit Test" loading={sending} onPress={() => void handIn()} />}
       />
       <ResultDialog
         open={result !== undefined}
-        onClose={() => setResult(undefined)}
-        failed={!result?.passed}
-        title={result?.passed ? 'Test successful!' : 'Test unsuccessful!'}
-        text={result?.message}
-        action={result?.mayRepeat ? { label: 'Re-attempt', onPress: again } : undefined}
+        onClose={attempt.closeResult}
+        failed={!passed}
+        title={passed ? 'Test successful!' : 'Test unsuccessful!'}
+        text={result?.message || resultTexts[passed ? 'passed' : 'failed'](score)}
+        action={mayRepeat ? { label: 'Re-attempt', onPress: again } : undefined}
       />
     </>
   );

@@ -1,15 +1,15 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course, type Enrolment, enrolmentOf } from '#portal/features/courses/courseData';
 import { reattemptPayments } from '#portal/features/courses/reattempts';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { formatDate } from '@/basics';
-import { resetTo } from '@/navigation';
+import { goBack, resetTo } from '@/navigation';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInSound } from '@/platform/sound';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
-import { hasPassed } from './standing';
+import { hasPassed } from '../player/standing';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
@@ -20,8 +20,14 @@ afterEach(() => {
   razorpayCheckout.open = undefined;
 });
 
-const study = (itemId: string, courseId = '2101') =>
-  openApp({ as: 'learner', at: 'CourseStudy', params: { courseId, itemId } });
+const study = (itemId: string, courseId = '2101', portal?: Portal) =>
+  openApp({ as: 'learner', at: 'CourseStudy', params: { courseId, itemId }, portal });
+
+/** Leaves what a screen has opened over itself. */
+async function leavePage() {
+  const back = await screen.findAllByRole('button', { name: 'Back' });
+  await act(async () => void fireEvent.press(back.at(-1) as never));
+}
 
 /** Answers so many of the four questions rightly, and hands them in. */
 async function takeTest(right: number) {
@@ -35,9 +41,9 @@ async function takeTest(right: number) {
     [['2', 'radio']],
   ] as const;
   await press('Start Test');
-  for (const [at, ticks] of answers.slice(0, right).entries()) {
-    for (const [name, role] of ticks) await press(name, role);
-    if (at < right - 1) await press('Next');
+  for (const [at, ticks] of answers.entries()) {
+    if (at < right) for (const [name, role] of ticks) await press(name, role);
+    if (at < answers.length - 1) await press('Next');
   }
   await press('Submit Test');
   await press('Yes');
@@ -54,7 +60,8 @@ test('items are completed by opening them; one opened without a connection is to
   await press('Play');
   expect(standInSound.address).toMatch(/lesson\.mp3$/);
   await pass(20_000);
-  expect(screen.queryByText('Completed')).toBeNull();
+  screen.getByText('Completed');
+  expect(screen.queryByText(/try again/)).toBeNull();
   expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102', '4103']);
 
   await press('Prev');
@@ -62,6 +69,20 @@ test('items are completed by opening them; one opened without a connection is to
   portal.switches.offline(false);
   await reopenApp();
   await pass(3000);
+  expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102', '4103', '4104']);
+});
+
+test('what the portal refuses is told again, and holds up no course', async () => {
+  const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
+  portal.switches.once('lms_updateLearnerCourseProgress', 'refuse', 2);
+  await press(/The library at a glance/);
+  await press('Next');
+  await pass(1000);
+  expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102']);
+  portal.switches.once('lms_updateLearnerCourseProgress', { slow: 60_000 });
+  await act(async () => void goBack());
+  await screen.findByText('66.67% Completed');
+  await pass(60_000);
   expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102', '4103', '4104']);
 });
 
@@ -76,6 +97,52 @@ test('a test is passed with 75%, also when the portal doesn’t hear of it at on
     progress: expect.arrayContaining(['4106']),
   });
   expect(screen.queryByText('Not passed')).toBeNull();
+});
+
+test('each test keeps its own answers', async () => {
+  const portal = createPortal();
+  const [, unit] = courseOf(portal, '2101').units;
+  const test = unit?.items[2];
+  if (test) unit?.items.push({ ...test, id: '4107', name: 'Once more' });
+  await study('4106', '2101', portal);
+  await press('Start Test');
+  await press('read_csv', 'radio');
+  await leavePage();
+  await press('Next');
+  await screen.findByRole('button', { name: 'Start Test' });
+  await press('Prev');
+  await screen.findByRole('button', { name: 'Continue Test' });
+});
+
+const submissions = (portal: Portal) => sent(portal, 'lms_submitUserTest');
+
+test('a test that is on its way is handed in once, whatever is opened meanwhile', async () => {
+  const portal = await study('4106');
+  portal.switches.once('lms_submitUserTest', { slow: 5000 });
+  await takeTest(3);
+  await leavePage();
+  await press('Prev');
+  await press('Next');
+  await screen.findByRole('button', { name: 'Continue Test', busy: true });
+  await screen.findByText('Test successful!', {}, { timeout: 9000 });
+  expect(submissions(portal)).toHaveLength(1);
+});
+
+test('after a lost answer nothing can be changed until it is known whether the test has arrived', async () => {
+  const portal = await study('4106');
+  portal.switches.once('lms_submitUserTest', 'lose');
+  portal.switches.once('lms_getUserTestDetails', 'refuse');
+  await takeTest(3);
+  await screen.findByText(/^No answer came: your test/);
+  await press('4 of 4, all questions');
+  await press('Question 1, answered');
+  expect(await screen.findByRole('radio', { name: 'load' })).toBeDisabled();
+  await press('1 of 4, all questions');
+  await press('Question 4, not answered');
+  await press('Submit Test');
+  await screen.findByText('Test successful!');
+  expect(submissions(portal)).toHaveLength(1);
+  expect(standingOf(portal, '2101').progress).toContain('4106');
 });
 
 test('a failed test is taken again, and its answers stay its own', async () => {
@@ -166,8 +233,7 @@ test('a reply goes in the learner’s own name, and one not yet sent stays with 
   await pass(5000);
   expect(screen.getByPlaceholderText('Write a reply').props.value).toMatch(/^Any/);
   await write('Which one do you use?');
-  const [back] = screen.getAllByRole('button', { name: 'Back' }).slice(-1);
-  await act(async () => void (back && fireEvent.press(back)));
+  await leavePage();
   await press('0 replies');
   expect(screen.getByPlaceholderText('Write a reply').props.value).toBe('');
   await write('On the first page.');

@@ -2,23 +2,22 @@ import { makeApiCall } from '@/api';
 import type { Answers, Question } from '@/components';
 import type { Account } from '@/storage';
 import { type CourseContents, readCourse } from '../content';
-import { afterCompleted } from '../progress';
-import { askLms, lmsLoad, updateWords } from '../requests';
+import { withCompleted } from '../progress';
+import { askLms, lmsLoad, studiedCourse, updateWords } from '../requests';
 
 export const script = 'api-app/lms/lmsStudentAccount.php';
 
 /** The words of everything around a learner's own course. */
 export const studyWords = updateWords;
 
-export const myCourseAction = 'lms_getCourseDetailsForLearnerToPreview';
-
 /** A course with the learner's standing in it. */
 export const getMyCourse = (account: Account, courseId: string) =>
-  afterCompleted(
+  withCompleted(
     account,
+    courseId,
     lmsLoad(
       account,
-      myCourseAction,
+      studiedCourse,
       {
         institute_id: account.instituteId,
         course_id: courseId,

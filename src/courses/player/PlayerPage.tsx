@@ -1,21 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import {
-  colors,
-  Icon,
-  ProgressBar,
-  Screen,
-  SlidingSheet,
-  Status,
-  Steps,
-  space,
-  Text,
-  touchSize,
-} from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { ProgressBar, Screen, Status, Steps, space, Text, viewChanged } from '@/components';
 import { useStaysInView } from '@/navigation';
 import { percentText } from '../percentText';
+import { ContentsSheet } from './ContentsSheet';
 import { fillsPage, ItemView } from './ItemView';
-import type { CourseItem } from './items';
+import { type CourseItem, titleOf } from './items';
 import { SoundCard } from './SoundCard';
 import { useSound } from './useSound';
 
@@ -32,8 +22,6 @@ interface Props {
   /** A sound plays on while the next item is shown. */
   soundGoesOn?: boolean;
 }
-
-const titleOf = ({ name, unitName }: CourseItem) => name || unitName;
 
 /** A course item by item: each where it stands, with the way to the others at the foot. */
 export function PlayerPage({
@@ -56,6 +44,8 @@ export function PlayerPage({
   const step = (next: number) => {
     const how = next > at ? 'next' : 'back';
     if (how === 'back' || !soundGoesOn) sound.stop();
+    // A double tap would complete an item that nobody has seen.
+    viewChanged();
     onMove(next, how);
   };
   const choose = (next: number) => {
@@ -111,35 +101,14 @@ export function PlayerPage({
       >
         {fills ? <View style={styles.filled}>{content}</View> : content}
       </Screen>
-      <SlidingSheet
+      <ContentsSheet
         open={listOpen}
         onClose={() => setListOpen(false)}
-        closeOnPressMask
-        draggable
-        label="Course Contents"
-      >
-        <ScrollView contentContainerStyle={styles.list}>
-          {items.map((one, place) => (
-            <Pressable
-              key={one.id}
-              role="button"
-              aria-label={`${titleOf(one)}${isCompleted?.(one) ? ', completed' : ''}`}
-              aria-current={place === at ? 'step' : undefined}
-              onPress={() => choose(place)}
-              style={styles.entry}
-            >
-              <Text
-                kind={place === at ? 'strong' : 'text'}
-                tone={place === at ? 'plain' : 'blue'}
-                style={styles.name}
-              >
-                {titleOf(one)}
-              </Text>
-              {isCompleted?.(one) && <Icon name="check-circle" size={16} color={colors.green} />}
-            </Pressable>
-          ))}
-        </ScrollView>
-      </SlidingSheet>
+        items={items}
+        at={at}
+        isCompleted={isCompleted}
+        onChoose={choose}
+      />
     </>
   );
 }
@@ -147,13 +116,4 @@ export function PlayerPage({
 const styles = StyleSheet.create({
   head: { gap: space.tiny },
   filled: { flex: 1, padding: space.page, gap: space.medium },
-  list: { paddingHorizontal: space.page, paddingBottom: space.page },
-  entry: {
-    minHeight: touchSize,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.small,
-    paddingVertical: space.small,
-  },
-  name: { flex: 1 },
 });

@@ -26,8 +26,10 @@ interface Props {
   clearable?: boolean;
   /** With the right answers and their explanations. */
   solved?: boolean;
-  /** Above the questions: marks, a clock, the way to hand in. */
+  /** Above the questions, such as marks and a clock. */
   head?: ReactNode;
+  /** What there is to do at the last question. */
+  last?: ReactNode;
 }
 
 /** Nothing can be changed after it. */
@@ -60,6 +62,7 @@ function Questions({
   clearable,
   solved,
   head,
+  last,
 }: Omit<Props, 'open' | 'title' | 'onClose'>) {
   return (
     <View style={styles.page}>
@@ -69,6 +72,7 @@ function Questions({
           questions={questions}
           answers={answers}
           onAnswer={onAnswer}
+          last={last}
           look={({ kindLabel }, at) => ({
             number: `${at + 1}.`,
             note: (

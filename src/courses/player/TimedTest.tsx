@@ -13,11 +13,13 @@ import {
   space,
   Text,
 } from '@/components';
-import { useAccount, useKept } from '@/storage';
+import { useAccount } from '@/storage';
+import type { CourseContents } from '../content';
 import { toQuestion } from '../testQuestions';
 import type { CourseItem } from './items';
-import { askTestResult, readTestResult, type StudiedTest, submitStudiedTest } from './requests';
+import { askTestResult, readTestResult, submitStudiedTest } from './requests';
 import { mayBeSubmitted, TestPage } from './TestPage';
+import { notKnown, useAttempt } from './useAttempt';
 
 const submitWords = {
   offline: toast('Could not submit test, please check internet connectivity and try again.'),
@@ -32,24 +34,33 @@ const resultTime = 2000;
 const minutesAndSeconds = (seconds: number) =>
   `${Math.floor(seconds / 60)} min ${String(Math.floor(seconds % 60)).padStart(2, '0')} sec`;
 
-interface Props extends StudiedTest {
+interface Props {
   item: CourseItem;
-  isGiven: boolean;
-  onGiven: () => void;
+  course: CourseContents;
+  courseId: string;
 }
 
 /** A test against the clock, and the look back at it. The portal decides whether it counts. */
-export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
+export function TimedTest({ item, course, courseId }: Props) {
   const account = useAccount();
-  const answers = useKept<Record<string, string[]>>(
-    account,
-    `courseTest.${test.courseId}.${test.testId}`,
-    {},
-  );
-  const [end, setEnd] = useState<Date>();
-  const [result, setResult] = useState<{ failed: boolean; message: string }>();
-  const [review, setReview] = useState<ReturnType<typeof readTestResult>>();
+  const test = { courseId, learnerUid: course.learnerUid, testId: item.id };
   const questions = (item.test?.questions ?? []).map(toQuestion);
+  const attempt = useAttempt({
+    course,
+    courseId,
+    testId: item.id,
+    submit: (answers) => submitStudiedTest(account, test, questions, answers),
+    isPassed: ({ status }) => status === 'success',
+    words: submitWords,
+  });
+  const { answers, sending, lost, result } = attempt;
+  // In a unit of the older form the result alone says it.
+  const isGiven =
+    attempt.standing === 'passed' ||
+    (item.delay === undefined && item.test?.learnerTestResultAvailability === 'yes');
+  const hasFailed = result?.status !== 'success';
+  const [end, setEnd] = useState<Date>();
+  const [review, setReview] = useState<ReturnType<typeof readTestResult>>();
   const { marks = '', duration = '' } = item.test ?? {};
   const minutes = Number.parseInt(String(duration), 10) || 0;
   const isOpen = useRef(false);
@@ -62,26 +73,14 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
     setEnd(new Date(getCurrentServerTime().getTime() + minutes * 60_000));
   };
 
-  const submit = useAction({
-    ask: () => submitStudiedTest(account, test, questions, answers.value),
-    // The same answers again have the same score.
-    mayRepeat: true,
-    words: submitWords,
-    done({ status, message }) {
-      setResult({ failed: status !== 'success', message: message ?? '' });
-      if (status !== 'success') return;
-      answers.change({});
-      onGiven();
-    },
-  });
   const handIn = () => {
     // The clock stops here, whatever comes of it.
     close();
-    void submit.run();
+    void attempt.handIn();
   };
   const askAndHandIn = async () => {
     // Its time may be over before the question is answered.
-    if ((await mayBeSubmitted(questions, answers.value)) && isOpen.current) handIn();
+    if ((await mayBeSubmitted(questions, answers)) && isOpen.current) handIn();
   };
   const look = useAction({
     ask: () => askTestResult(account, test),
@@ -107,7 +106,7 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
         <Row label="Questions" value={String(questions.length)} />
         <Row label="Marks" value={String(marks)} />
         <Row label="Duration" value={`${duration} Min`} />
-        {isGiven ? (
+        {isGiven && (
           <Button
             full
             kind="tint"
@@ -115,8 +114,13 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
             loading={look.running}
             onPress={() => void look.run()}
           />
-        ) : (
-          <Button full label="Start Test" disabled={!answers.read} onPress={start} />
+        )}
+        {!isGiven && !lost && <Button full label="Start Test" disabled={!attempt.read} onPress={start} />}
+        {!isGiven && lost && (
+          <>
+            <Text tone="quiet">{notKnown}</Text>
+            <Button full label="Submit Test" onPress={() => void attempt.handIn()} />
+          </>
         )}
       </Card>
       <TestPage
@@ -124,21 +128,19 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
         title={item.name || item.unitName}
         onClose={close}
         questions={questions}
-        answers={answers.value}
-        onAnswer={(id, given) => answers.change({ ...answers.value, [id]: given })}
+        answers={answers}
+        onAnswer={attempt.answer}
         head={
           questions.length > 0 && (
             <>
               {facts}
-              <View style={styles.clock}>
-                {end && minutes > 0 && (
-                  <Countdown to={end} write={minutesAndSeconds} onOver={(over) => over && handIn()} />
-                )}
-                <Button kind="tint" label="Submit Test" onPress={() => void askAndHandIn()} />
-              </View>
+              {end && minutes > 0 && (
+                <Countdown to={end} write={minutesAndSeconds} onOver={(over) => over && handIn()} />
+              )}
             </>
           )
         }
+        last={<Button full label="Submit Test" onPress={() => void askAndHandIn()} />}
       />
       <TestPage
         open={review !== undefined}
@@ -149,13 +151,13 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
         solved
         head={facts}
       />
-      <ProgressDialog open={submit.running} text="Submitting Test.." />
+      <ProgressDialog open={sending} text="Submitting Test.." />
       <ResultDialog
         open={result !== undefined}
-        onClose={() => setResult(undefined)}
+        onClose={attempt.closeResult}
         closeAfter={resultTime}
-        failed={result?.failed}
-        text={result?.message}
+        failed={hasFailed}
+        text={result?.message || (hasFailed ? 'Test unsuccessful!' : 'Test successful!')}
       />
     </>
   );
@@ -163,5 +165,4 @@ export function TimedTest({ item, isGiven, onGiven, ...test }: Props) {
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.medium },
-  clock: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.medium },
 });

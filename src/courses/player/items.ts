@@ -20,6 +20,8 @@ export interface CourseItem {
   delay?: number;
 }
 
+export const titleOf = ({ name, unitName }: CourseItem) => name || unitName;
+
 export const isLink = ({ kind }: CourseItem) => kind === 'URL' || kind === 'PAGE-URL';
 
 interface Reading {

@@ -86,6 +86,8 @@ test('when its time is over a test is handed in once, and can then be looked at'
   await press('Numbers', 'checkbox');
   await press('Dates', 'checkbox');
   portal.switches.once('lms_submitUserTest', { slow: 500 });
+  await press('Next');
+  await press('Next');
   await press('Submit Test');
   await pass(30 * 60_000);
   await press('Yes');
@@ -106,6 +108,8 @@ test('a lesson and a running test stay in view without a connection', async () =
   await openTest();
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await press('read_csv', 'radio');
+  await press('1 of 4, all questions');
+  await press('Question 4, not answered');
   await press('Submit Test');
   await press('Yes');
   await act(async () => network.set({ connected: true, kind: 'wifi' }));

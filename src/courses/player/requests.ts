@@ -1,16 +1,17 @@
 import type { Answers, Question } from '@/components';
 import type { Account } from '@/storage';
 import { readCourse } from '../content';
-import { afterCompleted } from '../progress';
-import { askLms, lmsLoad, userRole } from '../requests';
+import { withCompleted } from '../progress';
+import { askLms, lmsLoad, studiedCourse, userRole } from '../requests';
 
 /** A course with the standing in it of whoever takes it. It stays as it was when the player opened. */
 export const getStudiedCourse = (account: Account, courseId: string) =>
-  afterCompleted(
+  withCompleted(
     account,
+    courseId,
     lmsLoad(
       account,
-      'lms_getCourseDetailsForLearnerToPreview',
+      studiedCourse,
       {
         institute_id: account.instituteId,
         course_id: courseId,

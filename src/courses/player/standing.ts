@@ -1,5 +1,5 @@
 import type { CourseContents } from '../content';
-import type { CourseItem } from '../player/items';
+import type { CourseItem } from './items';
 
 /** A test is passed from here on. */
 const passMark = 75;
@@ -19,19 +19,25 @@ export function completionOf({ learnerProgress, units }: CourseContents) {
 }
 
 const testIn = ({ units }: CourseContents, testId: string) =>
-  units.flatMap(({ subUnits }) => subUnits).find(({ subUnitId }) => subUnitId === testId)?.test;
+  units
+    .flatMap(({ unitId, ownItem, subUnits }) => [
+      { id: unitId, test: ownItem?.test },
+      ...subUnits.map(({ subUnitId, test }) => ({ id: subUnitId, test })),
+    ])
+    .find(({ id, test }) => id === testId && test)?.test;
+
+/** What so many marks are in a test of the course, in per cent. */
+export function percentageIn(course: CourseContents, testId: string, obtained: unknown) {
+  const marks = Number(testIn(course, testId)?.marks);
+  return marks > 0 ? (100 * (Number(obtained) || 0)) / marks : 0;
+}
 
 export type Standing = 'open' | 'passed' | 'failed';
 
-/** How a learner stands in a test. */
+/** How a learner stands in a test. It may be passed and not noted as completed yet. */
 export function standingIn(course: CourseContents, testId: string): Standing {
   if (course.learnerProgress.includes(testId)) return 'passed';
-  return testIn(course, testId)?.learnerTestResultAvailability === 'yes' ? 'failed' : 'open';
-}
-
-/** Whether the marks are those of a passed test, though it isn't noted as completed: the answer to it got lost. */
-export function isPassedUnnoted(course: CourseContents, testId: string) {
-  const { marks = 0, learnerTestResult = 0 } = testIn(course, testId) ?? {};
-  const isEnough = Number(marks) > 0 && (100 * Number(learnerTestResult)) / Number(marks) >= passMark;
-  return isEnough && standingIn(course, testId) === 'failed';
+  const { learnerTestResult, learnerTestResultAvailability } = testIn(course, testId) ?? {};
+  if (learnerTestResultAvailability !== 'yes') return 'open';
+  return hasPassed(percentageIn(course, testId, learnerTestResult)) ? 'passed' : 'failed';
 }
