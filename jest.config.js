@@ -1,3 +1,6 @@
+// Phones may be set to another zone than the institute's.
+process.env.TZ = 'UTC';
+
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',

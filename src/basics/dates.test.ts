@@ -1,4 +1,4 @@
-import { formatDate, momentText, readDay, readMoment } from './dates';
+import { atInstitute, formatDate, momentText, readDay, readMoment } from './dates';
 
 test.each([
   ['2027-01-31 14:05:30', '2027-01-31 14:05:30'],
@@ -19,6 +19,11 @@ test('a moment with its zone is that moment, its day alone is the day as written
   expect(readMoment('2027-03-05T00:00:00.000Z')?.toISOString()).toBe('2027-03-05T00:00:00.000Z');
   expect(formatDate(readDay('2027-03-05T00:00:00.000Z'), 'D')).toBe('5');
 });
+
+test('the institute has its own day and time, wherever the phone is', () =>
+  expect(formatDate(atInstitute(new Date('2027-01-14T20:05:00Z')), 'YYYY-MM-DD HH:mm')).toBe(
+    '2027-01-15 01:35',
+  ));
 
 test('times stand alone, and plain words stay in a form', () => {
   expect(formatDate('05:30 pm', 'HH:mm')).toBe('17:30');

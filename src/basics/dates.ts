@@ -58,6 +58,16 @@ export function readTime(value: Written): Time | undefined {
   return { hours, minutes: Number(minute), seconds: Number(second) };
 }
 
+/** How far the institute's clock is ahead of UTC, in minutes; it is never put forward or back. */
+const instituteOffset = 330;
+
+/**
+ * What the institute's clocks show at a moment. The portal writes days and times without their zone: they are compared
+ * with this, since a phone may be set to another zone.
+ */
+export const atInstitute = (moment: Date) =>
+  new Date(moment.getTime() + (instituteOffset + moment.getTimezoneOffset()) * 60_000);
+
 /** The day as written, at local midnight; `new Date("2027-01-31")` would read a day in London. */
 export function readDay(value: Written): Date | undefined {
   if (value instanceof Date) return new Date(value.getFullYear(), value.getMonth(), value.getDate());

@@ -1,1 +1,1 @@
-export { deliverKept } from './online/handIn';
+export { deliverKept } from './online/leftBehind';

@@ -12,15 +12,7 @@ declare global {
     interface RootParamList {
       StudentPerformance: undefined;
       PerformanceTabNavigator: OfSubject;
-      StartOnlineExamScreen: OfSubject & {
-        examId: Id;
-        examTitle: string;
-        /** In minutes. */
-        examTime: number;
-        displayQuestionNumber: Id;
-        negativeMarkingPercentage: string;
-        examMarks: Id;
-      };
+      StartOnlineExamScreen: OfSubject & { examId: Id };
       ExamPerformanceScreen: {
         examId: Id;
         examname: string;

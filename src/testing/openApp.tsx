@@ -93,7 +93,10 @@ export async function openApp<Name extends RouteName>(opening: Opening<Name> = {
 export async function reopenApp() {
   cleanup();
   await new Promise((gone) => setImmediate(gone));
+  // Clearing the timers sets the clock back.
+  const now = Date.now();
   jest.clearAllTimers();
+  jest.setSystemTime(now);
   queryClient.clear();
   clearNotices();
   render(<App />);

@@ -1,3 +1,5 @@
+import { useServerTime } from '@/api';
+import { atInstitute } from '@/basics';
 import { Dialog, Row, Text } from '@/components';
 import { barredText, elapsedMinutes, hasStarted, isStrict, type OnlineExamItem } from './exams';
 import { negativeMarking } from './scoring';
@@ -11,7 +13,8 @@ interface Props {
 
 /** What a learner should know before an exam, and the way into it, or why there is none. */
 export function ExamDetails({ exam, onClose, onStart }: Props) {
-  const barred = exam && barredText(exam, new Date());
+  const now = atInstitute(useServerTime());
+  const barred = exam && barredText(exam, now);
   return (
     <Dialog
       open={exam !== undefined}
@@ -20,15 +23,15 @@ export function ExamDetails({ exam, onClose, onStart }: Props) {
       action={exam && barred === undefined ? { label: 'Start', onPress: () => onStart(exam) } : undefined}
       cancel={{ label: 'Cancel', onPress: onClose }}
     >
-      {exam && <Rows exam={exam} />}
+      {exam && <Rows exam={exam} now={now} />}
       {!!barred && <Text tone="red">{barred}</Text>}
     </Dialog>
   );
 }
 
-function Rows({ exam }: { exam: OnlineExamItem }) {
+function Rows({ exam, now }: { exam: OnlineExamItem; now: Date }) {
   const { duration, startTime = '', endTime = '' } = exam;
-  const elapsed = elapsedMinutes(exam, new Date());
+  const elapsed = elapsedMinutes(exam, now);
   const isRunning = isStrict(exam) && !hasStarted(exam) && elapsed >= 0;
   return (
     <>

@@ -1,45 +1,50 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, colors, Dialog, Icon, QuestionPages, Spinner, space, Text, touchSize } from '@/components';
-import { go, type RouteParams, useLeaveQuestion, useStaysInView } from '@/navigation';
+import { go, useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
-import { deliverKeptExam, handIn, keepExam, useDeliveries } from './handIn';
-import { type Paper, writeRemaining } from './paper';
-import { placeOf, reportStart, submitExam } from './requests';
-import { evaluate } from './scoring';
+import type { OnlineExamItem } from './exams';
+import {
+  deliverKeptExam,
+  deliveryOf,
+  examSoFar,
+  handIn,
+  keepExam,
+  keyOf,
+  tell,
+  useDeliveries,
+} from './handIn';
+import type { Paper } from './paper';
+import { type ExamPlace, reportStart, submitExam } from './requests';
 import { newSitting, type Progress, type Sitting } from './sitting';
 
 export interface ExamPageProps {
-  exam: RouteParams['StartOnlineExamScreen'];
+  exam: OnlineExamItem;
+  place: ExamPlace;
   paper: Paper;
   begin: Progress;
 }
 
-function useSitting({ exam, paper, begin }: ExamPageProps) {
+function useSitting({ exam, place, paper, begin }: ExamPageProps) {
   const account = useAccount();
   const [sitting] = useState(() => {
-    const marking = {
-      negative: exam.negativeMarkingPercentage,
-      outOf: Number(exam.examMarks),
-      counted: paper.counted,
-    };
-    const submission = ({ answers, left }: Progress) => ({
-      place: placeOf(account, exam.itemValue),
-      examId: exam.examId,
-      ...evaluate(paper.questions, answers, marking),
-      remainingTime: writeRemaining(left),
-    });
+    const soFar = (progress: Progress) => examSoFar(place, exam, paper, progress);
     return newSitting(begin, {
-      keep: (progress) => void keepExam(account, submission(progress)),
-      save: (progress, signal) => submitExam(submission(progress), 'Auto-save', signal),
-      handIn: (progress) => void handIn(account, submission(progress)),
+      keep: (progress) => void keepExam(account, soFar(progress)),
+      save: (progress, signal) => submitExam(soFar(progress), 'Auto-save', signal),
+      handIn: (progress) => void handIn(account, soFar(progress)),
     });
   });
   useEffect(() => {
+    const key = keyOf(exam.examId);
+    tell(key, { state: 'sitting' });
     sitting.start();
-    void reportStart(account.learnerId, exam.examId);
-    return sitting.leave;
+    void reportStart(place, exam.examId);
+    return () => {
+      sitting.leave();
+      if (deliveryOf(key)?.state === 'sitting') tell(key);
+    };
   }, []);
   return sitting;
 }
@@ -67,7 +72,7 @@ export function ExamPage(props: ExamPageProps) {
     <>
       <View style={styles.head}>
         <Text kind="heading" center role="heading">
-          {exam.examTitle}
+          {exam.examName}
         </Text>
         {over ? <HandedIn exam={exam} /> : <Clock sitting={sitting} />}
       </View>
@@ -141,7 +146,7 @@ const texts = {
 /** Whether the portal has the exam; until it has, the learner may stay or go. */
 function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
   const account = useAccount();
-  const { state = 'sending', message } = useDeliveries()(exam.examId) ?? {};
+  const { state, message } = useDeliveries()(exam.examId) ?? {};
   const leave = () => void go('StudentPerformance');
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
   useEffect(() => {
@@ -160,7 +165,7 @@ function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
       </>
     );
   }
-  if (state === 'sending') {
+  if (state !== 'waiting' && state !== 'refused') {
     return (
       <View style={styles.sending}>
         <Spinner />

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { useAction } from '@/api';
+import { Problem } from '@/api';
 import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { ExamPage, type ExamPageProps } from './ExamPage';
-import { keptExam } from './handIn';
-import { answersOf, type Paper, readPaper, readRemaining } from './paper';
-import { askQuestions, succeeded } from './requests';
-import type { Progress } from './sitting';
+import { barredText, examClock, examTime } from './exams';
+import { isLater, keptExam } from './handIn';
+import { answersOf, type Paper, readRemaining } from './paper';
+import { askPaper, findExam, placeOf } from './requests';
 
 const texts = {
   offline: 'Please check your internet connectivity and try again.',
@@ -27,47 +27,46 @@ async function fetchAhead({ questions }: Paper) {
   await preloadHtml();
 }
 
-/** Loads an exam once and lets the learner sit it. */
+/** Loads an exam once and lets the learner sit it, if it may still be started by then. */
 export default function StartOnlineExamScreen() {
-  const exam = useParams<'StartOnlineExamScreen'>();
+  const { itemValue, examId } = useParams<'StartOnlineExamScreen'>();
   const account = useAccount();
-  const [sat, setSat] = useState<Pick<ExamPageProps, 'paper' | 'begin'>>();
-  const [problem, setProblem] = useState('');
+  const [sat, setSat] = useState<ExamPageProps>();
+  const [problem, setProblem] = useState<string>();
 
-  /** Of what the portal has saved and what the device holds, the one with less time left is the later one. */
-  const latest = async ({ saved }: Paper): Promise<Progress> => {
-    const held = await keptExam(account, exam.examId);
-    const left = readRemaining(held?.remainingTime);
-    if (held && left !== undefined && left <= (saved.left ?? left))
-      return { answers: answersOf(held.performance), left };
-    return { answers: saved.answers, left: saved.left ?? Math.trunc(exam.examTime) * 60 };
+  const load = async (): Promise<void> => {
+    const place = placeOf(account, itemValue);
+    const exam = await findExam(place, examId);
+    if (!exam) return setProblem(texts.refused);
+    const barred = barredText(exam, examClock());
+    if (barred !== undefined) return setProblem(barred || texts.refused);
+    const paper = await askPaper(place, exam);
+    if (paper.questions.length === 0) return setProblem(texts.empty);
+    await fetchAhead(paper);
+    // On a slow network the time may have run out by now.
+    if (barredText(exam, examClock()) !== undefined) return load();
+    const held = await keptExam(account, examId);
+    const { answers, left = Number.POSITIVE_INFINITY } =
+      held && isLater(held, paper)
+        ? { answers: answersOf(held.performance), left: readRemaining(held.remainingTime) }
+        : paper.saved;
+    const begin = { answers, left: Math.min(left, Math.trunc(examTime(exam, examClock())) * 60) };
+    // Without a time it would never end.
+    if (Number.isNaN(begin.left)) return setProblem(texts.refused);
+    setSat({ exam, place, paper, begin });
   };
-
-  const load = useAction({
-    ask: () => askQuestions(account.learnerId, exam.examId),
-    mayRepeat: true,
-    accept: succeeded,
-    done: async (reply) => {
-      const paper = readPaper(reply, exam.displayQuestionNumber);
-      if (paper.questions.length === 0) return setProblem(texts.empty);
-      try {
-        await fetchAhead(paper);
-        const begin = await latest(paper);
-        // Without a time it would never end.
-        if (Number.isNaN(begin.left)) return setProblem(texts.refused);
-        setSat({ paper, begin });
-      } catch {
-        setProblem(texts.offline);
-      }
-    },
-    failed: (_reply, _input, kind) => setProblem(kind === 'refused' ? texts.refused : texts.offline),
-  });
   const open = () => {
-    setProblem('');
-    void load.run();
+    setProblem(undefined);
+    load().catch((error) =>
+      setProblem(error instanceof Problem && error.kind === 'refused' ? texts.refused : texts.offline),
+    );
   };
   useEffect(open, []);
 
-  if (sat) return <ExamPage {...sat} exam={exam} />;
-  return <Screen>{problem ? <ErrorState text={problem} onRetry={open} /> : <Spinner large />}</Screen>;
+  if (sat) return <ExamPage {...sat} />;
+  return (
+    <Screen>
+      {problem === undefined ? <Spinner large /> : <ErrorState text={problem} onRetry={open} />}
+    </Screen>
+  );
 }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
@@ -6,33 +5,24 @@ import { Button, Card, colors, EmptyState, Icon, Loaded, Screen, Status, space, 
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { ExamDetails } from './ExamDetails';
-import { examTime, isCompleted, type OnlineExamItem } from './exams';
-import { deliverKeptExam, takeUpKept, useDeliveries } from './handIn';
+import { isCompleted, type OnlineExamItem } from './exams';
+import { type Delivery, deliverKeptExam, useDeliveries } from './handIn';
+import { takeUpKept } from './leftBehind';
 import { getOnlineExams, placeOf } from './requests';
 
 /** The online exams of a subject: to start, to hand in what was left behind, and to look back on. */
 export default function StudentExamScreen() {
   const { itemValue: subject } = useParams<'PerformanceTabNavigator'>();
   const account = useAccount();
-  const navigation = useNavigation();
   const [details, setDetails] = useState<OnlineExamItem>();
   const exams = useLoad({
     ...getOnlineExams(placeOf(account, subject)),
-    // Not while an exam is being sat over this list.
-    done: (listed) => navigation.isFocused() && takeUpKept(account, listed),
+    done: (listed) => takeUpKept(account, listed),
   });
 
   const start = (exam: OnlineExamItem) => {
     setDetails(undefined);
-    void go('StartOnlineExamScreen', {
-      itemValue: subject,
-      examId: exam.examId,
-      examTitle: exam.examName,
-      examTime: examTime(exam, new Date()),
-      displayQuestionNumber: exam.displayQuestionNumber,
-      negativeMarkingPercentage: exam.negativeMarking,
-      examMarks: exam.examMarks,
-    });
+    void go('StartOnlineExamScreen', { itemValue: subject, examId: exam.examId });
   };
 
   return (
@@ -54,24 +44,27 @@ interface CardProps {
   onDetails: (exam: OnlineExamItem) => void;
 }
 
-const ExamCard = ({ exam, onDetails }: CardProps) => (
-  <Card>
-    <Text kind="heading">{exam.examName}</Text>
-    {!!exam.examSyllabus && <Text tone="quiet">{exam.examSyllabus}</Text>}
-    {exam.subjectFaculties?.map(({ FacultyName }) => (
-      <View key={FacultyName} style={styles.teacher}>
-        <Icon name="user" size={12} color={colors.quiet} />
-        <Text tone="quiet">{FacultyName}</Text>
-      </View>
-    ))}
-    <NextStep exam={exam} onDetails={onDetails} />
-  </Card>
-);
+function ExamCard({ exam, onDetails }: CardProps) {
+  const delivery = useDeliveries()(exam.examId);
+  return (
+    <Card>
+      <Text kind="heading">{exam.examName}</Text>
+      {!!exam.examSyllabus && <Text tone="quiet">{exam.examSyllabus}</Text>}
+      {exam.subjectFaculties?.map(({ FacultyName }) => (
+        <View key={FacultyName} style={styles.teacher}>
+          <Icon name="user" size={12} color={colors.quiet} />
+          <Text tone="quiet">{FacultyName}</Text>
+        </View>
+      ))}
+      {delivery?.state !== 'refused' && !!delivery?.message && <Text>{delivery.message}</Text>}
+      <NextStep exam={exam} delivery={delivery} onDetails={onDetails} />
+    </Card>
+  );
+}
 
 /** What can be done with an exam, or how it ended. */
-function NextStep({ exam, onDetails }: CardProps) {
+function NextStep({ exam, delivery, onDetails }: CardProps & { delivery?: Delivery }) {
   const account = useAccount();
-  const delivery = useDeliveries()(exam.examId);
   if (isCompleted(exam)) {
     if (exam.viewStudentMarksAllowed === 'on') return <Text kind="strong">Score: {exam.obtainedScore}</Text>;
     if (exam.viewStudentPerformanceAllowed !== 'on') return <Status word="Completed" tone="green" />;
@@ -84,7 +77,8 @@ function NextStep({ exam, onDetails }: CardProps) {
       });
     return <Button kind="tint" label="View performance" onPress={open} />;
   }
-  if (!delivery) return <Button kind="tint" label="View Details" onPress={() => onDetails(exam)} />;
+  if (!delivery || delivery.state === 'saved')
+    return <Button kind="tint" label="View Details" onPress={() => onDetails(exam)} />;
   if (delivery.state === 'done') return <Status word="Submitted" tone="green" />;
   return (
     <>

@@ -1,4 +1,5 @@
-import { formatDate, readMoment, readTime } from '@/basics';
+import { getCurrentServerTime } from '@/api';
+import { atInstitute, formatDate, readMoment, readTime } from '@/basics';
 import type { Id } from '@/storage';
 
 /** An online exam of a subject, as the portal lists it. */
@@ -29,6 +30,9 @@ export interface OnlineExamItem {
   accessErrorMessage?: string;
   mobileAccess?: Id;
 }
+
+/** The time by which exams open and end, whatever the phone's own clock says. */
+export const examClock = () => atInstitute(getCurrentServerTime());
 
 export const isCompleted = ({ completionStatus }: OnlineExamItem) => String(completionStatus) === '1';
 export const isStrict = ({ strictMode }: OnlineExamItem) => strictMode === 'on';
@@ -64,8 +68,11 @@ export function barredText(exam: OnlineExamItem, now: Date): string | undefined 
     : undefined;
 }
 
-/** A strict exam that was begun runs on without the learner, until its time is up. */
-export function hasRunOut(exam: OnlineExamItem, now: Date) {
-  const start = isStrict(exam) && readMoment(exam.studentExamStartTime);
-  return !!start && now.getTime() >= start.getTime() + Number(exam.duration) * 60_000;
+/** Whether the time is up for everybody: a strict exam ends for all at once, others can't be opened any more. */
+export function isOver(exam: OnlineExamItem, now: Date) {
+  const { examStartDate, startTimeUnFormatted, endTime, duration, allowStartExam } = exam;
+  const momentAt = (time?: string) =>
+    (readTime(time) && readMoment(`${examStartDate} ${time}`))?.getTime() ?? Number.NaN;
+  if (isStrict(exam)) return now.getTime() >= momentAt(startTimeUnFormatted) + Number(duration) * 60_000;
+  return !allowStartExam && now.getTime() >= momentAt(endTime);
 }

@@ -141,21 +141,91 @@ test('what was handed in before a crash is sent at the next start', async () => 
   expect(submissions(portal)).toHaveLength(1);
 });
 
-test('the answers of a strict exam, which opens only once, are saved from the list, and submitted in the end', async () => {
-  const portal = await sitExam();
-  portal.switches.offline();
+const minutes = (count: number) => count * 60_000;
+const fromNow = (count: number) => new Date(Date.now() + minutes(count));
+
+/** Sits an exam until the application crashes, and opens the list once nobody can start the exam any more. */
+async function leaveBehind(change: (exam: OnlineExam) => void) {
+  const portal = await sitExam(change);
   await press('False', 'radio');
+  portal.switches.offline();
   await reopenApp();
+  examOf(portal).closes = fromNow(-1);
+  return portal;
+}
+
+async function openListAgain(portal: Portal) {
   portal.switches.offline(false);
-  examOf(portal).strict = true;
   await act(() => resetTo({ name: 'StudentPerformance' }));
   await openList();
-  await waitFor(() => expect(attemptOf(portal)?.score).toBe(1));
+}
+
+test.each([
+  { kind: 'An exam', change: { opens: fromNow(-30) } },
+  { kind: 'A strict exam', change: { opens: fromNow(-10), strict: true } },
+])('$kind that a crash has ended is saved, and handed in when its time is up', async ({ change }) => {
+  const portal = await leaveBehind((exam) => Object.assign(exam, change));
+  await openListAgain(portal);
+  await screen.findByText('Your answers are saved.');
+  expect(attemptOf(portal)?.score).toBe(1);
   expect(attemptOf(portal)?.handedIn).toBeUndefined();
-  Object.assign(attemptOf(portal) ?? {}, { startedAt: portal.world.inDays(-1) });
+  await pass(minutes(change.strict ? 11 : 20));
+  await reopenApp();
+  await waitFor(() => expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) }));
+  await act(() => resetTo({ name: 'StudentPerformance' }));
+  await openList();
+  await screen.findByText('The time was up, so your answers were submitted.');
+});
+
+test('what was answered on another device since is never overwritten, and counts in the end', async () => {
+  const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }));
+  const later = examOf(portal).questions.map(({ id, kind, options }) => ({
+    q: id,
+    a: kind === 'ONE-WORD' ? ['SQL'] : options.filter(({ right }) => right).map((option) => option.id),
+    s: 'c',
+  }));
+  const attempt = Object.assign(attemptOf(portal) as object, {
+    performance: later,
+    score: 7,
+    remainingTime: '5:0',
+  });
+  await openListAgain(portal);
+  await screen.findByText('Your answers are saved.');
+  expect(attempt).toMatchObject({ performance: later });
+  expect(attempt).not.toHaveProperty('handedIn');
+  await pass(minutes(6));
   await press('Back');
   await openList();
-  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+  await waitFor(() =>
+    expect(attempt).toMatchObject({ score: 7, performance: later, handedIn: expect.any(Date) }),
+  );
+});
+
+test('the time of a strict exam runs for all at once, wherever the phone is and however late the exam opens', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
+  const exam = examOf(portal);
+  Object.assign(exam, { strict: true, duration: 30, opens: fromNow(-5) });
+  await openList();
+  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
+  await act(async () => void (details && fireEvent.press(details)));
+  await screen.findByText('25 Minutes');
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'refuse');
+  await press('Start');
+  await screen.findByText(/^Exam details are not available/);
+  await pass(minutes(10));
+  await press('Retry');
+  await screen.findByText(/^Timer:1[45]:/);
+});
+
+test('an exam that has ended while its details were open is not started', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
+  await openList();
+  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
+  await act(async () => void (details && fireEvent.press(details)));
+  examOf(portal).closes = fromNow(-1);
+  await press('Start');
+  await screen.findByText(/^The exam ended on/);
+  expect(attemptOf(portal)?.startedAt).toBeUndefined();
 });
 
 test('a completed exam can be gone through with its solution', async () => {

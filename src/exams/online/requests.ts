@@ -1,8 +1,9 @@
-import { type Accept, type Call, commonWords, send, toLoad } from '@/api';
+import { type Accept, ask, type Call, commonWords, readNow, send, toLoad } from '@/api';
 import { formatDate } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
-import type { OnlineExamItem } from './exams';
+import { examClock, type OnlineExamItem } from './exams';
+import { readPaper } from './paper';
 import { readReview } from './review';
 import type { evaluate } from './scoring';
 
@@ -46,14 +47,23 @@ export const getOnlineExams = (place: ExamPlace) =>
     { accept: () => true, words: commonWords },
   );
 
-export const askQuestions = (studentId: Id | undefined, examId: Id) =>
-  callExams()(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
+/** The exam as the portal lists it now. */
+export async function findExam(place: ExamPlace, examId: Id) {
+  const exams = await readNow(getOnlineExams(place));
+  return exams.find((exam) => String(exam.examId) === String(examId));
+}
 
-export const reportStart = (studentId: Id | undefined, examId: Id) =>
+/** The questions, with the answers that the portal has saved. */
+export async function askPaper({ studentId }: ExamPlace, { examId, displayQuestionNumber }: OnlineExamItem) {
+  const request = () => callExams()(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
+  return readPaper(await ask(request, { accept: succeeded, mayRepeat: true }), displayQuestionNumber);
+}
+
+export const reportStart = ({ studentId }: ExamPlace, examId: Id) =>
   callExams()(path, 'updateStudentOnlineExamStartTime', {
     studentId,
     examId,
-    startTime: formatDate(new Date(), 'YYYY-MM-DD HH:mm'),
+    startTime: formatDate(examClock(), 'YYYY-MM-DD HH:mm'),
     source: 'APP Version 8.01',
   });
 
