@@ -20,10 +20,14 @@ async function openList() {
   await screen.findByText('Unit test 1: the relational model');
 }
 
-async function startExam() {
+async function openDetails() {
   await openList();
   const [details] = await screen.findAllByRole('button', { name: 'View Details' });
   await act(async () => void (details && fireEvent.press(details)));
+}
+
+async function startExam() {
+  await openDetails();
   await press('Start');
   await screen.findByText(/^Timer:/);
 }
@@ -177,6 +181,15 @@ test.each([
   await screen.findByText('The time was up, so your answers were submitted.');
 });
 
+test('an exam goes on where another phone has saved it', async () => {
+  await sitExam(({ questions: [first], attempts }) => {
+    const performance = [{ q: String(first?.id), a: [String(first?.options[0]?.id)], s: 'c' }];
+    attempts[learner] = { performance, score: 1, remainingTime: '7:30' };
+  });
+  await screen.findByText(/^Timer:7:[23]\d Min$/);
+  expect(await screen.findByRole('radio', { name: 'False', checked: true })).toBeTruthy();
+});
+
 test('what was answered on another device since is never overwritten, and counts in the end', async () => {
   const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }));
   const later = examOf(portal).questions.map(({ id, kind, options }) => ({
@@ -205,9 +218,7 @@ test('the time of a strict exam runs for all at once, wherever the phone is and 
   const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
   const exam = examOf(portal);
   Object.assign(exam, { strict: true, duration: 30, opens: fromNow(-5) });
-  await openList();
-  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
-  await act(async () => void (details && fireEvent.press(details)));
+  await openDetails();
   await screen.findByText('25 Minutes');
   portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'refuse');
   await press('Start');
@@ -219,9 +230,7 @@ test('the time of a strict exam runs for all at once, wherever the phone is and 
 
 test('an exam that has ended while its details were open is not started', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
-  await openList();
-  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
-  await act(async () => void (details && fireEvent.press(details)));
+  await openDetails();
   examOf(portal).closes = fromNow(-1);
   await press('Start');
   await screen.findByText(/^The exam ended on/);
@@ -249,9 +258,7 @@ test('an exam that is sat stays until it is handed in; one that cannot be loaded
 
   const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
   examOf(portal).questions = [];
-  await openList();
-  const [details] = await screen.findAllByRole('button', { name: 'View Details' });
-  await act(async () => void (details && fireEvent.press(details)));
+  await openDetails();
   await press('Start');
   await screen.findByText(/^Questions not available for this exam\./);
   await press('Back');
