@@ -35,6 +35,8 @@ journey('a learner registers and pays, and is let in once', async ({ page, conte
   await enter(door, 'faculty');
   await openEvent(door, 'Photography Walk');
   await button(door, 'More').click();
+  // Time stands still: what is typed before the menu has gone arrives as well.
+  await door.clock.pauseAt(await door.evaluate('Date.now() + 1000'));
   await door.getByRole('menuitem', { name: 'Mark Attendance' }).click();
   const scan = async (code: string, answer: string) => {
     await door.getByPlaceholder('Type the code').fill(code);

@@ -27,23 +27,27 @@ const slideTime = 300;
 /** The moving part of every sheet that comes up from the bottom. */
 export function SlidingSheet({ open, onClose, draggable, onClosed, style, ...rest }: SlidingSheetProps) {
   const below = useWindowDimensions().height;
+  const isPhone = device.isAndroid || device.isIos;
   const [offset] = useState(() => new Animated.Value(below));
   const [drawn, setDrawn] = useState(open);
   if (open && !drawn) setDrawn(true);
 
   const gone = useEffectEvent(() => {
     setDrawn(false);
+    offset.setValue(below);
     onClosed?.();
   });
   const slide = (toValue: number) =>
     Animated.timing(offset, {
       toValue,
       duration: slideTime,
-      useNativeDriver: device.isAndroid || device.isIos,
+      useNativeDriver: isPhone,
     });
 
   useEffect(() => {
     if (!drawn) return;
+    // While it slides away, a browser would still hold the focus in it.
+    if (!open && !isPhone) return gone();
     slide(open ? 0 : below).start();
     if (open) return;
     const timer = setTimeout(() => gone(), slideTime);

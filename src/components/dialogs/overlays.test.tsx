@@ -4,12 +4,14 @@ import { createRef } from 'react';
 import { Modal, Text } from 'react-native';
 import { confirm } from '@/basics';
 import { pressBack } from '@/platform/backButton';
+import { device } from '@/platform/device';
 import { DraggableBottomSheet, type DraggableBottomSheetHandle } from './DraggableBottomSheet';
 import { Overlay } from './Overlay';
 import { Questions } from './Questions';
 import { Sheet } from './Sheet';
 
 beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.restoreAllMocks());
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 const pressMask = () => fireEvent.press(screen.getByTestId('mask', { includeHiddenElements: true }));
 
@@ -54,6 +56,8 @@ test('a dialog that opens late waits until its screen is in view again', () => {
 });
 
 test('a sheet opened by its reference closes by the back button, and by the mask only when told to', () => {
+  // There it slides away; in a browser it goes at once.
+  jest.replaceProperty(device, 'isAndroid', true);
   const sheet = createRef<DraggableBottomSheetHandle>();
   const onClose = jest.fn();
   const draw = (closeOnPressMask?: boolean) => (
