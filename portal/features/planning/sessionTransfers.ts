@@ -1,4 +1,4 @@
-import { failed, type Handlers, ok, only, own } from '#portal/handlers';
+import { failed, type Handlers, ok, only, own, refused } from '#portal/handlers';
 import { curriculum } from '#portal/institute/courses';
 import {
   decideTransfer,
@@ -86,6 +86,8 @@ export const sessionTransfers: Handlers = {
   'api-app/academicPlanning/V1/transfersession/transfersession.php': {
     transferSession: ofSession(
       (session, { payload, world }) => {
+        if (sameId(payload.transferTo, session.facultyId))
+          return refused("The session is this teacher's own.");
         const waiting = transfers(world).some(
           (one) => one.session.id === session.id && one.status === 'requested',
         );

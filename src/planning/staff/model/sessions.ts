@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { formatDate, timeText } from '@/basics';
+import { dateText, formatDate, timeText } from '@/basics';
 import { filled, type Id } from '@/storage';
 import { type ClassLink, onlineClass, recordings } from '../../shared/classLinks';
 import type { Progress } from '../../shared/progress';
@@ -36,6 +36,12 @@ export const timesOf = ({ start, end }: Pick<PlanningSession, 'start' | 'end'>) 
     .filter(Boolean)
     .map((time) => timeText(time) ?? time)
     .join(' to ');
+
+export const whenOf = (session: Pick<PlanningSession, 'date' | 'start' | 'end'>) =>
+  [dateText(session.date), timesOf(session)].filter(Boolean).join(', ');
+
+/** "Networks, 5 Mar 2024, 9:00 AM to 10:00 AM" */
+export const sessionName = (session: PlanningSession) => `${session.course.subjectName}, ${whenOf(session)}`;
 
 /** A session with all that was recorded about it, as the portal holds it at this moment. */
 export interface SessionRecord extends PlanningSession {

@@ -3,7 +3,7 @@ import { useLoad } from '@/api';
 import { Choice, DecisionDialog, Loaded, Text } from '@/components';
 import type { Id } from '@/storage';
 import { getFacultyAssignedSubjectwithGroup, type TransferDecision } from './requests';
-import type { TransferRecord } from './transfers';
+import { sessionOf, type TransferRecord } from './transfers';
 
 interface Props {
   transfer: TransferRecord;
@@ -29,6 +29,7 @@ export function AcceptTransfer({ transfer, decide, onClose }: Props) {
     <DecisionDialog
       open
       title="Accept Request"
+      message={sessionOf(transfer)}
       label="Note"
       placeholder="Enter note"
       decisions={subjects.value ? [{ label: 'Confirm', decide: confirm }] : []}

@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { AcceptTransfer } from './AcceptTransfer';
 import { TransferCard } from './TransferCard';
-import type { TransferRecord } from './transfers';
+import { isWaiting, type TransferRecord } from './transfers';
 import { useTransfers } from './useTransfers';
 
 /** The sessions that colleagues have offered to the teacher. */
 export function TransferReceived() {
   const { list, decide, end, deciding } = useTransfers('received');
-  const [accepting, setAccepting] = useState<TransferRecord>();
+  const [chosen, setAccepting] = useState<TransferRecord>();
+  const accepting = list.rows.find(({ id }) => id === chosen?.id) ?? chosen;
 
   return (
     <Screen ownScroll>
@@ -22,8 +23,8 @@ export function TransferReceived() {
         )}
         empty={<EmptyState icon="exchange-alt" text="No Session Transfer Request Received" />}
       />
-      <ProgressDialog open={deciding && !accepting} text="Please wait..." />
-      {accepting && (
+      <ProgressDialog open={deciding && !chosen} text="Please wait..." />
+      {accepting && isWaiting(accepting) && (
         <AcceptTransfer transfer={accepting} decide={decide} onClose={() => setAccepting(undefined)} />
       )}
     </Screen>

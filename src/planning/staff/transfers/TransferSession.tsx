@@ -4,7 +4,7 @@ import { commonFunction, confirm, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
 import { goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type PlanningSession, timesOf } from '../model/sessions';
+import { type PlanningSession, sessionName, whenOf } from '../model/sessions';
 import { getEmployeeDetails, transferSession } from './requests';
 
 interface Props {
@@ -26,7 +26,7 @@ export function TransferSession({ session, onClose }: Props) {
   async function saySent({ transferToName }: { transferToName: string }) {
     const kind = [subjectType, session.sessionType].map(commonFunction.toCamelCase).join(' | ');
     const what = `${subjectName} (${kind})`;
-    const message = `Session transfer request sent to ${transferToName} for ${what}, ${timesOf(session)}`;
+    const message = `Session transfer request sent to ${transferToName} for ${what}, ${whenOf(session)}`;
     await confirm({ title: 'Success!', message, yes: 'Okay', no: '' });
     void goToTab('TransferSession');
   }
@@ -57,7 +57,7 @@ export function TransferSession({ session, onClose }: Props) {
       }}
       cancel={{ label: 'Cancel', disabled: sending.running, onPress: onClose }}
     >
-      <Text tone="quiet">{`${subjectName}, ${timesOf(session)}`}</Text>
+      <Text tone="quiet">{sessionName(session)}</Text>
       <Choice
         people
         label="Faculty"

@@ -90,15 +90,16 @@ interface Employee {
   defaultStream?: string;
 }
 
-/** The first ten whose name or id holds the text. */
-export const getEmployeeDetails = ({ instituteId }: Account, search: string) =>
+/** Of the first ten whose name or id holds the text, all colleagues. */
+export const getEmployeeDetails = ({ userId, instituteId }: Account, search: string) =>
   toLoad(
     CommonServerAPI.makeApiCall,
     'api-app/employee/employee.php',
     'getEmployeeDetails',
     { institute_id: instituteId, search, department: '', offset: 0, limit: 10 },
     ({ data, sequenceIdArray = [] }): Option<string>[] => {
-      const found: Employee[] = sequenceIdArray.map((id: Id) => data?.[id]).filter(Boolean);
+      const employees: Employee[] = sequenceIdArray.map((id: Id) => data?.[id]).filter(Boolean);
+      const found = employees.filter(({ FacultyId }) => String(FacultyId) !== String(userId));
       return found.map((one) => ({
         value: String(one.FacultyId),
         label: `${one.FirstName} ${one.LastName}`,

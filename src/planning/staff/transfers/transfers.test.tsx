@@ -20,7 +20,11 @@ async function pressInFront(name: string) {
 const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 8000 });
 async function chooseSunita() {
   await press(/^Faculty/);
-  fireEvent.changeText(await screen.findByPlaceholderText('Search Faculty'), 'sunita');
+  const search = await screen.findByPlaceholderText('Search Faculty');
+  // Nobody is a colleague of oneself.
+  fireEvent.changeText(search, 'vikram');
+  await screen.findByText('Employees Not Found');
+  fireEvent.changeText(search, 'sunita');
   await screen.findByText('1 Employee');
   await press(/^Sunita Rao/, 'option');
 }
@@ -94,6 +98,29 @@ test.each([
   await said(`Session transfer request ${outcome}`);
   await waitFor(() => expect(screen.queryByRole('button', { name: button })).toBeNull());
   expect(screen.getAllByText(mark).length).toBeGreaterThan(0);
+});
+
+test('who decides too late is told so and sees how the request stands', async () => {
+  const portal = portalAtNoon();
+  const waiting = sessionTransfers(portal.world).filter(({ status }) => status === 'requested');
+  const decided = 'This request has been decided already.';
+  await openPlanner(portal);
+  await press('Cancel Request');
+  await screen.findByText(/^Database Management Systems, .*\d{4}, 10:00 AM to 11:00 AM This transfer/);
+  for (const transfer of waiting) transfer.status = 'accepted';
+  await pressInFront('Cancel Request');
+  await said(decided);
+  await screen.findByText(/^Accepted/);
+
+  for (const transfer of waiting) transfer.status = 'requested';
+  await press('Received', 'tab');
+  await press('Accept');
+  await press(/^Subject/);
+  await press('Database Management Systems | Theory | Regular', 'option');
+  for (const transfer of waiting) transfer.status = 'cancelled';
+  await press('Confirm');
+  await said(decided);
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull());
 });
 
 test('a session that was offered already makes no second request, and says so', async () => {

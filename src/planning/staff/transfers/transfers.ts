@@ -42,6 +42,10 @@ const blank = {
 export const transfersOf = ({ data, sortedIdArray = [] }: Reply): TransferRecord[] =>
   sortedIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...blank, ...data[id], id: String(id) }] : []));
 
+/** Names it in a dialog. */
+export const sessionOf = (transfer: TransferRecord) =>
+  `${transfer.requestedSubjectName}, ${transfer.ProposedSessionDate}, ${transfer.ProposedStartTime} to ${transfer.ProposedEndTime}`;
+
 export const isWaiting = ({ status }: TransferRecord) => status.toLowerCase() === 'requested';
 
 const looks: Record<string, Omit<Mark, 'word'>> = {

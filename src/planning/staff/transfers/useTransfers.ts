@@ -1,4 +1,4 @@
-import { noConnection, useAction, usePagedList } from '@/api';
+import { acceptStatus, noConnection, useAction, usePagedList } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { useAccount } from '@/storage';
 import { sessionLists } from '../requests';
@@ -9,20 +9,20 @@ import {
   updateTransactionRequest,
   wentWrong,
 } from './requests';
-import type { TransferRecord } from './transfers';
+import { sessionOf, type TransferRecord } from './transfers';
 
 /** How each side puts an end to a request. */
 const endings = {
   sent: {
     status: 'cancelled',
     yes: 'Cancel Request',
-    message: ({ transfer_to_name: name }: TransferRecord) =>
+    text: ({ transfer_to_name: name }: TransferRecord) =>
       `This transfer request was sent to ${name}. Once you cancel the request it will not be revoked.`,
   },
   received: {
     status: 'rejected',
     yes: 'Decline',
-    message: ({ transfer_from_name: name }: TransferRecord) =>
+    text: ({ transfer_from_name: name }: TransferRecord) =>
       `This transfer request was sent by ${name}. Once you decline the request it will not be revoked.`,
   },
 } as const;
@@ -33,6 +33,7 @@ export function useTransfers(side: Side) {
   const list = usePagedList(getSessionTransferRequestList(account, side));
   const { run, running } = useAction<TransferDecision>({
     ask: (decision) => updateTransactionRequest(account, decision),
+    accept: acceptStatus,
     // An accepted session moves to the receiver's day.
     changes: sessionLists,
     done: (_, { status }) => {
@@ -41,16 +42,18 @@ export function useTransfers(side: Side) {
       void list.refresh();
     },
     failed: (_reply, _decision, problem) => {
-      if (problem === 'unanswered') void list.refresh();
+      // The other one may have been faster.
+      if (problem !== 'offline') void list.refresh();
     },
     words: {
       offline: noConnection.retryToast,
-      failed: wentWrong,
+      failed: (message, { status }) => (status === 'fail' && message ? toast(message, 'long') : wentWrong),
     },
   });
   const end = async (transfer: TransferRecord) => {
-    const { status, yes, message } = endings[side];
-    const sure = await confirm({ title: 'Are you Sure?', message: message(transfer), yes, no: 'Close' });
+    const { status, yes, text } = endings[side];
+    const message = `${sessionOf(transfer)}\n\n${text(transfer)}`;
+    const sure = await confirm({ title: 'Are you Sure?', message, yes, no: 'Close' });
     if (sure) void run({ transfer, status });
   };
   return { list, decide: run, end, deciding: running };
