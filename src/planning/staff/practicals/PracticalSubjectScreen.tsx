@@ -67,6 +67,13 @@ export default function PracticalSubjectScreen() {
   const changeIfSure = async (what: string, list: string, wanted: Change) =>
     (await sure(what, list)) && change(wanted);
 
+  /** Teachers are assigned to batches that are marked. */
+  const sayWhatLacks = () => {
+    const hasBatches = practicals.value?.some(({ batchdetails = [] }) => batchdetails.length > 0);
+    const marking = 'Please select subject batch to assign instructor.';
+    show(toast(hasBatches ? marking : 'Batches are not assigned for any subject.'));
+  };
+
   function assignFaculty(faculty: Id[]) {
     const all = practicals.value ?? [];
     const pairs = marked.flatMap((batchid) =>
@@ -112,7 +119,7 @@ export default function PracticalSubjectScreen() {
           }
         </Loaded>
       </Section>
-      {marked.length > 0 && (
+      {marked.length > 0 ? (
         <Choices
           label={`Faculty for ${marked.length} selected ${marked.length > 1 ? 'batches' : 'batch'}`}
           action="Assign"
@@ -122,6 +129,10 @@ export default function PracticalSubjectScreen() {
           value={[]}
           onChange={assignFaculty}
         />
+      ) : (
+        practicals.value && (
+          <Button full kind="tint" icon="user-plus" label="Assign Faculty" onPress={sayWhatLacks} />
+        )
       )}
       <Choices
         label={`Assign subject to ${semesterName}`}

@@ -25,6 +25,8 @@ test('batches get teachers and lose them, and the semester gets subjects', async
   await openApp({ as: 'faculty', at: 'PracticalSubjectScreen', params, portal });
   await press('Retry');
 
+  await press('Assign Faculty');
+  await screen.findByText('Please select subject batch to assign instructor.', {}, { timeout: 8000 });
   await press('Batch B', 'checkbox');
   await press(/^Faculty for 1 selected batch/);
   await press('Vikram Joshi', 'checkbox');
@@ -46,8 +48,11 @@ test('batches get teachers and lose them, and the semester gets subjects', async
 test('the register of practicals is kept: added, renamed, taken over, removed', async () => {
   const portal = createPortal();
   const titles = () => practicals(portal.world).map(({ title }) => title);
+  for (const practical of practicals(portal.world)) practical.batches = [];
   const params = { streamId: '51', semesterId: '503', semesterName: 'Semester 5' };
   await openApp({ as: 'faculty', at: 'PracticalSubjectScreen', params, portal });
+  await press('Assign Faculty');
+  await screen.findByText('Batches are not assigned for any subject.');
   await press('Add Subject');
   await press('Save');
   await screen.findByText('Subject name should not be empty.');
