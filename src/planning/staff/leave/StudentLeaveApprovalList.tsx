@@ -20,7 +20,7 @@ import { LeaveCard } from '../../shared/LeaveCard';
 import { usePushedRequest } from '../../shared/usePushedRequest';
 import { getStreamList } from '../requests';
 import { approvalsOf, cardOf } from './leaveApprovals';
-import { askForStudentLeave, getDepartments, getGroupList, getStudentLeaves } from './requests';
+import { getDepartments, getGroupList, getStudentLeave, getStudentLeaves } from './requests';
 
 const anywhere = { department: '', program: '', semester: '' };
 const anytime = { fromDate: '', toDate: '' };
@@ -56,7 +56,7 @@ export default function StudentLeaveApprovalList() {
   const [student, setStudent] = useState('');
 
   const opensPushed = usePushedRequest(
-    (id) => askForStudentLeave(account, id),
+    (id) => getStudentLeave(account, id).ask(),
     (reply) => {
       const [requestDetails] = approvalsOf(reply);
       if (requestDetails) void go('StudentLeaveDetailScreen', { requestDetails });

@@ -1,26 +1,31 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { commonWords, isDone, useAction } from '@/api';
+import { commonWords, isDone, readNow, useAction } from '@/api';
 import { commonFunction, showToastMessage } from '@/basics';
 import { Button, DecisionDialog, Screen, space } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { LeaveCard } from '../../shared/LeaveCard';
-import { cardOf, isDecided } from './leaveApprovals';
-import { updateLeaveStatus } from './requests';
+import { cardOf, isDecided, isDecidedAs, type LeaveDecision } from './leaveApprovals';
+import { getStudentLeave, updateLeaveStatus } from './requests';
 
-const decisions = { approved: 'Approve', rejected: 'Reject' };
-type Status = keyof typeof decisions;
+const decisions: Record<LeaveDecision, string> = { approved: 'Approve', rejected: 'Reject' };
 
 /** One student's leave request, to be approved or rejected. */
 export default function StudentLeaveDecision() {
   const { requestDetails } = useParams<'StudentLeaveDetailScreen'>();
   const account = useAccount();
-  const [deciding, setDeciding] = useState<Status>();
+  const [deciding, setDeciding] = useState<LeaveDecision>();
 
-  const { run } = useAction<{ status: Status; remark: string }>({
+  const { run } = useAction<{ status: LeaveDecision; remark: string }>({
     ask: ({ status, remark }) => updateLeaveStatus(account, requestDetails, status, remark),
     accept: isDone,
+    arrived: async ({ status }) => {
+      const now = await readNow(getStudentLeave(account, requestDetails.uid));
+      return now && isDecidedAs(status, now, requestDetails)
+        ? { message: `Leave request has been ${status}.` }
+        : undefined;
+    },
     done: ({ message = '' }, { status }) => {
       showToastMessage('success', commonFunction.toCamelCase(status), message);
       closeScreen('StudentLeaveDetailScreen');

@@ -48,6 +48,7 @@ test('a request goes through both levels, and its learner reads how it ended', a
   await press('Inprogress');
   await decide('Reject');
   await screen.findByLabelText('Remark');
+  portal.switches.once('academicPlanning_appRejStudentLeave', 'lose');
   await decide('Reject');
   await said('Leave request has been rejected.');
   expect(leaveStatus(leave)).toBe('rejected');

@@ -41,6 +41,14 @@ export const approvalsOf = (reply: Reply): LeaveApproval[] =>
 /** Approved or rejected at one level, it may still wait for the next. */
 export const isDecided = ({ approvalStatus }: LeaveApproval) => /^(approved|rejected)$/i.test(approvalStatus);
 
+export type LeaveDecision = 'approved' | 'rejected';
+
+/** Whether a request stands as the decision leaves it: approved at one level, it goes on to the next. */
+export function isDecidedAs(decision: LeaveDecision, now: LeaveApproval, before: LeaveApproval): boolean {
+  const [status, earlier] = [now, before].map(({ approvalStatus }) => approvalStatus.toLowerCase());
+  return status === decision || (decision === 'approved' && status === 'inprogress' && earlier === 'pending');
+}
+
 export function cardOf(leave: LeaveApproval): LeaveCardProps {
   const { fromDate, toDate, dayType, startTimeReadable, endTimeReadable } = leave;
   const days = [...new Set([fromDate, toDate])].map((day) => formatDate(day, 'D MMM YYYY')).join(' to ');

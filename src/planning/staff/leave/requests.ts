@@ -2,7 +2,7 @@ import { toList, toLoad, commonWords as words } from '@/api';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import { optionsOf } from '../requests';
-import { approvalsOf, type LeaveApproval } from './leaveApprovals';
+import { approvalsOf, type LeaveApproval, type LeaveDecision } from './leaveApprovals';
 
 const path = 'api-app/academicPlanning/V1/StudentLeaves/studentLeaves.php';
 
@@ -56,8 +56,14 @@ export const getStudentLeaves = (account: Account, filters: ApprovalFilters) =>
     },
   );
 
-export const askForStudentLeave = (account: Account, uid: Id) =>
-  callPlanning(path, 'getStudentLeaves', question(account, nothing, { page: 1, limit: 1 }, uid));
+export const getStudentLeave = (account: Account, uid: Id) =>
+  toLoad(
+    callPlanning,
+    path,
+    'getStudentLeaves',
+    question(account, nothing, { page: 1, limit: 1 }, uid),
+    (reply): LeaveApproval | undefined => approvalsOf(reply)[0],
+  );
 
 export const getDepartments = ({ instituteId }: Account) =>
   toLoad(
@@ -88,7 +94,7 @@ export const getGroupList = ({ instituteId, yearId }: Account, program: Id) =>
 export const updateLeaveStatus = (
   { userId, instituteId }: Account,
   { uid, currentApproverLevel }: LeaveApproval,
-  status: 'approved' | 'rejected',
+  status: LeaveDecision,
   remark: string,
 ) =>
   callPlanning(path, 'academicPlanning_appRejStudentLeave', {
