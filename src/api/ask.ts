@@ -75,7 +75,10 @@ export async function ask(request: () => Promise<ApiCallResult>, { accept, mayRe
 }
 
 /** What an action says whose answer was lost; the portal may have done it. */
-const unknownOutcome = toast('No answer came. Please check whether it was saved before you try again.', 5000);
+const unknownOutcome: Notice = {
+  ...toast('No answer came. Please check whether it was saved before you try again.', 5000),
+  stays: true,
+};
 
 /** Tells what went wrong. `action`: something was to be done, and after a lost answer nobody knows whether it was. */
 export function sayProblem(error: unknown, words: Words = {}, { action = false } = {}) {

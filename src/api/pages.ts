@@ -2,6 +2,10 @@
 export interface KnownRows<Row, Beside = unknown> {
   rows: Row[];
   nextPage: number;
+  /** Pages before this one have nothing new, whatever the counting says. */
+  readUpTo?: number;
+  /** A page that has to be read once more before the next one. */
+  gap?: number;
   complete: boolean;
   beside?: Beside;
 }
@@ -25,9 +29,18 @@ interface Rules<Row> {
 
 const all = () => true;
 
-/** What no longer belongs to the list has shifted the pages: the next one is counted from the rows that still do. */
-export const pageAfter = <Row>({ rows, nextPage }: KnownRows<Row>, { pageSize, matches }: Rules<Row>) =>
-  matches ? Math.min(nextPage, Math.floor(rows.filter(matches).length / pageSize)) : nextPage;
+/**
+ * What no longer belongs to the list has shifted the pages back: the next one is counted from the rows that still do.
+ * New rows at the top shift them on again, so a page that brought nothing new counts as read.
+ */
+export function pageAfter<Row>(known: KnownRows<Row>, { pageSize, matches }: Rules<Row>) {
+  const { rows, nextPage, readUpTo = 0, gap } = known;
+  if (!matches) return nextPage;
+  if (gap !== undefined) return gap;
+  const left = rows.filter(matches).length;
+  const shifted = nextPage * pageSize - (rows.length - left);
+  return Math.max(readUpTo, Math.min(nextPage, Math.floor(Math.max(left, shifted) / pageSize)));
+}
 
 const reachesEnd = ({ rows, total }: Page<unknown>, pages: number, pageSize: number) =>
   total === undefined ? rows.length < pageSize : pages * pageSize >= total;
@@ -56,8 +69,22 @@ export function withPage<Row, Beside>(
   const there = new Set(rows.map(keyOf));
   const complete = reachesEnd(arrived, page + 1, pageSize);
   if (page > 0 && now) {
-    const above = now.rows.filter((row) => !there.has(keyOf(row)));
-    return { rows: [...above, ...rows], nextPage: page + 1, complete, beside };
+    const known = new Set(now.rows.map(keyOf));
+    const isNew = rows.some((row) => !known.has(keyOf(row)));
+    const place = now.rows.findIndex((row) => there.has(keyOf(row)));
+    const others = now.rows.filter((row) => !there.has(keyOf(row)));
+    const above = place < 0 ? others.length : place;
+    // Rows that left the list while this page was on its way may have pulled others past it.
+    const left = now.rows.filter(matches).length;
+    const hasGap = left < page * pageSize && left < (arrived.before?.filter(matches).length ?? 0);
+    return {
+      rows: [...others.slice(0, above), ...rows, ...others.slice(above)],
+      nextPage: Math.max(now.nextPage, page + 1),
+      readUpTo: isNew ? 0 : page + 1,
+      gap: hasGap ? Math.floor(left / pageSize) : undefined,
+      complete: complete && !hasGap,
+      beside,
+    };
   }
   const lastShared = now ? now.rows.findLastIndex((row) => there.has(keyOf(row))) : -1;
   const below = now && lastShared >= 0 && !complete ? now.rows.slice(lastShared + 1).filter(matches) : [];

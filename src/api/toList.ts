@@ -13,6 +13,7 @@ export const toList = <Row, Beside = undefined>(
   more: Omit<PagedList<Row, Beside>, 'name' | 'ask'> & { name?: string },
 ): PagedList<Row, Beside> => ({
   name: action,
+  path,
   input: payload(0, []),
   ask: (page, known) => call(path, action, payload(page, known)),
   ...more,

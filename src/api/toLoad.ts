@@ -3,8 +3,8 @@ import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 
 /**
- * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its action and payload, and as it
- * was read, since `read` may refuse it: where two screens read the same one differently, one gives it another `name`.
+ * A request whose answer a screen shows, as `useLoad` takes it. An answer is kept by its script, action and payload, as
+ * it was read: where two screens read the same one differently, which tests find out, one gives it another `name`.
  * A payload that holds the time is a function, so that it is written when it is sent.
  */
 export const toLoad = <T>(
@@ -17,5 +17,5 @@ export const toLoad = <T>(
 ): ToLoad<T> => {
   const write = typeof payload === 'function' ? (payload as () => object) : () => payload;
   const input = typeof payload === 'function' ? undefined : payload;
-  return { name: action, input, ask: () => call(path, action, write()), read, ...more };
+  return { name: action, path, input, ask: () => call(path, action, write()), read, ...more };
 };

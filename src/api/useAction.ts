@@ -1,5 +1,9 @@
-import { useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { useContext, useRef, useState } from 'react';
+import { confirm, type Question } from '@/basics';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
+import { inTime } from './inTime';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
@@ -9,10 +13,15 @@ export interface Action<Input, Before = undefined> {
    * others, and one whose answer was lost isn't taken for another.
    */
   rowOf?: (input: Input) => string;
-  /** Sent once: after a lost answer nobody knows whether it was done, and the user is told so. */
+  /**
+   * Sent once: after a lost answer nobody knows whether it was done, and the user is told so. All that was typed or
+   * chosen for it is in `input`, by which one attempt is told from a corrected one.
+   */
   ask: (input: Input) => Promise<ApiCallResult>;
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
+  /** It only asks whether something may be done, and changes nothing: on a stalled line it gives up soon. */
+  isQuestion?: boolean;
   accept?: Accept;
   /**
    * After a lost answer: finds out whether it was done after all, and gives what `done` takes. While that can't be found
@@ -20,51 +29,83 @@ export interface Action<Input, Before = undefined> {
    */
   arrived?: (input: Input, before: Before) => Promise<Reply | undefined>;
   /** What `arrived` has to know to tell what is new. It is asked just before; without it nothing is sent. */
-  before?: () => Promise<Before>;
+  before?: (input: Input) => Promise<Before>;
+  /**
+   * It writes over what is there, such as a state or a changed text: when an earlier attempt has arrived after all,
+   * what was changed since is simply sent. Else the user is told that only the earlier one is saved.
+   */
+  overwrites?: boolean;
+  /** Goes on from what the earlier attempt has saved, once the user has been told; by default the form just stays. */
+  earlier?: (reply: Reply, sent: Input) => unknown;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
   /** Runs only when the portal said that it is done, with what it has done. */
   done?: (reply: Reply, input: Input) => unknown;
+  /** Opens what comes next, after `done`: only while its screen is in view and nothing else was chosen there since. */
+  opens?: (reply: Reply, input: Input) => unknown;
   /** Runs after the problem has been said; what was typed stays. */
   failed?: (reply: Reply, input: Input, problem: Problem['kind']) => unknown;
   words?: Words;
 }
 
+const onlyEarlier: Question = {
+  title: 'Saved without your latest changes',
+  message:
+    'Your first attempt has arrived after all, but not what you have changed since. Please look at what is saved before you send this too.',
+  yes: 'OK',
+  no: '',
+};
+
+/** An attempt whose answer had been lost has arrived, and something else is wanted now. */
+class Earlier<Input> {
+  constructor(
+    readonly reply: Reply,
+    readonly sent: Input,
+  ) {}
+}
+
+const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
+
 /** Does something at the portal. While it is under way a second tap does nothing. */
 export function useAction<Input = void, Before = undefined>(options: Action<Input, Before>) {
   const { rowOf, changes = [], words, ...action } = options;
-  const [running, setRunning] = useState(false);
+  const [rows, setRows] = useState<readonly string[]>([]);
   const busy = useRef(new Set<string>());
+  const turn = useRef(0);
+  const navigation = useContext(NavigationContext);
 
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, { sent: Input; before: Before }>());
 
-  const askBefore = async () => {
+  const askBefore = async (input: Input) => {
+    if (!action.before) return undefined as Before;
     try {
-      return (await action.before?.()) as Before;
+      return await inTime(action.before(input));
     } catch (error) {
       // Nothing was sent, so nobody has to wonder whether it arrived.
       throw error instanceof Problem && error.kind === 'unanswered' ? new Problem('refused') : error;
     }
   };
 
-  const send = async (input: Input, row: string): Promise<{ reply: Reply; sent: Input }> => {
+  const send = async (input: Input, row: string): Promise<Reply | Earlier<Input>> => {
     const earlier = lost.current.get(row);
     if (action.arrived && earlier) {
-      const reply = await action.arrived(earlier.sent, earlier.before);
+      const reply = await inTime(action.arrived(earlier.sent, earlier.before));
       lost.current.delete(row);
-      if (reply) return { reply, sent: earlier.sent };
+      if (reply && isSame(earlier.sent, input)) return reply;
+      if (reply && !action.overwrites) return new Earlier(reply, earlier.sent);
     }
-    const before = await askBefore();
+    const before = await askBefore(input);
+    const sending = ask(() => action.ask(input), action);
     try {
-      return { reply: await ask(() => action.ask(input), action), sent: input };
+      return await (action.isQuestion ? inTime(sending) : sending);
     } catch (error) {
       if (!action.arrived || !(error instanceof Problem) || error.kind !== 'unanswered') throw error;
       lost.current.set(row, { sent: input, before });
       const reply = await action.arrived(input, before).catch(() => undefined);
       if (!reply) throw error;
       lost.current.delete(row);
-      return { reply, sent: input };
+      return reply;
     }
   };
 
@@ -72,23 +113,35 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const row = rowOf?.(input) ?? '';
     if (busy.current.has(row)) return false;
     busy.current.add(row);
-    setRunning(true);
+    setRows([...busy.current]);
+    turn.current++;
+    const mine = turn.current;
     try {
-      const answer = await send(input, row).catch((error) => {
-        sayProblem(error, words, { action: !action.mayRepeat });
+      const reply = await send(input, row).catch((error) => {
+        sayProblem(error, words, { action: !action.mayRepeat && !action.isQuestion });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered') void reload(...changes);
         action.failed?.(reply, input, kind);
       });
-      if (!answer) return false;
+      if (!reply) return false;
       void reload(...changes);
-      await action.done?.(answer.reply, answer.sent);
+      if (reply instanceof Earlier) {
+        void confirm(onlyEarlier).then(() => action.earlier?.(reply.reply, reply.sent));
+        return false;
+      }
+      await action.done?.(reply, input);
+      if (turn.current === mine && navigation?.isFocused() !== false) await action.opens?.(reply, input);
       return true;
     } finally {
       busy.current.delete(row);
-      setRunning(busy.current.size > 0);
+      setRows([...busy.current]);
     }
   };
 
-  return { run, running };
+  return {
+    run,
+    running: rows.length > 0,
+    /** Whether it is under way for this row. */
+    runs: (row: string) => rows.includes(row),
+  };
 }

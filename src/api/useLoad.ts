@@ -9,8 +9,10 @@ import { useReturn } from './useReturn';
 
 /** What `useLoad` takes; `toLoad` makes it out of a request. */
 export interface ToLoad<T> {
-  /** The action asked; with `input` and the account it names what is kept. */
+  /** The action asked; with the script, `input` and the account it names what is kept. */
   name: string;
+  /** The script that answers. */
+  path?: string;
   /** Everything that the answer depends on: an answer to an older choice never shows under a newer one. */
   input?: unknown;
   /** Asked again when its answer gets lost. */
@@ -35,10 +37,27 @@ export const readNow = async <T>({
   read,
 }: Pick<ToLoad<T>, 'ask' | 'accept' | 'read'>) => read(await ask(request, { accept, mayRepeat: true }));
 
-/** The key under which an account's answer is kept. */
-export function queryKeyOf(account: Account | undefined, name: string, input?: unknown): QueryKey {
+type Named = Pick<ToLoad<unknown>, 'name' | 'path' | 'input'>;
+
+/** The key under which an account's answer is kept, as one thing or as the pages of a list. */
+export function queryKeyOf(
+  account: Account | undefined,
+  { name, path = '', input = null }: Named,
+  form: 'thing' | 'list' = 'thing',
+): QueryKey {
   const { kind = 'none', userId, instituteId, learnerId, yearId } = account ?? {};
-  return [kind, [userId, instituteId, learnerId, yearId].join('@'), name, input ?? null];
+  return [kind, [userId, instituteId, learnerId, yearId].join('@'), name, path, form, input];
+}
+
+const readers = new Map<string, string>();
+
+/** What is kept as it was read for one screen can't be read in another way for the next; tests find out. */
+export function checkReader(key: QueryKey, read: unknown) {
+  if (process.env.NODE_ENV !== 'test') return;
+  const hash = hashKey(key);
+  const known = readers.get(hash) ?? String(read);
+  readers.set(hash, known);
+  if (known !== String(read)) throw new Error(`${hash} is read in two ways: one of them needs another name.`);
 }
 
 /** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */
@@ -47,7 +66,8 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...loa
   // A screen may still be open while its account signs out.
   const when = wanted && account !== undefined;
   const [pulled, setPulled] = useState(false);
-  const queryKey = queryKeyOf(account, load.name, load.input);
+  const queryKey = queryKeyOf(account, load);
+  checkReader(queryKey, load.read);
   const query = useQuery({
     queryKey,
     enabled: when && !after,

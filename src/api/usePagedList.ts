@@ -5,12 +5,13 @@ import { type Accept, ask, sayProblem, type Words } from './ask';
 import { type KnownRows, type Page, pageAfter, withPage } from './pages';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
-import { queryKeyOf } from './useLoad';
+import { checkReader, queryKeyOf } from './useLoad';
 import { useReconnect } from './useReconnect';
 import { useReturn } from './useReturn';
 
 export interface PagedList<Row, Beside = undefined> {
   name: string;
+  path?: string;
   input?: unknown;
   /** Pages are counted from 0; `known` are the rows that are there already. */
   ask: (page: number, known: readonly Row[]) => Promise<ApiCallResult>;
@@ -44,13 +45,14 @@ type Wish = 'more' | 'top' | 'anew';
  */
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
   type Known = KnownRows<Row, Beside>;
-  const { name, input, keyOf, pageSize, onReturn = true } = list;
+  const { keyOf, pageSize, onReturn = true } = list;
   const account = useSignedIn();
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const wish = useRef<Wish>('top');
   const [lastWish, setLastWish] = useState<Wish>('top');
-  const queryKey = queryKeyOf(account, name, input);
+  const queryKey = queryKeyOf(account, list, 'list');
+  checkReader(queryKey, list.rows);
 
   const query = useQuery<Known>({
     queryKey,

@@ -6,6 +6,8 @@ export interface Notice {
   title?: string;
   /** How long it stays, in milliseconds. */
   duration: number;
+  /** It stays all its time, whatever else there is to say. */
+  stays?: boolean;
   atTop?: boolean;
 }
 
@@ -68,9 +70,12 @@ export function startNotice(notice: Notice): boolean {
   const shown = { notice, read: false };
   drawn = shown;
   setTimeout(() => end(notice), notice.duration);
-  setTimeout(() => {
-    shown.read = true;
-    change(queue.now());
-  }, readingTime);
+  setTimeout(
+    () => {
+      shown.read = true;
+      change(queue.now());
+    },
+    notice.stays ? notice.duration : readingTime,
+  );
   return true;
 }

@@ -16,10 +16,10 @@ export const feeWords: Words = {
   failed: (message) => (message ? snackbar(message, 'long') : undefined),
 };
 
-/** Everything that a payment changes, by the names of its loads and lists. */
+/** Everything that a payment changes, by the actions of its loads and lists. */
 export const feeLoads = [
-  'feeSummary',
-  'facilityFees',
+  'fetchLearnerFeesDashboardCountDetails',
+  'getLearnerFeesDashboardCountDetails',
   'getUserFeesDetailsForselectedYears',
   'FetchHeadWiseStudentFeesDetails',
   'getLearnerFeesDetails',
@@ -56,7 +56,7 @@ export const getFeeSummary = ({ kind, instituteId, learnerId, yearId }: Account)
     kind === 'learner' ? 'fetchLearnerFeesDashboardCountDetails' : 'getLearnerFeesDashboardCountDetails',
     { institute_id: instituteId, aca_yr: yearId, student_id: learnerId },
     ({ data }) => ({ ...feeSummary(data), excess: toPaise(data?.excessAmount) }),
-    { name: 'feeSummary', words: feeWords },
+    { words: feeWords },
   );
 
 const feesOfYear = ({ instituteId, learnerId, yearId }: Account) => ({
@@ -124,7 +124,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
         requests: Object.values(reply.paymentRequests ?? {}),
       };
     },
-    { name: 'facilityFees', words: feeWords },
+    { words: feeWords },
   );
 
 /** The year's fees where the institute collects them head by head; null where it doesn't. */

@@ -14,7 +14,7 @@ export interface NewCategory {
 /** What shows the categories. */
 export const categoryChanges = [
   'GetNoticeBoardCategoryList',
-  'categoryChips',
+  'GetNoticeBoardCategoryList',
   'getUserAssignedCategoryList',
   'getUserAssignedCategoryStreamList',
 ];

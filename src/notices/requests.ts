@@ -94,7 +94,6 @@ export const getCategoryChips = ({ kind, instituteId }: Account, status: '' | 'A
           }))
         : [],
     {
-      name: 'categoryChips',
       words: readers[kind].saysCategoryProblem || status ? { failed: errorToast } : {},
     },
   );

@@ -11,11 +11,14 @@ interface CentralData {
   userDetails: Account | undefined;
 }
 
-const readNotificationReceipt = () =>
+const readNotificationReceipt = () => {
+  const account = accountOf(store.now());
+  if (!account) return;
   queryClient.setQueryData<{ value: number }>(
-    queryKeyOf(accountOf(store.now()), 'unreadNotifications'),
+    queryKeyOf(account, getUnreadCount(account)),
     (count) => count && { value: Math.max(0, count.value - 1) },
   );
+};
 
 const CentralDataContext = createContext<CentralData>({
   notificationCount: 0,

@@ -66,7 +66,6 @@ export const getLatestNotifications = (account: Account) =>
     listAction,
     question(account, listRoles[account.kind], 0, pageSize),
     (reply) => orderedRecords<WebNotification>(reply),
-    { name: 'latestNotifications' },
   );
 
 export const getUnreadCount = (account: Account) =>

@@ -173,7 +173,7 @@ export const getPerformances = ({ assignment, set }: SetDetails) =>
     'getAssignmentPerformance',
     { sid: assignment.sid, paid: assignment.unique_id },
     ({ data }) => (data?.[set.unique_id] ?? {}) as Record<string, Performance | undefined>,
-    { name: 'performances', words, onReturn: false },
+    { words, onReturn: false },
   );
 
 export interface Student {
@@ -212,7 +212,7 @@ export const getStudents = ({ assignment }: SetDetails) =>
       iid: assignment.iid,
     },
     ({ studentList }: Reply): Student[] => (studentList ?? []).map(readStudent),
-    { name: 'studentsOfAssignment', words, onReturn: false },
+    { words, onReturn: false },
   );
 
 export const getPaperToGrade = ({ assignment, set }: SetDetails) =>

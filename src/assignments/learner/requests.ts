@@ -138,7 +138,7 @@ export const getSemesterIds = ({ userId, yearId, instituteId }: Account) =>
       Object.values<{ groups?: { groupid: Id }[] }>(data ?? {}).flatMap(({ groups = [] }) =>
         groups.map(({ groupid }) => groupid),
       ),
-    { name: 'semesterIds', onReturn: false },
+    { onReturn: false },
   );
 
 interface SubjectRecord {
@@ -172,5 +172,5 @@ export const getSubjectOptions = ({ userId, yearId, streamId }: Account, semeste
       groupIdArray: JSON.stringify(semesterIds),
     },
     subjectOptions,
-    { name: 'subjectOptions', onReturn: false },
+    { onReturn: false },
   );

@@ -109,7 +109,6 @@ export const getInstructors = ({ kind, instituteId }: Account, search: string) =
       limit: 10,
     }),
     {
-      name: 'instructors of courses',
       rows: ({ data }) =>
         Object.values<Reply>(data ?? {}).map(({ faculty_id, faculty_fname, faculty_lname }) => ({
           value: faculty_id,

@@ -67,7 +67,6 @@ export const getStudents = (
     ({ studentList }): Option<Id>[] =>
       Object.values<Reply>(studentList ?? {}).map(({ id, name }) => ({ value: id ?? '', label: name ?? '' })),
     {
-      name: 'students to assign a course to',
       // Where there are none, the portal doesn't say that it has succeeded.
       accept: () => true,
       words: courseWords,

@@ -124,5 +124,5 @@ export const getTopics = ({ kind }: Account, { departmentId, groupId, yearId, su
         ...readTopic(topic),
         subTopics: byNumber(topic[1].subTopicData).map(readTopic),
       })),
-    { name: 'topics of courses', words, when: !!subjectId },
+    { words, when: !!subjectId },
   );

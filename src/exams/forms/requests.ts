@@ -68,7 +68,6 @@ export const getYears = ({ instituteId }: Account) =>
         value,
         label: data?.[value]?.year_text || 'Unknown Year',
       })),
-    { name: 'years of exam forms' },
   );
 
 export const getDepartments = ({ instituteId }: Account) =>

@@ -53,7 +53,7 @@ export const getReadHistory = ({ instituteId }: Account, noticeId: Id) =>
       view_read_history: true,
     },
     (reply) => ({ total: Number(reply.totalCount) || 0, readers: recordsById<NoticeReader>(reply) }),
-    { name: 'readHistory', words: { offline } },
+    { words: { offline } },
   );
 
 export interface DayOfViews {

@@ -59,7 +59,6 @@ export const getAcademicYears = ({ instituteId }: Account) =>
         reply.data?.[id] ? [{ ...reply.data[id], uniqueId: id }] : [],
       ),
     {
-      name: 'yearsOfNotices',
       accept: isDone,
       onReturn: false,
       words: { offline },
@@ -91,7 +90,7 @@ export const getDepartments = ({ instituteId }: Account, ids: Id[] = []) =>
     'GetInstituteStreamsObject',
     { iid: instituteId, sidArray: ids },
     readDepartments,
-    { name: 'departments', onReturn: false, words: { offline } },
+    { onReturn: false, words: { offline } },
   );
 
 /** The same with their semesters in a year. */

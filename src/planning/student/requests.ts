@@ -132,7 +132,6 @@ export const getDefaultSemester = ({ kind, learnerId, yearId, instituteId }: Acc
     { studentId: learnerId, yearId, iid: instituteId },
     readDefault,
     {
-      name: 'defaultSemester',
       words: { ...words, failed: (message) => (message ? snackbar(message, 'long') : words.failed) },
     },
   );

@@ -25,6 +25,7 @@ export default function EditEvent() {
   const [stored, setStored] = useState<EventRecord>();
   const { failed, refresh } = useLoad({
     ...getPostedEvent(eventId),
+    // An answer that another screen has asked for wouldn't reach `done`.
     name: 'eventToEdit',
     onReturn: false,
     done: setStored,

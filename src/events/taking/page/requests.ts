@@ -89,7 +89,7 @@ export function getParticipantId(account: Account, eventId: Id, instituteId: Id)
       const rows: ParticipantRow[] = Object.values(data ?? {});
       return rows.find((row) => same(row?.uniqueUserId, participantUser(account)))?.uniqueId ?? '';
     },
-    { name: 'participantId', input: { eventId, instituteId } },
+    { input: { eventId, instituteId } },
   );
   if (account.kind !== 'faculty') return load;
   return {

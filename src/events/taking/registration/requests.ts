@@ -17,7 +17,7 @@ export const getFields = (account: Account, eventId: Id, instituteId: Id) =>
       userRole: roles[account.kind].payer,
     },
     readFields,
-    { name: 'registrationForm', words: offline, onReturn: false },
+    { words: offline, onReturn: false },
   );
 
 interface Registration {

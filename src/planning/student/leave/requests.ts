@@ -59,7 +59,7 @@ export const getLeaveRequest = (account: Account, uid: Id) =>
     listAction,
     question(account, noFilters, { pageIndex: 1, limit: 1 }, uid),
     (reply): StudentLeaveRequest | undefined => leavesOf(reply)[0],
-    { name: 'leaveRequest', words: commonWords },
+    { words: commonWords },
   );
 
 const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
