@@ -1,9 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { currentNotice } from '@/basics';
+import { currentNotice, dropQuestions, questions } from '@/basics';
 import { network } from '@/platform/network';
 import { freshDevice } from '@/testing/openApp';
+import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
 import { orderedRecords } from './lists';
 import { queryClient } from './queryClient';
@@ -162,4 +163,67 @@ test('coming back to a long list asks for its first page only, and leaves no row
   for (let times = 0; times < 2; times++) await act(async () => list.result.current.more());
   await waitFor(() => expect(rows()).toEqual([1, 2, ...upTo(25, 4)]));
   expect(list.result.current.complete).toBe(true);
+});
+
+test.each([
+  { again: 'the same', overwrites: false, sent: ['1'], told: undefined },
+  { again: 'corrected', overwrites: false, sent: ['1'], told: 'Saved without your latest changes' },
+  { again: 'corrected', overwrites: true, sent: ['1', 'corrected'], told: undefined },
+])('after a lost answer $again text is judged anew (overwrites: $overwrites)', async (attempt) => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const stored: string[] = [];
+  const done = jest.fn();
+  let reachable = false;
+  const { result } = renderHook(() =>
+    useAction({
+      ask: ({ text }: { text: string }) => {
+        stored.push(text);
+        return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
+      },
+      overwrites: attempt.overwrites,
+      arrived: async ({ text }) => {
+        if (!reachable) throw new Problem('unanswered');
+        return stored.includes(text) ? {} : undefined;
+      },
+      done: (_reply, { text }) => done(text),
+    }),
+  );
+  portal.switches.once(markRead, 'lose');
+  await act(() => result.current.run({ text: '1' }));
+  reachable = true;
+  const text = attempt.again === 'corrected' ? 'corrected' : '1';
+  await act(() => result.current.run({ text }));
+  expect(stored).toEqual(attempt.sent);
+  expect(questions.now()[0]?.title).toBe(attempt.told);
+  expect(done.mock.calls).toEqual(attempt.told ? [] : [[text]]);
+  dropQuestions();
+});
+
+test('a question to the portal gives up soon, and nothing opens for an older choice', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const opens = jest.fn();
+  const { result } = renderHook(() =>
+    useAction({
+      rowOf: String,
+      ask: (row: number) =>
+        CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: `41170${row}` }),
+      mayRepeat: true,
+      isQuestion: true,
+      opens: (_reply, row) => opens(row),
+    }),
+  );
+  portal.switches.once(markRead, { slow: 3000 });
+  await act(async () => {
+    const first = result.current.run(1);
+    await Promise.all([result.current.run(2), jest.advanceTimersByTimeAsync(5000), first]);
+  });
+  expect(opens.mock.calls).toEqual([[2]]);
+
+  portal.switches.once(markRead, { slow: 50_000 });
+  await act(async () => void result.current.run(3));
+  expect(result.current.runs('3')).toBe(true);
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  expect(result.current.running).toBe(false);
 });

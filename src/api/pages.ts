@@ -53,6 +53,19 @@ function latestRows<Row>({ rows, before = [] }: Page<Row>, now: readonly Row[], 
   return rows.map((row) => latest.get(keyOf(row)) ?? row);
 }
 
+/** A page's rows where they belong among those known: at the end, or around those that both have. */
+function joined<Row>(known: readonly Row[], page: readonly Row[], keyOf: Rules<Row>['keyOf']): Row[] {
+  const there = new Set(page.map(keyOf));
+  const lastShared = known.findLastIndex((row) => there.has(keyOf(row)));
+  const rest = [...page];
+  const upTo = (row: Row) => rest.splice(0, rest.findIndex((other) => keyOf(other) === keyOf(row)) + 1);
+  const together = known.flatMap((row, at) => {
+    if (at === lastShared) return rest.splice(0);
+    return there.has(keyOf(row)) ? upTo(row) : [row];
+  });
+  return [...together, ...rest];
+}
+
 /**
  * The list with a page that has just arrived: the next one below what is known, the first one above it. Rows that
  * came or went at the top shift the pages, so the one that may have changed is read once more when the user gets there.
@@ -69,18 +82,14 @@ export function withPage<Row, Beside>(
   const there = new Set(rows.map(keyOf));
   const complete = reachesEnd(arrived, page + 1, pageSize);
   if (page > 0 && now) {
-    const known = new Set(now.rows.map(keyOf));
-    const isNew = rows.some((row) => !known.has(keyOf(row)));
-    const place = now.rows.findIndex((row) => there.has(keyOf(row)));
-    const others = now.rows.filter((row) => !there.has(keyOf(row)));
-    const above = place < 0 ? others.length : place;
+    const together = joined(now.rows, rows, keyOf);
     // Rows that left the list while this page was on its way may have pulled others past it.
     const left = now.rows.filter(matches).length;
     const hasGap = left < page * pageSize && left < (arrived.before?.filter(matches).length ?? 0);
     return {
-      rows: [...others.slice(0, above), ...rows, ...others.slice(above)],
+      rows: together,
       nextPage: Math.max(now.nextPage, page + 1),
-      readUpTo: isNew ? 0 : page + 1,
+      readUpTo: together.length > now.rows.length ? 0 : page + 1,
       gap: hasGap ? Math.floor(left / pageSize) : undefined,
       complete: complete && !hasGap,
       beside,

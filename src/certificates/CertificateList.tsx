@@ -29,10 +29,8 @@ export default function CertificateList() {
   const counts = useLoad(getRequestCounts(account, filter));
   const view = useAction({
     ask: (row: CertificateRequestRow) => addPrint(account, row),
-    done: (_, row) => {
-      void go('certificateViewTab', row);
-      show(snackbar('Print history added successfully ...'));
-    },
+    done: () => show(snackbar('Print history added successfully ...')),
+    opens: (_, row) => go('certificateViewTab', row),
     words: {
       offline,
       failed: (message = 'The certificate could not be opened. Please try again.') => toast(message, 'long'),

@@ -58,6 +58,7 @@ export default function LinkUnitToSyllabus() {
     ask: ({ unitId, topicIds }) => linkTopics(account, courseId, unitId, topicIds),
     arrived: async ({ unitId, topicIds }) =>
       (await isLinked(account, courseId, unitId, topicIds)) ? { linkedSyllabusCount: 1 } : undefined,
+    overwrites: true,
     changes: [linksAction],
     words: courseWords,
     done({ linkedSyllabusCount, message }) {
@@ -76,6 +77,7 @@ export default function LinkUnitToSyllabus() {
     ask: ({ unitId, topicIds }) => unlinkTopics(account, courseId, unitId, topicIds),
     arrived: async ({ unitId, topicIds }) =>
       (await isLinked(account, courseId, unitId, topicIds)) ? undefined : { unlinkedSyllabusCount: 1 },
+    overwrites: true,
     changes: [linksAction],
     words: courseWords,
     done({ unlinkedSyllabusCount, message }) {

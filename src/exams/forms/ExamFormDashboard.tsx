@@ -43,7 +43,8 @@ export default function ExamFormDashboard() {
   const check = useAction({
     ask: (form: ExamFormItem) => askFeeStatus(account, form),
     mayRepeat: true,
-    done: ({ paymentStatus }, form) => {
+    isQuestion: true,
+    opens: ({ paymentStatus }, form) => {
       if (paymentStatus === 'Completed') return go('ExamFormScreen', form);
       show(toast(paymentStatus || 'Your fees could not be checked. Please try again.', 'long'));
     },

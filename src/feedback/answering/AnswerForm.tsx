@@ -76,8 +76,8 @@ function Questions(props: Props & { questions: Question[] }) {
   const [position, setPosition] = useState(0);
   const [panelOpen, setPanelOpen] = useState(false);
   const submission = useSubmission({
-    ready: () => validateSubmission(questions, answers),
-    submit: () => submitAnswers(account, answering, performanceOf(questions, answers)),
+    given: () => (validateSubmission(questions, answers) ? performanceOf(questions, answers) : undefined),
+    submit: (given) => submitAnswers(account, answering, given),
     arrived: props.arrived,
     repeats,
     onSaved: form.saved,

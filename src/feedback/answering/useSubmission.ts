@@ -4,9 +4,10 @@ import { show, toast } from '@/basics';
 
 const pause = 5000;
 
-interface Submission {
-  ready: () => boolean;
-  submit: () => Promise<ApiCallResult>;
+interface Submission<Given> {
+  /** The answers as they are now; none while one is missing. */
+  given: () => Given | undefined;
+  submit: (given: Given) => Promise<ApiCallResult>;
   /** After a lost answer: whether the portal has the answers. */
   arrived?: () => Promise<boolean>;
   /** How often a refused submission is sent again by itself. */
@@ -21,18 +22,20 @@ const isRefusal = (reply: Reply) => reply.success !== undefined;
  * Sends the answers. A refused submission is repeated a few times with the answers as they then are. There is
  * never more than one under way or waiting, and none is left behind when the screen goes.
  */
-export function useSubmission({ ready, submit, arrived, repeats, onSaved }: Submission) {
+export function useSubmission<Given>({ given, submit, arrived, repeats, onSaved }: Submission<Given>) {
   const [reply, setReply] = useState<Reply>();
   /** The repeat that waits for its time; 0 when none does. */
   const [next, setNext] = useState(0);
-  const action = useAction<number>({
-    ask: submit,
+  const end = (answer: Reply) => {
+    onSaved();
+    setReply(answer);
+  };
+  const action = useAction({
+    ask: ({ answers }: { answers: Given; repeat?: number }) => submit(answers),
     arrived: async () => ((await arrived?.()) ? {} : undefined),
-    done: (answer) => {
-      onSaved();
-      setReply(answer);
-    },
-    failed: (refusal, repeat) => {
+    earlier: end,
+    done: end,
+    failed: (refusal, { repeat = 0 }) => {
       if (!isRefusal(refusal)) return;
       const again = repeat < repeats;
       show(
@@ -48,7 +51,8 @@ export function useSubmission({ ready, submit, arrived, repeats, onSaved }: Subm
 
   const start = (repeat: number) => {
     setNext(0);
-    if (ready()) void action.run(repeat);
+    const answers = given();
+    if (answers) void action.run({ answers, ...(repeat > 0 && { repeat }) });
     else show(toast('Kindly solve all the questions before submitting the feedback.'));
   };
   const onTime = useEffectEvent(start);

@@ -52,7 +52,6 @@ function Transactions() {
     setFilter({ ...successful, ...wanted });
   }
   const list = usePagedList(getTransactions(account, filter));
-  const [asked, setAsked] = useState<string>();
   const enquiry = useAction({
     rowOf: ({ orderId }: TransactionHistoryEntry) => String(orderId),
     ask: ({ orderId }) => {
@@ -62,7 +61,7 @@ function Transactions() {
     mayRepeat: true,
     // What was open may have become paid.
     changes: feeLoads,
-    done: (response, { orderId }) =>
+    opens: (response, { orderId }) =>
       go(response.status === 'success' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
         response,
         enquiry: transactionStatusEnquiry(account, orderId),
@@ -104,11 +103,8 @@ function Transactions() {
         renderRow={(entry) => (
           <Transaction
             {...entry}
-            checking={enquiry.running && asked === String(entry.orderId)}
-            onCheck={() => {
-              setAsked(String(entry.orderId));
-              void enquiry.run(entry);
-            }}
+            checking={enquiry.runs(String(entry.orderId))}
+            onCheck={() => void enquiry.run(entry)}
           />
         )}
         emptyText="Transactions are not available."

@@ -8,6 +8,8 @@ import { messageBeforeSending, messagesWhileTyping, type Passwords } from './pas
 import { updatePassword } from './requests';
 
 const aboutOldPassword = 'OldPassword';
+const changedBefore =
+  'Your first attempt got no answer and may have changed the password already: try the new one here.';
 
 export function PasswordDialog({ onClose }: { onClose: () => void }) {
   const form = useForm<Passwords>({
@@ -18,14 +20,18 @@ export function PasswordDialog({ onClose }: { onClose: () => void }) {
   const newField = useRef<TextInput>(null);
   const confirmField = useRef<TextInput>(null);
 
+  /** An attempt whose answer got lost may have changed it, and then the old one is no longer the old one. */
+  const mayBeChanged = useRef(false);
   const update = useAction({
     ask: updatePassword,
     done: () => {
       onClose();
       show({ kind: 'success', text: 'Password Updated Successfully !', duration: 3000 });
     },
-    failed: ({ messageType, message }) => {
-      if (messageType === aboutOldPassword) form.showErrors({ oldPassword: message });
+    failed: ({ messageType, message }, _, problem) => {
+      if (messageType === aboutOldPassword)
+        form.showErrors({ oldPassword: mayBeChanged.current ? changedBefore : message });
+      if (problem === 'unanswered') mayBeChanged.current = true;
     },
     words: {
       offline: toast('Please check your internet connectivity and try again'),

@@ -14,6 +14,11 @@ interface Props {
   children: ReactNode;
 }
 
+interface Chosen {
+  assignees: typeof nobody;
+  year?: AcademicYear;
+}
+
 const leaving = {
   title: 'Leave without assignees?',
   message: 'The notice is posted, but nobody gets it until you add assignees.',
@@ -25,20 +30,18 @@ const leaving = {
 /** Names those who get a notice that has just been posted. */
 export function Assignees({ noticeId, details, children }: Props) {
   const account = useAccount();
-  const [chosen, setChosen] = useState<{ assignees: typeof nobody; year?: AcademicYear }>({
-    assignees: nobody,
-  });
+  const [chosen, setChosen] = useState<Chosen>({ assignees: nobody });
   const [choosing, setChoosing] = useState(false);
   const [added, setAdded] = useState<string>();
   const count = countDepartments(chosen.assignees);
 
   const saving = useAction({
-    ask: () =>
+    ask: ({ assignees, year }: Chosen) =>
       addNoticeRoleWiseAssignee(account, {
         noticeId,
         yearId: details.academicYear?.uniqueId,
-        assignees: chosen.assignees,
-        assigneeYearId: chosen.year?.uniqueId ?? 0,
+        assignees,
+        assigneeYearId: year?.uniqueId ?? 0,
       }),
     arrived: () => findAssigned(account, noticeId),
     accept: isDone,
@@ -48,7 +51,7 @@ export function Assignees({ noticeId, details, children }: Props) {
   useLeaveQuestion(added === undefined, leaving);
 
   return (
-    <Screen footer={<Button full label="Save" onPress={() => void saving.run()} />}>
+    <Screen footer={<Button full label="Save" onPress={() => void saving.run(chosen)} />}>
       {children}
       <Text center tone={count > 0 ? 'plain' : 'quiet'}>
         {count > 0

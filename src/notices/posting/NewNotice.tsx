@@ -36,6 +36,7 @@ export default function NewNotice() {
     arrived: ({ details, date }) => findPosted(account, details.title, date),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
+    earlier: ({ noticeId }, { details }) => setPosted({ noticeId, details }),
     done: ({ noticeId, message }, { details }) => {
       sayAnswer(message);
       setPosted({ noticeId, details });
@@ -43,8 +44,9 @@ export default function NewNotice() {
     words: ourWords('list'),
   });
 
-  const send = (details: NoticeDetails) =>
-    posting.run({ details, date: `${details.date} ${formatDate(new Date(), 'HH:mm:ss')}` });
+  // The time by which a lost answer is looked up, and a second press told from the first.
+  const [time] = useState(() => formatDate(new Date(), 'HH:mm:ss'));
+  const send = (details: NoticeDetails) => posting.run({ details, date: `${details.date} ${time}` });
 
   if (posted) {
     return (

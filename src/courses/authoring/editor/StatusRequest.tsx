@@ -47,11 +47,6 @@ const approverLine = ({ approverName, administrators }: WrittenCourse) =>
     ? `Request will be approved by ${approverName}.`
     : `No approver is assigned to you, please contact your LMS administrator ${administrators.join(', ')}.`;
 
-interface Wish extends StatusWish {
-  /** As the user saw them when it was sent. */
-  shown: CourseUnit[];
-}
-
 const statusIn = (units: CourseUnit[], id: string) => units.find(({ unitId }) => unitId === id)?.unitStatus;
 
 interface Props {
@@ -71,13 +66,15 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
   const form = useForm({ start: { comment: '' } });
   const sending = useAction({
     // What became of one choice of units says nothing about another.
-    rowOf: (wish: Wish) => wish.unitIds.join(),
+    rowOf: (wish: StatusWish) => wish.unitIds.join(),
     ask: (wish) => requestStatus(account, courseId, wish),
     accept: isDone,
-    arrived: ({ unitIds, shown }) =>
+    before: async () => course.units,
+    arrived: ({ unitIds }, shown) =>
       findInCourse(account, courseId, ({ units }) =>
         unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id)),
       ),
+    overwrites: true,
     changes: contentsChanges,
     done(_, { status }) {
       show(toast(targets[status].done));
@@ -91,8 +88,7 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
         toast(success === 'true' ? targets[status].failed : 'Something went wrong, please try again later'),
     },
   });
-  const send = () =>
-    form.submit(({ comment }) => sending.run({ status, comment, unitIds, shown: course.units }));
+  const send = () => form.submit(({ comment }) => sending.run({ status, comment, unitIds }));
   return (
     <Dialog
       open={open}

@@ -42,8 +42,6 @@ interface Choice {
   leftOut: Record<string, Id[]>;
 }
 
-const onlyFirst = 'Your first attempt had arrived. Please look at the attendees before you add others.';
-
 const noChoice: Choice = { chosen: [], leftOut: {} };
 
 /** Invites learners or parents by semester and staff by department, all of them or without some. */
@@ -65,10 +63,9 @@ export default function Invite() {
     arrived: (invitation, before) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],
-    done: (_, invitation) => {
+    done: () => {
       form.saved();
-      const isAll = JSON.stringify(invitation) === JSON.stringify(chosenNow());
-      setDone(isAll ? 'Attendee added successfully.' : onlyFirst);
+      setDone('Attendee added successfully.');
     },
     words: reasonOr('Attendee could not be added.'),
   });

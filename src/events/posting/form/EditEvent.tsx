@@ -8,15 +8,7 @@ import { type EventRecord, getPostedEvent, postedEvents, reasons, timeToRead } f
 import { EventFields } from './EventFields';
 import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
 import { isPicked } from './pictures';
-import {
-  arrivedText,
-  findUpdated,
-  isStored,
-  removeBanner,
-  removePicture,
-  removeSlot,
-  updateEvent,
-} from './requests';
+import { findUpdated, isStored, removeBanner, removePicture, removeSlot, updateEvent } from './requests';
 
 /** Changes an event that one has posted. */
 export default function EditEvent() {
@@ -74,12 +66,13 @@ function Editing({ stored, onRemoved }: Props) {
   const updating = useAction({
     ask: (values: EventForm) => updateEvent(account, event, values, stored.Description, setPercent),
     arrived: (values) => findUpdated(event, values, start.banner[0]),
+    overwrites: true,
     // Any word but this one is a yes.
     accept: ({ success, status }) => success === 'true' && status !== 'fail',
     changes: [postedEvents],
-    done: ({ message }, sent) => {
+    done: ({ message }) => {
       form.saved();
-      setUpdated(arrivedText(message, sent, form.values));
+      setUpdated(message ?? '');
     },
     words: reasons,
   });

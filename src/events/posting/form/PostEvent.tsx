@@ -6,7 +6,7 @@ import { useAccount } from '@/storage';
 import { postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
-import { arrivedText, findPosted, forgetAttempt, getCategories, postEvent } from './requests';
+import { findPosted, forgetAttempt, getCategories, postEvent } from './requests';
 
 /** Posts an event of the institute. */
 export default function PostEvent() {
@@ -25,10 +25,11 @@ export default function PostEvent() {
     arrived: (event) => findPosted(account, event),
     accept: isDone,
     changes: [postedEvents],
-    done: ({ message }, sent) => {
+    earlier: () => void forgetAttempt(account),
+    done: ({ message }) => {
       void forgetAttempt(account);
       form.saved();
-      setPosted(arrivedText(message, sent, form.values));
+      setPosted(message ?? '');
     },
     words: reasons,
   });

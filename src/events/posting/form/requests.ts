@@ -137,12 +137,6 @@ export async function findPosted(account: Account, event: EventForm): Promise<Re
   }
 }
 
-/** What is said of an event that has arrived; a repeated attempt may find the one before it, without later changes. */
-export const arrivedText = (message: string | undefined, sent: EventForm, now: EventForm) =>
-  JSON.stringify(sent) === JSON.stringify(now)
-    ? (message ?? '')
-    : 'Your first attempt had arrived. What you have changed since then can be added with "Edit".';
-
 /** A description that nobody has touched keeps its looks. */
 const descriptionOf = (typed: string, stored: string) =>
   typed === toPlainLines(stored) ? stored : toHtml(typed);

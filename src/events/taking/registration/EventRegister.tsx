@@ -70,6 +70,7 @@ export default function EventRegister() {
       return id ? { event_participant_UID: id } : undefined;
     },
     changes: registrationShows,
+    earlier: ({ event_participant_UID }) => registered(event_participant_UID),
     done: ({ event_participant_UID }) => registered(event_participant_UID),
     // Refused because one is registered already: the event's page knows what is left to do.
     failed: async (_reply, _sent, kind) => {

@@ -23,7 +23,8 @@ export function useEditGate(place: Place) {
   const { run, running } = useAction<Wish>({
     ask: ({ session }) => callRules(account, session.course),
     mayRepeat: true,
-    done: ({ data }, { session, route }) => {
+    isQuestion: true,
+    opens: ({ data }, { session, route }) => {
       const configurationRule = data?.[session.course.semesterId];
       const now = getCurrentServerTime();
       const refusal = editRefusal(session, configurationRule, { place, teacherId: account.userId, now });

@@ -61,7 +61,8 @@ export function useSessionChanges(place: Place) {
   const checking = useAction<PlanningSession>({
     ask: ({ course }) => callRules(account, course),
     mayRepeat: true,
-    done: ({ data }, session) =>
+    isQuestion: true,
+    opens: ({ data }, session) =>
       cancelIfSure(session, cancelRefusal(session, data?.[session.course.semesterId], by)),
     words: ruleWords,
   });

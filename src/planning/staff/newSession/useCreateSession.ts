@@ -8,14 +8,19 @@ import type { CreateSessionItems } from '../routes';
 import type { payloadOf } from './newSession';
 import { createSession } from './requests';
 
+type Wanted = ReturnType<typeof payloadOf>;
+
 /** Creates the session and goes back; whatever goes wrong leaves the form as it is. */
 export function useCreateSession({ course }: CreateSessionItems, onSaved: () => void) {
   const account = useAccount();
+  const idsOf = async ({ date }: Wanted) =>
+    (await readNow(getTimeTable(account, date))).map(({ sessionId }) => String(sessionId));
   /** After a lost answer: the day has the session when it was created after all. */
-  const findCreated = async (wanted: ReturnType<typeof payloadOf>): Promise<Reply | undefined> => {
+  const findCreated = async (wanted: Wanted, before: string[]): Promise<Reply | undefined> => {
     const day = await readNow(getTimeTable(account, wanted.date));
     const found = day.some(
       (session) =>
+        !before.includes(String(session.sessionId)) &&
         !isCanceled(session) &&
         session.start === wanted.start_time &&
         session.end === wanted.end_time &&
@@ -24,8 +29,9 @@ export function useCreateSession({ course }: CreateSessionItems, onSaved: () => 
     );
     return found ? { message: 'The session has been created.' } : undefined;
   };
-  return useAction<ReturnType<typeof payloadOf>>({
+  return useAction<Wanted, string[]>({
     ask: (payload) => createSession(account, course, payload),
+    before: idsOf,
     arrived: findCreated,
     changes: sessionLists,
     done: ({ message = '', insertUniqueId }) => {

@@ -13,7 +13,8 @@ export function useNewSession(place: AddingPlace) {
   const { run, running } = useAction<CreateSessionItems>({
     ask: ({ course }) => callRules(account, course),
     mayRepeat: true,
-    done: ({ data }, items) => {
+    isQuestion: true,
+    opens: ({ data }, items) => {
       const rules = data?.[items.course.semesterId];
       const refusal = createRefusal(items.sessionType, rules, place);
       if (refusal) show(toast(refusal, 'long'));

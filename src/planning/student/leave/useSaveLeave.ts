@@ -44,6 +44,7 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
   return useAction({
     ask: (form: LeaveForm) => saveLeaveRequest(account, payloadOf(form, request?.uid), pickedOf(form.files)),
     before: inPortal,
+    overwrites: request !== undefined,
     arrived: async (form: LeaveForm, before) =>
       hasArrived(form, before, await inPortal())
         ? { status: 'success', message: 'Your leave request has been saved.' }

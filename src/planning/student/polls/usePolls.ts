@@ -17,14 +17,14 @@ export function usePolls(session: PolledSession) {
 
   const load = useLoad(getPollList(account, session));
   const submit = useAction({
-    rowOf: (id: string) => id,
-    arrived: async (id) => {
+    rowOf: ({ id }: { id: string; answers: Answers }) => id,
+    arrived: async ({ id }) => {
       const now = await readNow(getPollList(account, session));
       const isThere = now.some((poll) => idOf(poll) === id && isSubmitted(poll));
       return isThere ? { message: 'Your answers have been submitted.' } : undefined;
     },
-    ask: (id) => submitPoll(account, session, id, drafts[id] ?? {}),
-    done: async ({ status, message = '' }, id) => {
+    ask: ({ id, answers }) => submitPoll(account, session, id, answers),
+    done: async ({ status, message = '' }, { id }) => {
       if (status !== 'fail') {
         setSent((before) => [...before, id]);
         await load.refresh();
@@ -41,7 +41,7 @@ export function usePolls(session: PolledSession) {
     answersTo: (poll: SessionPoll) => (isSubmitted(poll) ? givenAnswers(poll) : (drafts[idOf(poll)] ?? {})),
     answer: (poll: SessionPoll, questionId: string, given: string[]) =>
       setDrafts({ ...drafts, [idOf(poll)]: { ...drafts[idOf(poll)], [questionId]: given } }),
-    send: (poll: SessionPoll) => void submit.run(idOf(poll)),
+    send: (poll: SessionPoll) => void submit.run({ id: idOf(poll), answers: drafts[idOf(poll)] ?? {} }),
     /** Whether the polls may be closed: answers that weren't sent are asked about. */
     mayClose: async () =>
       Object.keys(drafts).every((id) => sent.includes(id)) ||
