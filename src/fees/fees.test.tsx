@@ -183,7 +183,7 @@ test('a bank transfer is told once; what was typed stays until the office has it
   sentPaymentRequests(portal.world).length = 0;
   await pass(3000);
   portal.switches.once('fetchUserFeesDetailsForselectedYears', 'refuse', 4);
-  await act(() => reload('getUserFeesDetailsForselectedYears'));
+  await act(() => reload('fetchUserFeesDetailsForselectedYears'));
   await pass(1000);
   expect(screen.getByLabelText('UTR Number').props.value).toBe('4417');
   portal.switches.once('feesAddPaymentRequests', 'lose');

@@ -20,6 +20,7 @@ export const feeWords: Words = {
 export const feeLoads = [
   'fetchLearnerFeesDashboardCountDetails',
   'getLearnerFeesDashboardCountDetails',
+  'fetchUserFeesDetailsForselectedYears',
   'getUserFeesDetailsForselectedYears',
   'FetchHeadWiseStudentFeesDetails',
   'getLearnerFeesDetails',

@@ -11,7 +11,7 @@ export const getAcademicYearList = ({ instituteId }: Account) =>
     'GetAcademicYearListObject',
     { iid: instituteId },
     ({ data, sortedIdArray }) => optionsOf(sortedIdArray ?? [], (id) => data?.[id]?.year_text),
-    { words },
+    { name: 'years of the calendar', words },
   );
 
 export interface CalendarEvent {
