@@ -17,7 +17,11 @@ export function readRupees(value: unknown): Paise | undefined {
   return sign && paise ? -paise : paise;
 }
 
-/** An amount of the portal; what is missing or no amount counts as nothing. */
+/** An amount that the portal leaves out where there is none; nothing when it can't be read. */
+export const readIfGiven = (value: unknown): Paise | undefined =>
+  String(value ?? '').trim() === '' ? 0 : readRupees(value);
+
+/** An amount of the portal; what is missing or no amount counts as nothing, which never means that it is paid. */
 export const toPaise = (value: unknown): Paise => readRupees(value) ?? 0;
 
 /** The number of rupees, as requests and `Amount` take it: 150050 paise are 1500.5. */

@@ -1,4 +1,4 @@
-import { type Paise, toPaise } from '@/basics';
+import { type Paise, readIfGiven } from '@/basics';
 import type { Id } from '@/storage';
 
 /** An event as the lists show it. */
@@ -101,9 +101,14 @@ export const isPaid = (status?: string) => says(status, 'success');
 export const isPublic = ({ eventOnWebsite, displayOnWebsite }: EventItem) =>
   says(eventOnWebsite, 'yes') || says(displayOnWebsite, 'yes');
 
+/** The fee in whole paise: 0 where the portal names none, nothing where it can't be read. */
+export function feeOf(amount: unknown) {
+  const fee = readIfGiven(amount);
+  return { fee, free: fee !== undefined && fee < 100, payable: fee !== undefined && fee >= 100 };
+}
+
 export interface Standing {
-  /** In whole paise. */
-  fee: Paise;
+  fee: Paise | undefined;
   free: boolean;
   registered: boolean;
   paid: boolean;
@@ -117,8 +122,7 @@ export interface Standing {
 
 /** Where the user stands with an event, from which follows all that can be done about it. */
 export function standingOf(event: EventDetails): Standing {
-  const fee = toPaise(event.amount);
-  const free = fee < 100;
+  const { fee, free, payable } = feeOf(event.amount);
   const registered = !!event.registered;
   const paid = isPaid(event.payment_status);
   return {
@@ -126,7 +130,7 @@ export function standingOf(event: EventDetails): Standing {
     free,
     registered,
     paid,
-    owes: registered && !free && (!event.payment_status || says(event.payment_status, 'pending')),
+    owes: registered && payable && (!event.payment_status || says(event.payment_status, 'pending')),
     ticket: registered && (fee === 0 || paid),
     certificate: !!event.showCertificate,
     transactions: Number(event.transactionCount) || 0,

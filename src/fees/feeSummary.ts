@@ -1,12 +1,12 @@
 import type { Reply } from '@/api';
-import { type Paise, toPaise } from '@/basics';
+import { type Paise, readRupees } from '@/basics';
 
-/** What a learner owes. */
+/** What a learner owes. Amounts that can't be read are missing. */
 export interface FeeSummary {
   installment: boolean;
-  total: Paise;
-  paid: Paise;
-  balance: Paise;
+  total?: Paise;
+  paid?: Paise;
+  balance?: Paise;
   /** Of the installment, as readable text. */
   dueDate: string;
 }
@@ -16,12 +16,13 @@ export const noFees: FeeSummary = { installment: false, total: 0, paid: 0, balan
 /** The next installment where there is one, otherwise all fees of the year. */
 export function feeSummary({ installment, AssignedFees }: Reply = {}): FeeSummary {
   if (Object.keys(installment ?? {}).length > 0) {
-    const paid = toPaise(installment.Paid);
-    const balance = toPaise(installment.Balance);
-    const dueDate = installment.installmentDateReadable ?? '';
-    return { installment: true, total: paid + balance, paid, balance, dueDate };
+    const paid = readRupees(installment.Paid);
+    const balance = readRupees(installment.Balance);
+    const total = paid === undefined || balance === undefined ? undefined : paid + balance;
+    return { installment: true, total, paid, balance, dueDate: installment.installmentDateReadable ?? '' };
   }
-  const total = toPaise(AssignedFees?.totalAmount);
-  const balance = toPaise(AssignedFees?.balance);
-  return { installment: false, total, paid: total - balance, balance, dueDate: '' };
+  const total = readRupees(AssignedFees?.totalAmount);
+  const balance = readRupees(AssignedFees?.balance);
+  const paid = total === undefined || balance === undefined ? undefined : total - balance;
+  return { installment: false, total, paid, balance, dueDate: '' };
 }

@@ -1,8 +1,8 @@
-import { act, fireEvent, within } from '@testing-library/react-native';
-import { excessAmounts, feeStructures } from '#portal/features/fees/feeData';
+import { act, fireEvent, waitFor, within } from '@testing-library/react-native';
+import { excessAmounts, feeStructures, installments } from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { balance } from '#portal/institute/transactions';
-import { createPortal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { reload } from '@/api';
 import { goToTab } from '@/navigation';
 import { documents } from '@/platform/documents';
@@ -24,9 +24,16 @@ async function type(label: string, text: string, { leave = true } = {}) {
 
 /** One of several buttons with the same name. */
 async function pressOne(name: string, at: number) {
-  const button = (await screen.findAllByRole('button', { name })).at(at);
+  const button = (await screen.findAllByRole('button', { name, disabled: false })).at(at);
   if (!button) throw new Error(`there is no ${name} at ${at}`);
   await act(async () => void fireEvent.press(button));
+}
+
+/** Opens a head on the dashboard to be paid; the last button of that name is the tab's. */
+async function payHead(at: number) {
+  const buttons = () => screen.getAllByRole('button', { name: 'Pay', disabled: false });
+  await waitFor(() => expect(buttons().length).toBeGreaterThan(1));
+  await pressOne('Pay', at);
 }
 
 /** Pays on the gateway's page, waits until the portal knows, and goes back. */
@@ -88,13 +95,12 @@ test('what gets confirmed while the next payment is being chosen is not offered 
 
 test('a head that is paid is not offered from balances that could not be read anew', async () => {
   const portal = await openTab('FeesScreen');
-  await screen.findByText('Tuition Fee');
-  await pressOne('Pay', 0);
+  await payHead(0);
   await press(/^Pay \(/);
   await press('CCAvenue');
   portal.switches.once('getUserFeesDetailsForselectedYears', 'refuse', 6);
   await payAtGateway(portal);
-  await pressOne('Pay', 0);
+  await payHead(0);
   await screen.findByText('The latest balances could not be loaded.');
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
 });
@@ -146,6 +152,65 @@ test.each([0, 100])('the excess pays a group wholly, unless somebody has paid %s
   await screen.findByText(paid ? 'Please see what is left to pay.' : 'Payment Successfull');
   expect(balanceOf(portal, '81207')).toBe(paid ? 2999 : 0);
   expect(excessAmounts(portal.world).get('4117')).toBe(paid ? 500_000 : 200_000);
+});
+
+/** The academic fees are late in place of those for transport. */
+function academicIsLate({ world }: Portal) {
+  const own = installments(world).filter(({ learnerId }) => learnerId === '4117');
+  for (const one of own.filter(({ number }) => number === 2)) {
+    if (one.facility === 'transport') one.paid = one.amount;
+    else Object.assign(one, { due: world.inDays(-5), fine: 10_000 });
+    one.finePaid = one.facility === 'transport' ? one.fine : 0;
+  }
+}
+
+test.each<{
+  by: string;
+  tab?: string;
+  prepare?: (portal: Portal) => void;
+  choose: () => Promise<void>;
+  button?: string;
+}>([
+  { by: '"Pay Fees"', choose: () => press('Pay Fees') },
+  { by: 'a head on the dashboard', choose: () => payHead(5) },
+  {
+    by: '"Pay Whole Fees"',
+    tab: 'InstallmentScreen',
+    prepare: academicIsLate,
+    choose: () => press('Pay Whole Fees'),
+    button: 'Pay (₹ 18100/-)',
+  },
+  { by: 'a parent', tab: 'ParentFeesScreen', choose: () => pressOne('Pay All of It', 3) },
+  {
+    by: 'a head that is collected head by head',
+    prepare: ({ switches }) => switches.learnerHome('headWiseFees'),
+    async choose() {
+      await payHead(0);
+      for (const field of await screen.findAllByLabelText('Enter Amount'))
+        await act(async () => void fireEvent.changeText(field, '20000'));
+    },
+    button: 'Pay (₹ 30649.50/-)',
+  },
+])('a learner locked out for late fees gets in by $by', async (way) => {
+  const { tab = 'FeesScreen', prepare, choose, button = 'Pay (₹ 1700/-)' } = way;
+  const portal = createPortal();
+  prepare?.(portal);
+  portal.switches.feesBlocked('learner');
+  if (tab === 'ParentFeesScreen') await openApp({ as: 'parent', at: 'ParentFeeBottomNavigator', portal });
+  else {
+    await openApp({ as: 'learner', at: 'Root', portal });
+    await pass(5000);
+    await press('Pay Fees Now');
+    await act(() => goToTab(tab));
+  }
+  await choose();
+  await press(button);
+  await press('RazorPay');
+  await payAtGateway(portal);
+  const { taken, booked } = balance(portal.world);
+  expect(booked).toBe(taken);
+  await openApp({ as: 'learner', at: 'Root', portal });
+  await screen.findByText('Hi Asha !', {}, { timeout: 10_000 });
 });
 
 test('a bank transfer is told once; what was typed stays until the office has it', async () => {
@@ -241,8 +306,7 @@ test('a parent pays a whole structure and an optional fee, several times over', 
 
 test('a parent pays one head and an installment of the child', async () => {
   const portal = await openApp({ as: 'parent', at: 'ParentFeeBottomNavigator' });
-  await screen.findByText('Tuition Fee');
-  await pressOne('Pay', 0);
+  await payHead(0);
   await type('Amount to pay', '1000.75');
   await press('Pay (₹ 1000.75/-)');
   await press('CCAvenue');

@@ -9,6 +9,7 @@ import {
   feeStructures,
   feeTypes,
   fineDue,
+  headWiseInstallmentsOf,
   type Installment,
   inPaise,
   installments,
@@ -196,13 +197,26 @@ function fillInstallments(world: World, record: Payload, items: Item[], fine: nu
   if (late) late.finePaid += fine;
 }
 
-/** Each installment that is collected head by head brings a fine of its own. */
-function fillHeadWiseInstallments(record: Payload, items: Item[]) {
+/**
+ * Each installment that is collected head by head brings a fine of its own. A head that is paid without one fills its
+ * shares from the earliest installment on.
+ */
+function fillHeadWiseInstallments(world: World, record: Payload, items: Item[]) {
   let fines = 0;
+  const own = headWiseInstallmentsOf(world, {
+    learnerId: record.student_id,
+    yearId: record.selectedAcaYr ?? record.acayr,
+  });
   for (const { head, amount, installment } of items) {
-    const share = installment?.shares?.find(({ headId }) => headId === head?.id);
-    if (share) share.paid += amount;
-    if (installment) installment.paid += amount;
+    let rest = amount;
+    for (const one of installment ? [installment] : own) {
+      const share = one.shares?.find(({ headId }) => headId === head?.id);
+      if (!share) continue;
+      const part = Math.min(rest, balanceOf(share));
+      share.paid += part;
+      one.paid += part;
+      rest -= part;
+    }
   }
   for (const installment of new Set(items.map((item) => item.installment))) {
     const sent = record.installmentObj?.undefined?.[installment?.semester ?? '']?.[installment?.number ?? ''];
@@ -234,7 +248,7 @@ export function bookRecord(
   const items = itemsOf(world, record);
   const ownFine = inPaise(record.applicableFineAmount);
   fillInstallments(world, record, items, ownFine);
-  const fine = ownFine + fillHeadWiseInstallments(record, items);
+  const fine = ownFine + fillHeadWiseInstallments(world, record, items);
 
   // What is paid twice isn't lost.
   let surplus = 0;

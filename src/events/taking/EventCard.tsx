@@ -17,7 +17,7 @@ import defaultBanner from '@/images/defaultImageEvent.png';
 import { go } from '@/navigation';
 import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
-import { type EventItem, isPaid, isPublic } from '../records';
+import { type EventItem, feeOf, isPaid, isPublic } from '../records';
 import { daysUntil } from './days';
 import { members } from './members';
 import type { EventList } from './requests';
@@ -43,7 +43,8 @@ export function EventCard({ event, list, width }: Props) {
   const days = daysUntil(event.startDate);
   const place = plainText(event.eventLocation || event.location || '');
   const poster = personName(event.facultyName || event.addedByName);
-  const fee = Number(event.amount) > 0 ? event.amount : undefined;
+  const { fee: known = 1 } = feeOf(event.amount);
+  const fee = known > 0 ? event.amount : undefined;
 
   const open = () =>
     void go(details, {

@@ -30,7 +30,7 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
           <View style={styles.head}>
             <View style={styles.words}>
               <Text kind="strong">{`Requested Fees - ${money(request.amount)}`}</Text>
-              <Text tone="quiet">{`Payment Mode - ${request.payment_mode.toUpperCase()}`}</Text>
+              <Text tone="quiet">{`Payment Mode - ${request.payment_mode.toUpperCase() || '-'}`}</Text>
             </View>
             <Status
               word={capitalised(request.request_status)}
@@ -63,8 +63,6 @@ function filesOf({ attachment_object, attachmentPath }: PaymentRequestEntry) {
   }
 }
 
-const isPaper = (mode: string) => ['dd', 'cheque'].includes(mode.toLowerCase());
-
 function Details(request: PaymentRequestEntry) {
   const { payment_mode: mode, cheque_dd_number, UTR_number, transactionDateReadable, amount } = request;
   const files = filesOf(request);
@@ -72,7 +70,7 @@ function Details(request: PaymentRequestEntry) {
     <View style={{ gap: space.small }}>
       <Row label="Transaction Date :" value={transactionDateReadable} />
       <Row label="Payment Mode :" value={mode.toUpperCase()} />
-      <Row label="UTR Number :" value={isPaper(mode) ? cheque_dd_number : UTR_number} />
+      <Row label="UTR Number :" value={UTR_number || cheque_dd_number} />
       <Row label="Requested amount :" value={`${money(amount)}/-`} />
       {files.length > 0 && (
         <>

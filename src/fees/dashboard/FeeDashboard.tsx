@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { toPaise, toRupees } from '@/basics';
+import { type Paise, toRupees } from '@/basics';
 import {
   Button,
   Card,
@@ -24,11 +24,14 @@ import { useAccount } from '@/storage';
 import { FeePage } from '../area/FeePage';
 import { FeesGate } from '../area/FeesGate';
 import { feeTabsOf } from '../area/feeTabs';
-import { money } from '../money';
+import { money, moneyOf } from '../money';
 import { type FeesConfiguration, getFeeStructures, getFeeSummary } from '../requests';
-import type { FeeInstallment } from '../sections/amountDue';
+import { type FeeInstallment, standingOf } from '../sections/amountDue';
+import { InstallmentStatus } from '../sections/InstallmentStatus';
+import { fineAtOffice } from '../sections/lateInstallment';
 import { HeadPayment } from './HeadPayment';
 import { type ChosenHead, headOf, StructureSummary } from './StructureSummary';
+import { useLateFirst } from './useLateFirst';
 
 export default function FeeDashboard() {
   return <FeesGate>{(configuration) => <Dashboard configuration={configuration} />}</FeesGate>;
@@ -40,10 +43,14 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
   const isParent = account.kind === 'parent';
   const fees = useLoad(getFeeStructures(account));
   const [chosen, setChosen] = useState<ChosenHead>();
+  const { lateFirst, asking } = useLateFirst(fees.value?.installments);
 
   return (
     <FeePage>
-      <Summary withExcess={configuration.excessShown && !isParent} />
+      <Summary
+        withExcess={configuration.excessShown && !isParent}
+        onPay={() => lateFirst() || void goToTab(feeTabsOf(account).pay)}
+      />
       <Grid>
         <Link
           icon="hand-holding-usd"
@@ -65,10 +72,15 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
                 <StructureSummary
                   key={feeStructureId}
                   feeStructure={feeStructure}
-                  onPayHead={(feeHeadId) => setChosen({ feeStructureId, feeHeadId })}
+                  disabled={asking}
+                  onPayHead={(feeHeadId) =>
+                    lateFirst(feeStructureId) || setChosen({ feeStructureId, feeHeadId })
+                  }
                   onPay={
                     isParent
-                      ? () => void go('ParentFeeStructurePayment', { feeStructure, feeStructureId })
+                      ? () =>
+                          lateFirst(feeStructureId) ||
+                          void go('ParentFeeStructurePayment', { feeStructure, feeStructureId })
                       : undefined
                   }
                 />
@@ -88,10 +100,8 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
   );
 }
 
-function Summary({ withExcess }: { withExcess: boolean }) {
-  const account = useAccount();
-  const load = useLoad(getFeeSummary(account));
-  const { pay } = feeTabsOf(account);
+function Summary({ withExcess, onPay }: { withExcess: boolean; onPay: () => void }) {
+  const load = useLoad(getFeeSummary(useAccount()));
   return (
     <Loaded load={load} count={1} height={248}>
       {({ installment, total, paid, balance, dueDate, excess }) => (
@@ -102,23 +112,33 @@ function Summary({ withExcess }: { withExcess: boolean }) {
             </Text>
             {!!dueDate && <Status word={`Due ${dueDate}`} tone="amber" />}
           </View>
-          {total > 0 ? (
-            <Ring
-              total={rupees(toRupees(total))}
-              caption="Total"
-              slices={[
-                { label: 'Paid', value: paid, text: money(paid), color: colors.green },
-                { label: 'Pending', value: balance, text: money(balance), color: colors.amber },
-              ]}
-            />
-          ) : (
-            <Text tone="quiet">There is nothing to pay in this academic year.</Text>
-          )}
+          <Sums total={total} paid={paid} balance={balance} />
           {withExcess && excess > 0 && <Row label="Previous Excess Amount" value={money(excess)} />}
-          {balance > 0 && <Button full label="Pay Fees" onPress={() => void goToTab(pay)} />}
+          {balance !== undefined && balance > 0 && <Button full label="Pay Fees" onPress={onPay} />}
         </Card>
       )}
     </Loaded>
+  );
+}
+
+function Sums({ total, paid, balance }: Partial<Record<'total' | 'paid' | 'balance', Paise>>) {
+  if (total === 0) return <Text tone="quiet">There is nothing to pay in this academic year.</Text>;
+  if (total === undefined || paid === undefined || balance === undefined)
+    return (
+      <View style={{ gap: space.tiny }}>
+        <Row label="Paid" value={money(paid)} />
+        <Row label="Pending" value={money(balance)} />
+      </View>
+    );
+  return (
+    <Ring
+      total={rupees(toRupees(total))}
+      caption="Total"
+      slices={[
+        { label: 'Paid', value: paid, text: money(paid), color: colors.green },
+        { label: 'Pending', value: balance, text: money(balance), color: colors.amber },
+      ]}
+    />
   );
 }
 
@@ -131,9 +151,8 @@ const Link = ({ icon, label, onPress }: { icon: IconName; label: string; onPress
   </Card>
 );
 
-/** What is known of an installment by a word, such as "Partially Paid", or only by its amounts. */
-const wordOf = ({ status, balance }: FeeInstallment) => {
-  if (toPaise(balance) === 0) return 'Paid';
+/** What is left of an installment may be known by a word, such as "Partially Paid", or only by its amounts. */
+const wordOf = ({ status }: FeeInstallment) => {
   const word = String(status ?? '');
   return /[a-z]/i.test(word) ? word : 'Due';
 };
@@ -150,17 +169,23 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
                 .join(', ')}
             </Text>
             <Text tone="quiet">
-              {[money(toPaise(installment.balance)), installment.installmentDateReadable]
-                .filter(Boolean)
-                .join(', ')}
+              {[moneyOf(installment.balance), installment.installmentDateReadable].filter(Boolean).join(', ')}
             </Text>
+            <Fine installment={installment} />
           </View>
-          <Status word={wordOf(installment)} tone={toPaise(installment.balance) === 0 ? 'green' : 'amber'} />
+          <InstallmentStatus state={standingOf(installment).state} open={wordOf(installment)} />
         </View>
       ))}
     </Card>
   </Section>
 );
+
+function Fine({ installment }: { installment: FeeInstallment }) {
+  const { state, fine } = standingOf(installment);
+  if (fine === 0) return null;
+  const text = `Fine ${money(fine)}`;
+  return <Text tone="quiet">{state === 'fined' ? `${text}. ${fineAtOffice}` : text}</Text>;
+}
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Reply } from '@/api';
 import { Button, Card, colors, Row, Status, space, Text } from '@/components';
 import type { Id } from '@/storage';
-import { money } from '../money';
+import { knownMoney, money } from '../money';
 import { createFeeHeadObject, type PayableFeeHead, type PayableTemplate } from '../sections/feeHeads';
 
 export interface ChosenHead {
@@ -30,39 +30,41 @@ export function headOf(
 interface Props {
   /** As the portal sends it. */
   feeStructure: Reply;
+  /** It isn't known yet how it can be paid. */
+  disabled: boolean;
   onPayHead: (feeHeadId: Id) => void;
   /** Pays everything that is left of it. */
   onPay?: () => void;
 }
 
-export function StructureSummary({ feeStructure, onPayHead, onPay }: Props) {
+export function StructureSummary({ feeStructure, disabled, onPayHead, onPay }: Props) {
   const [template] = createFeeHeadObject({ structure: feeStructure });
   if (!template) return null;
-  const open = template.templateBalance > 0;
+  const payable = template.feeheadList.filter(({ balance }) => balance > 0);
   return (
     <Card style={{ gap: space.medium }}>
       <View style={styles.line}>
         <Text kind="heading" role="heading" style={{ flexShrink: 1, flexGrow: 1 }}>
           {template.templateName}
         </Text>
-        {!open && <Status word="Paid" tone="green" icon="check" />}
+        {template.known && template.templateBalance === 0 && <Status word="Paid" tone="green" icon="check" />}
       </View>
       <View style={{ gap: space.tiny }}>
-        <Row label="Total" value={money(template.templateTotalAmount)} />
-        <Row label="Balance" value={money(template.templateBalance)} />
+        <Row label="Total" value={knownMoney(template, template.templateTotalAmount)} />
+        <Row label="Balance" value={knownMoney(template, template.templateBalance)} />
       </View>
-      {template.feeheadList
-        .filter(({ balance }) => balance > 0)
-        .map((head) => (
-          <View key={head.feeHeadId} style={[styles.line, styles.head]}>
-            <View style={{ flex: 1, minWidth: 140 }}>
-              <Text>{head.feeHeadName}</Text>
-              <Text tone="quiet">{money(head.balance)}</Text>
-            </View>
-            <Button kind="tint" label="Pay" onPress={() => onPayHead(head.feeHeadId)} />
+      {payable.map((head) => (
+        <View key={head.feeHeadId} style={[styles.line, styles.head]}>
+          <View style={{ flex: 1, minWidth: 140 }}>
+            <Text>{head.feeHeadName}</Text>
+            <Text tone="quiet">{money(head.balance)}</Text>
           </View>
-        ))}
-      {open && onPay && <Button full kind="tint" label="Pay All of It" onPress={onPay} />}
+          <Button kind="tint" label="Pay" disabled={disabled} onPress={() => onPayHead(head.feeHeadId)} />
+        </View>
+      ))}
+      {payable.length > 0 && onPay && (
+        <Button full kind="tint" label="Pay All of It" disabled={disabled} onPress={onPay} />
+      )}
     </Card>
   );
 }

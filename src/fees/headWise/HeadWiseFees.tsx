@@ -2,14 +2,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { dateText, readRupees, show, snackbar, toPaise, toRupees } from '@/basics';
-import { Button, Card, colors, ErrorState, Row, Section, Status, space, Text, TextField } from '@/components';
+import { Button, Card, colors, ErrorState, Row, Section, space, Text, TextField } from '@/components';
 import { GatewayChoice, type Payment } from '@/payments';
 import { useRatingPrompt } from '@/rating';
 import { useAccount, useStored } from '@/storage';
 import { FeePage } from '../area/FeePage';
+import { OnlineOnly } from '../area/OnlineOnly';
 import { moneyOf, payLabel } from '../money';
 import { headWisePayment } from '../payments';
 import { type FeesConfiguration, getHeadWiseFees } from '../requests';
+import { InstallmentStatus } from '../sections/InstallmentStatus';
+import { fineAtOffice } from '../sections/lateInstallment';
 import { stillDue } from '../stillDue';
 import { useGateways } from '../useGateways';
 import {
@@ -73,12 +76,14 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
     <FeePage
       footer={
         load.failed ? undefined : (
-          <Button
-            full
-            label={payLabel(fees.total)}
-            disabled={fees.total === 0 || load.asking}
-            onPress={pay}
-          />
+          <OnlineOnly configuration={configuration}>
+            <Button
+              full
+              label={payLabel(fees.total)}
+              disabled={fees.total === 0 || load.asking}
+              onPress={pay}
+            />
+          </OnlineOnly>
         )
       }
     >
@@ -126,13 +131,12 @@ interface FieldProps {
 
 type InstallmentProps = PayableFees['installments'][number] & { fieldOf: (head: PayableHead) => FieldProps };
 
-function Installment({ number, installment, heads, problem, fine, fieldOf }: InstallmentProps) {
-  const open = heads.some(({ balance }) => balance > 0);
+function Installment({ number, installment, heads, state, problem, fine, fieldOf }: InstallmentProps) {
   return (
     <Card style={styles.card}>
       <View style={styles.title}>
         <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>{`Installment ${number}`}</Text>
-        {!open && <Status word="Paid" tone="green" icon="check" />}
+        <InstallmentStatus state={state} />
       </View>
       {heads.map((payable) => (
         <View key={payable.key} style={styles.head}>
@@ -147,7 +151,8 @@ function Installment({ number, installment, heads, problem, fine, fieldOf }: Ins
           {problem}
         </Text>
       )}
-      {open && fine && <Fine fine={fine} dueDate={installment.dueDate} />}
+      {state !== 'paid' && fine && <Fine fine={fine} dueDate={installment.dueDate} />}
+      {state === 'fined' && <Text tone="quiet">{fineAtOffice}</Text>}
     </Card>
   );
 }

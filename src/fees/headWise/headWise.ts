@@ -1,6 +1,7 @@
-import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics';
+import { addUp, type Paise, readIfGiven, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 import { colorAt } from '../colors';
+import { stateOf } from '../sections/amountDue';
 
 interface InstallmentHead {
   typeId: Id;
@@ -68,6 +69,8 @@ export interface PayableHead<Head = object> {
   key: string;
   head: Head;
   balance: Paise;
+  /** Whether its balance could be read; nothing can be paid of one that couldn't. */
+  known: boolean;
   currentPaidAmount: Paise;
 }
 
@@ -86,9 +89,10 @@ function payable<Head>(
 ): PayableHead<Head>[] {
   return Object.entries(heads).map(([id, head]) => {
     const key = `${place}/${id}`;
-    const balance = Math.max(0, toPaise(balanceOf(head)));
+    const left = readRupees(balanceOf(head));
+    const balance = Math.max(0, left ?? 0);
     const currentPaidAmount = entries ? limited(entries[key] ?? '', balance) : balance;
-    return { id, key, head, balance, currentPaidAmount };
+    return { id, key, head, balance, known: left !== undefined, currentPaidAmount };
   });
 }
 
@@ -99,6 +103,12 @@ const sentHeads = (heads: PayableHead[]) =>
       { ...head, currentPaidAmount: toRupees(currentPaidAmount) },
     ]),
   );
+
+function leftOf(heads: PayableHead[]): Paise | undefined {
+  const left = addUp(heads.map(({ balance }) => balance));
+  const known = heads.length > 0 && heads.every((head) => head.known);
+  return left > 0 || known ? left : undefined;
+}
 
 const paidNow = (heads: PayableHead[]) => addUp(heads.map(({ currentPaidAmount }) => currentPaidAmount));
 
@@ -128,6 +138,7 @@ export function payableFees(data: HeadWiseFeeData, entries?: HeadEntries) {
         installment,
         heads,
         paid,
+        state: stateOf(leftOf(heads), readIfGiven(fine?.payableFine)),
         fine,
         /** Only an installment that is being paid brings its fine along. */
         payableFine: paid > 0 ? toPaise(fine?.payableFine) : 0,
@@ -154,6 +165,10 @@ export function payableFees(data: HeadWiseFeeData, entries?: HeadEntries) {
   ]);
   return { installments, structures, total };
 }
+
+/** The late installments: their fines come only with their own payment. */
+export const lateHeads = (data: HeadWiseFeeData) =>
+  payableFees(data).installments.filter(({ payableFine }) => payableFine > 0);
 
 export type PayableFees = ReturnType<typeof payableFees>;
 

@@ -5,15 +5,15 @@ import { Card, EmptyState, Grid, Loaded, Screen, Text } from '@/components';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
 import { moneyOf } from '../money';
-import { getOptionalFees, type OptionalFeeHead } from '../requests';
+import { type FeesConfiguration, getOptionalFees, type OptionalFeeHead } from '../requests';
 import { OptionalPayment } from './OptionalPayment';
 
 /** Fees that can be paid beside those assigned, by the learner or by a parent. */
 export default function OptionalFees() {
-  return <FeesGate>{() => <Cards />}</FeesGate>;
+  return <FeesGate>{(configuration) => <Cards configuration={configuration} />}</FeesGate>;
 }
 
-function Cards() {
+function Cards({ configuration }: { configuration: FeesConfiguration }) {
   const fees = useLoad(getOptionalFees(useAccount()));
   const [chosen, setChosen] = useState<OptionalFeeHead>();
   return (
@@ -38,7 +38,12 @@ function Cards() {
           )
         }
       </Loaded>
-      <OptionalPayment head={chosen} onClose={() => setChosen(undefined)} />
+      <OptionalPayment
+        configuration={configuration}
+        head={chosen}
+        onReturn={setChosen}
+        onClose={() => setChosen(undefined)}
+      />
     </Screen>
   );
 }

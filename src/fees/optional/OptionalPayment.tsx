@@ -5,15 +5,24 @@ import { useForm } from '@/navigation';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
+import { OnlineOnly } from '../area/OnlineOnly';
 import { payLabel } from '../money';
 import { optionalFeeDue, optionalPayment } from '../payments';
-import { type AssignedStreamGroup, getAssignedStreams, type OptionalFeeHead } from '../requests';
+import {
+  type AssignedStreamGroup,
+  type FeesConfiguration,
+  getAssignedStreams,
+  type OptionalFeeHead,
+} from '../requests';
 import { useGateways } from '../useGateways';
 
 interface Props {
+  configuration: FeesConfiguration;
   /** Nothing keeps the form closed. */
   head?: OptionalFeeHead;
   onClose: () => void;
+  /** The payer is back from the gateway without having paid. */
+  onReturn: (head: OptionalFeeHead) => void;
 }
 
 const nameOf = ({ streamName, groupName, departmentId }: AssignedStreamGroup) =>
@@ -22,7 +31,7 @@ const nameOf = ({ streamName, groupName, departmentId }: AssignedStreamGroup) =>
 const wholeNumber = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : 0);
 
 /** How often an optional fee is paid, for which semester, and why. What was typed stays for the next try with the same fee. */
-export function OptionalPayment({ head, onClose }: Props) {
+export function OptionalPayment({ configuration, head, onClose, onReturn }: Props) {
   const account = useAccount();
   const load = useLoad(getAssignedStreams(account));
   const departments = load.value ?? [];
@@ -64,7 +73,13 @@ export function OptionalPayment({ head, onClose }: Props) {
     <>
       <FullPage open={head !== undefined} title={head?.feeHeadName ?? 'Optional Fees'} onClose={onClose}>
         {head && (
-          <Screen footer={<Button full label={payLabel(due)} onPress={() => form.submit(pay)} />}>
+          <Screen
+            footer={
+              <OnlineOnly configuration={configuration}>
+                <Button full label={payLabel(due)} onPress={() => form.submit(pay)} />
+              </OnlineOnly>
+            }
+          >
             <Row label="Amount" value={`${rupees(head.amount)}/-`} />
             <Choice
               label="Department and group"
@@ -92,7 +107,7 @@ export function OptionalPayment({ head, onClose }: Props) {
         title="Proceed To Payment"
         onClose={() => setPayment(undefined)}
         onEnd={({ state }) => {
-          if (state !== 'paid') return;
+          if (state !== 'paid') return paid[0] && onReturn(paid[0]);
           form.change(start);
           if (account.kind === 'learner') void askForRating();
         }}

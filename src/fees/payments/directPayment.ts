@@ -28,6 +28,8 @@ interface DirectFee {
 export function directPayment(account: Account, fee: DirectFee): Payment {
   const { head, department, contact, due, numberOfTimes = 1, optional = false, isInstallment = false } = fee;
   const amount = toRupees(due);
+  const { streamId, groupId } = account.groupId === undefined ? department : account;
+  const ownSemester = { stream_id: streamId, group_id: groupId };
   const feeHeadObj = {
     [head.feeStructureId]: {
       feeheadList: [{ type: head.type, amount: head.amount, currentPaidAmount: amount, typeId: head.typeId }],
@@ -80,7 +82,7 @@ export function directPayment(account: Account, fee: DirectFee): Payment {
           action: 'updateTransactionHistory',
           payload: {
             ...answerOf(account, answer, order, recordId),
-            ...(account.kind === 'learner' && { stream_id: account.streamId, group_id: account.groupId }),
+            ...(account.kind === 'learner' && ownSemester),
             no_of_times: numberOfTimes,
             fee_head_object: JSON.stringify(feeHeadObj),
           },

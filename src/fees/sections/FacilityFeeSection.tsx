@@ -1,18 +1,33 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Load, useLoad } from '@/api';
-import { addUp, toPaise, toRupees } from '@/basics';
-import { Card, colors, EmptyState, Icon, Loaded, rupees, space, Text, useScrollTo } from '@/components';
-import { type Id, useAccount } from '@/storage';
+import { addUp, toRupees } from '@/basics';
+import {
+  Card,
+  colors,
+  EmptyState,
+  Icon,
+  Loaded,
+  rupees,
+  space,
+  Text,
+  type Tone,
+  useScrollTo,
+} from '@/components';
+import { useAccount } from '@/storage';
 import { PaymentRequests } from '../bankRequests/PaymentRequests';
 import { type FacilityFees, type FeesConfiguration, getFacilityFees } from '../requests';
+import { isLate, standingOf } from './amountDue';
 import { FeeEntry } from './FeeEntry';
 import { Installments } from './Installments';
+import { sayLate, type WantedInstallment } from './lateInstallment';
 import type { FeeSection } from './sections';
 
 interface Props {
   section: FeeSection;
   configuration: FeesConfiguration;
+  /** Shows the late installment, once for each time that it is wanted. */
+  wanted?: WantedInstallment;
   open?: boolean;
   /** Given where several sections share a page: each has a heading that opens it. */
   onOpen?: () => void;
@@ -22,7 +37,7 @@ interface Props {
 const collapseTime = 200;
 
 /** The fees of one facility, to be seen and paid. What is typed stays while another section is open. */
-export function FacilityFeeSection({ section, configuration, open = true, onOpen }: Props) {
+export function FacilityFeeSection({ section, configuration, wanted, open = true, onOpen }: Props) {
   const load = useLoad(getFacilityFees(useAccount(), section.facility));
   const [visited, setVisited] = useState(open);
   if (open && !visited) setVisited(true);
@@ -30,6 +45,10 @@ export function FacilityFeeSection({ section, configuration, open = true, onOpen
   const place = useRef<View>(null);
   const scrollTo = useScrollTo();
   const showFromItsTop = () => void setTimeout(() => scrollTo(place.current), collapseTime);
+  const showWanted = useEffectEvent(showFromItsTop);
+  useEffect(() => {
+    if (wanted) showWanted();
+  }, [wanted]);
 
   return (
     <View ref={place} style={{ gap: space.page }}>
@@ -47,7 +66,7 @@ export function FacilityFeeSection({ section, configuration, open = true, onOpen
       {visited && (
         <View style={[{ gap: space.page }, !open && { display: 'none' }]}>
           <Loaded load={load}>
-            {(fees) => <Fees {...{ section, configuration, load, fees }} onTurn={showFromItsTop} />}
+            {(fees) => <Fees {...{ section, configuration, wanted, load, fees }} onTurn={showFromItsTop} />}
           </Loaded>
         </View>
       )}
@@ -62,21 +81,30 @@ interface HeadingProps {
   onPress: () => void;
 }
 
+/** How a facility's fees stand, in a word. */
+function standing({ templates, installments }: FacilityFees): { word: string; tone: Tone } {
+  const balance = addUp(templates.map(({ templateBalance }) => templateBalance));
+  if (balance > 0) return { word: `${rupees(toRupees(balance))} to pay`, tone: 'amber' };
+  if (templates.length === 0) return { word: 'No fees', tone: 'quiet' };
+  if (!templates.every(({ known }) => known)) return { word: 'Amount not known', tone: 'quiet' };
+  const fined = installments.some((one) => standingOf(one).state === 'fined');
+  return fined ? { word: 'Fine to pay', tone: 'amber' } : { word: 'Paid', tone: 'green' };
+}
+
 function Heading({ section, fees, open, onPress }: HeadingProps) {
-  const balance = fees && addUp(fees.templates.map(({ templateBalance }) => templateBalance));
-  const word = balance ? `${rupees(toRupees(balance))} to pay` : fees?.templates.length ? 'Paid' : 'No fees';
+  const { word, tone } = fees ? standing(fees) : { word: ' ', tone: 'quiet' as const };
   return (
     <Card onPress={onPress} style={styles.heading}>
       <View style={{ flex: 1 }}>
         <Text kind="heading">{section.title}</Text>
-        <Text tone={balance ? 'amber' : fees?.templates.length ? 'green' : 'quiet'}>{fees ? word : ' '}</Text>
+        <Text tone={tone}>{word}</Text>
       </View>
       <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.quiet} />
     </Card>
   );
 }
 
-interface FeesProps extends Pick<Props, 'section' | 'configuration'> {
+interface FeesProps extends Pick<Props, 'section' | 'configuration' | 'wanted'> {
   load: Load<FacilityFees>;
   fees: FacilityFees;
   /** Something else shows now. */
@@ -84,14 +112,25 @@ interface FeesProps extends Pick<Props, 'section' | 'configuration'> {
 }
 
 /** In a year with installments one of them is chosen first; some sections let the whole fees be paid instead. */
-function Fees({ section, configuration, load, fees, onTurn }: FeesProps) {
-  const [chosen, setChosen] = useState<Id>();
+function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps) {
+  /** An installment by its place in the list: two semesters may number theirs alike. */
+  const [chosen, setChosen] = useState<number | 'whole'>();
   const { templates, installments, requests } = fees;
-  const installment = installments.find((one) => one.installment_no === chosen && toPaise(one.balance) > 0);
+  const late = installments.findIndex(isLate);
+  const [shown, setShown] = useState<WantedInstallment>();
+  if (wanted && wanted !== shown) {
+    setShown(wanted);
+    if (late >= 0) setChosen(late);
+  }
+  const installment = installments.find((one, at) => at === chosen && standingOf(one).state === 'open');
   const hasInstallments = installments.length > 0;
-  const choose = (next?: Id) => {
+  const choose = (next?: number | 'whole') => {
     setChosen(next);
     onTurn();
+  };
+  const payWhole = () => {
+    choose(late < 0 ? 'whole' : late);
+    if (late >= 0) sayLate(`Installment ${installments[late]?.installment_no}`);
   };
   if (templates.length === 0)
     return <EmptyState icon="receipt" text="No fees are assigned for this academic year." />;
@@ -101,7 +140,7 @@ function Fees({ section, configuration, load, fees, onTurn }: FeesProps) {
         <Installments
           installments={installments}
           onPay={choose}
-          onPayWhole={section.wholeFeesToo ? () => choose('whole') : undefined}
+          onPayWhole={section.wholeFeesToo ? payWhole : undefined}
         />
       ) : (
         <FeeEntry

@@ -12,10 +12,10 @@ import { payLabel } from '../money';
 import { contactOf, facilityPayment, payFromExcess } from '../payments';
 import { type FacilityFees, feeLoads, getFacilityFees } from '../requests';
 import { owedIn, stillDue } from '../stillDue';
-import { type AmountDue, amountDue } from './amountDue';
-import type { Entries, EntryRules } from './entries';
+import type { AmountDue } from './amountDue';
+import { duePayments, type Entries, type EntryRules } from './entries';
 import { feeHeadObj, feeHeadObjWithSeries } from './feeHeadObj';
-import { type BankPaymentGroup, payableGroups, payableHeads } from './feeHeads';
+import { type BankPaymentGroup, payableHeads } from './feeHeads';
 import { type PaymentMethod, validatedFeeHead } from './validatedFeeHead';
 
 interface Props {
@@ -41,7 +41,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
   const [accounts, setAccounts] = useState<ReturnType<typeof gatewayAccounts>>([]);
   const [request, setRequest] = useState<BankRequest>();
   const { askForRating, ratingPrompt } = useRatingPrompt();
-  const groups = payableGroups(entries.templates);
+  const payments = duePayments(entries, installment);
 
   const isDue = stillDue(getFacilityFees(account, section.facility), fees, ({ templates }) =>
     owedIn(templates),
@@ -94,33 +94,33 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
   return (
     <View style={{ gap: space.medium }}>
       {load.failed && <ErrorState text="The latest balances could not be loaded." onRetry={load.refresh} />}
-      {(load.failed ? [] : groups).map((group) => {
-        const due = amountDue(group.totalAmount, installment, entries.excess);
-        return (
-          <View key={group.bankId} style={{ gap: space.small }}>
-            {groups.length > 1 && (
-              <Text tone="quiet">
-                {payableHeads(group.templates)
-                  .filter(({ currentPaidAmount }) => currentPaidAmount > 0)
-                  .map(({ feeHeadName }) => feeHeadName)
-                  .join(', ')}
-              </Text>
-            )}
-            {due.fine > 0 && <Row label="Fine" value={rupees(toRupees(due.fine))} />}
-            {due.excess > 0 && (
-              <Row label="From previous excess amount" value={`- ${rupees(toRupees(due.excess))}`} />
-            )}
-            <ButtonComponent
-              label={due.due === 0 ? 'Confirm' : payLabel(due.due)}
-              btnColor={colors[group.bankId]}
-              labelColor={theme.white}
-              loading={fromExcess.running}
-              disabled={load.asking}
-              onPress={() => pay(group, due)}
+      {(load.failed ? [] : payments).map(({ group, due }) => (
+        <View key={group.bankId} style={{ gap: space.small }}>
+          {payments.length > 1 && (
+            <Text tone="quiet">
+              {payableHeads(group.templates)
+                .filter(({ currentPaidAmount }) => currentPaidAmount > 0)
+                .map(({ feeHeadName }) => feeHeadName)
+                .join(', ')}
+            </Text>
+          )}
+          {due.fine > 0 && <Row label="Fine" value={rupees(toRupees(due.fine))} />}
+          {due.excess > 0 && (
+            <Row
+              label="From previous excess amount"
+              value={<Text kind="strong">{`- ${rupees(toRupees(due.excess))}`}</Text>}
             />
-          </View>
-        );
-      })}
+          )}
+          <ButtonComponent
+            label={due.due === 0 ? 'Confirm' : payLabel(due.due)}
+            btnColor={colors[group.bankId]}
+            labelColor={theme.white}
+            loading={fromExcess.running}
+            disabled={load.asking}
+            onPress={() => pay(group, due)}
+          />
+        </View>
+      ))}
       <GatewayChoice
         payment={payment}
         accounts={accounts}

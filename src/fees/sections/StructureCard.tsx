@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { commonFunction } from '@/basics';
 import { Card, Row, space, Text, colors as theme } from '@/components';
 import type { Id } from '@/storage';
-import { money } from '../money';
+import { knownMoney } from '../money';
 import { AmountField } from './AmountField';
 import { bankOf, type PayableFeeHead, type PayableTemplate } from './feeHeads';
 import type { Payer } from './sections';
@@ -24,8 +24,8 @@ export function StructureCard({ template, payer, colors, onEnter }: Props) {
       <View style={styles.lines}>
         <Row label="Head Type" value="Template" />
         <Row label={nameLabel} value={template.templateName} />
-        <Row label="Total Amount (in Rs.)" value={money(template.templateTotalAmount)} />
-        <Row label="Balance Amount (In Rs.)" value={money(template.templateBalance)} />
+        <Row label="Total Amount (in Rs.)" value={knownMoney(template, template.templateTotalAmount)} />
+        <Row label="Balance Amount (In Rs.)" value={knownMoney(template, template.templateBalance)} />
       </View>
       {template.feeheadList.map((head) => (
         <View key={head.feeHeadId} style={[styles.lines, styles.head]}>
@@ -34,8 +34,8 @@ export function StructureCard({ template, payer, colors, onEnter }: Props) {
             value={payer === 'parent' ? head.type : commonFunction.toCamelCase(head.type)}
           />
           <Row label={nameLabel} value={<HeadName head={head} color={colors[bankOf(head)]} />} />
-          <Row label="Total Amount (in Rs.)" value={money(head.amount)} />
-          <Row label="Balance Amount (In Rs.)" value={money(head.balance)} />
+          <Row label="Total Amount (in Rs.)" value={knownMoney(head, head.amount)} />
+          <Row label="Balance Amount (In Rs.)" value={knownMoney(head, head.balance)} />
           {head.balance > 0 && (
             <AmountField
               label={`Amount to pay for ${head.feeHeadName}`}

@@ -1,4 +1,4 @@
-import { type Paise, toPaise } from '@/basics';
+import { type Paise, readIfGiven, readRupees, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 
 /** One installment of a facility's fees, as the portal sends it. */
@@ -43,3 +43,34 @@ export function amountDue(heads: Paise, installment?: FeeInstallment, appliedExc
   const excess = appliedExcess >= heads + fine ? heads + fine : Math.min(appliedExcess, heads);
   return { heads, fine, excess, due: heads + fine - excess };
 }
+
+/** Its amount comes as `status`, which for some fees is a word instead. */
+export const wholeOf = ({ status, paidAmount, balance }: FeeInstallment): Paise =>
+  readRupees(status) ?? toPaise(paidAmount) + toPaise(balance);
+
+/** `fined`: paid, but for the fine for being late, which can't be paid alone. `unknown`: its amounts can't be read. */
+export type InstallmentState = 'open' | 'fined' | 'paid' | 'unknown';
+
+export function stateOf(left: Paise | undefined, fine: Paise | undefined): InstallmentState {
+  if (left === undefined) return 'unknown';
+  if (left > 0) return 'open';
+  if (fine === undefined) return 'unknown';
+  return fine > 0 ? 'fined' : 'paid';
+}
+
+export function standingOf(installment: FeeInstallment) {
+  const left = readRupees(installment.balance);
+  const fine = fineFor(left || wholeOf(installment), installment);
+  const known = readIfGiven(installment.balanceFineAmount) !== undefined;
+  return {
+    state: stateOf(left, known ? fine : undefined),
+    /** What is taken for being late with the whole of it. */
+    fine,
+  };
+}
+
+/** Its fine comes only with a payment that names it, so it is paid before its fees are paid in any other way. */
+export const isLate = (installment: FeeInstallment) => {
+  const { state, fine } = standingOf(installment);
+  return state === 'open' && fine > 0;
+};

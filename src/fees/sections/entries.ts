@@ -1,6 +1,6 @@
 import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
-import type { FeeInstallment } from './amountDue';
+import { amountDue, type FeeInstallment } from './amountDue';
 import {
   changeHeads,
   distributeAmountPerFeeHead,
@@ -133,6 +133,13 @@ export function calculateTotalAmount(
     message: typed > head.balance ? aboveBalance : undefined,
   };
 }
+
+/** What each bank account gets now. An installment's fine is taken once, with the first of its payments. */
+export const duePayments = ({ templates, excess }: Entries, installment?: FeeInstallment) =>
+  payableGroups(templates).map((group, at) => ({
+    group,
+    due: amountDue(group.totalAmount, at === 0 ? installment : undefined, excess),
+  }));
 
 /** The last group with something to pay decides how much excess can be used. */
 const excessLimit = ({ templates }: Entries) => payableGroups(templates).at(-1)?.totalAmount ?? 0;

@@ -1,4 +1,4 @@
-import { addUp, type Paise, toPaise } from '@/basics';
+import { addUp, type Paise, readIfGiven, readRupees, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 import { colorAt } from '../colors';
 
@@ -19,7 +19,10 @@ export interface PayableFeeHead {
   /** By the id of the account. */
   gatewayDetails: Record<string, PaymentGatewayAccount>;
   amount: Paise;
+  /** What can be paid of it: never more than its structure still asks. */
   balance: Paise;
+  /** Whether its balance could be read; what couldn't isn't paid, though nothing can be paid of it. */
+  known: boolean;
   currentPaidAmount: Paise;
 }
 
@@ -34,6 +37,7 @@ export interface PayableTemplate {
   isFeeAmountEditable?: string;
   templateTotalAmount: Paise;
   templateBalance: Paise;
+  known: boolean;
   feeheadList: PayableFeeHead[];
 }
 
@@ -48,10 +52,16 @@ export interface BankPaymentGroup {
 // biome-ignore lint/suspicious/noExplicitAny: records of the portal
 type Sent = Record<string, any>;
 
-const owed = (total: unknown, paid: unknown) => Math.max(0, toPaise(total) - toPaise(paid));
+/** What is left of an amount; nothing when it can't be read. */
+function leftOf(total: unknown, paid: unknown): Paise | undefined {
+  const whole = readRupees(total);
+  const part = readIfGiven(paid);
+  return whole === undefined || part === undefined ? undefined : Math.max(0, whole - part);
+}
 
 function payableHead(head: Sent): PayableFeeHead {
-  const balance = owed(head.headAmount, head.amountPaid);
+  const left = leftOf(head.headAmount, head.amountPaid);
+  const balance = left ?? 0;
   return {
     feeHeadId: head.AssignedFeeUniqueID,
     feeHeadName: head.feeHeadName ?? '',
@@ -61,13 +71,28 @@ function payableHead(head: Sent): PayableFeeHead {
     gatewayDetails: head.gatewayDetails ?? {},
     amount: toPaise(head.headAmount),
     balance,
+    known: left !== undefined,
     currentPaidAmount: balance,
   };
 }
 
-/** The year's fee structures, by id as the portal sends them, with every head to be paid in full. */
-export const createFeeHeadObject = (assignedFees: Record<string, Sent> = {}): PayableTemplate[] =>
-  Object.entries(assignedFees).map(([templateId, structure]) => ({
+const balances = (heads: readonly PayableFeeHead[]) => addUp(heads.map(({ balance }) => balance));
+
+/** After a concession one head may be overpaid: the others then owe that much less. */
+function atMost(most: Paise, heads: PayableFeeHead[]): PayableFeeHead[] {
+  let rest = most;
+  return heads.map((head) => {
+    const balance = Math.min(head.balance, rest);
+    rest -= balance;
+    return { ...head, balance, currentPaidAmount: balance };
+  });
+}
+
+function payableTemplate(templateId: string, structure: Sent): PayableTemplate {
+  const heads = Object.values<Sent>(structure.feeHeadList ?? []).map(payableHead);
+  const left = leftOf(structure.templateTotalAmount, structure.templateTotalPaidAmount);
+  const templateBalance = left ?? balances(heads);
+  return {
     templateId,
     templateName: structure.templateName ?? '',
     streamId: structure.streamId,
@@ -75,9 +100,15 @@ export const createFeeHeadObject = (assignedFees: Record<string, Sent> = {}): Pa
     receiptSeriesId: structure.receiptSeriesId,
     isFeeAmountEditable: structure.isFeeAmountEditable,
     templateTotalAmount: toPaise(structure.templateTotalAmount),
-    templateBalance: owed(structure.templateTotalAmount, structure.templateTotalPaidAmount),
-    feeheadList: Object.values<Sent>(structure.feeHeadList ?? []).map(payableHead),
-  }));
+    templateBalance,
+    known: left !== undefined,
+    feeheadList: atMost(templateBalance, heads),
+  };
+}
+
+/** The year's fee structures, by id as the portal sends them, with every head to be paid in full. */
+export const createFeeHeadObject = (assignedFees: Record<string, Sent> = {}): PayableTemplate[] =>
+  Object.entries(assignedFees).map(([templateId, structure]) => payableTemplate(templateId, structure));
 
 export const payableHeads = (templates: readonly PayableTemplate[]) =>
   templates.flatMap(({ feeheadList }) => feeheadList);

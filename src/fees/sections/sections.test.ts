@@ -1,6 +1,13 @@
 import { toPaise, toRupees } from '@/basics';
-import { amountDue, type FeeInstallment } from './amountDue';
-import { calculateTotalAmount, type EntryRules, enterExcess, enterTotal, openEntries } from './entries';
+import { amountDue, type FeeInstallment, standingOf } from './amountDue';
+import {
+  calculateTotalAmount,
+  duePayments,
+  type EntryRules,
+  enterExcess,
+  enterTotal,
+  openEntries,
+} from './entries';
 import { feeHeadObj } from './feeHeadObj';
 import { createFeeHeadObject, gatewayWiseHeadObject, payableGroups, payableHeads } from './feeHeads';
 import { type Facility, feeSection, type Payer } from './sections';
@@ -69,19 +76,44 @@ const installment = (more: Partial<FeeInstallment> = {}): FeeInstallment => ({
 const amounts = ({ templates }: ReturnType<typeof openEntries>) =>
   Object.fromEntries(payableHeads(templates).map((one) => [one.feeHeadId, toRupees(one.currentPaidAmount)]));
 
-test('every head starts with its balance, and an overpaid one with nothing', () => {
-  const rules = rulesOf({
-    fees: {
-      1: structure([head('a', '100.5', { amountPaid: '0.25' }), head('b', 80, { amountPaid: 90 })], {
-        templateTotalAmount: '180.50',
-        templateTotalPaidAmount: 90.25,
-      }),
-    },
-  });
-  const entries = openEntries(rules);
-  expect(amounts(entries)).toEqual({ a: 100.25, b: 0 });
-  expect(toRupees(entries.total)).toBe(90.25);
+test.each<[string, ReturnType<typeof head>[], object, object, number, boolean]>([
+  ['pay what is left', [head('a', '100.5', { amountPaid: '0.25' })], {}, { a: 100.25 }, 100.25, true],
+  [
+    'owe less after another was overpaid',
+    [head('a', 100, { amountPaid: 250 }), head('b', 100), head('c', 100)],
+    { templateTotalPaidAmount: 250 },
+    { a: 0, b: 50, c: 0 },
+    50,
+    true,
+  ],
+  [
+    'pay nothing of a structure that is paid',
+    [head('a', 100, { amountPaid: 200 }), head('b', 100)],
+    { templateTotalPaidAmount: '200.00' },
+    { a: 0, b: 0 },
+    0,
+    true,
+  ],
+  ['count without a total', [head('a', 100)], { templateTotalAmount: null }, { a: 100 }, 100, false],
+  ["pay nothing that can't be read", [head('a', 'n/a')], { templateTotalAmount: '' }, { a: 0 }, 0, false],
+])('heads %s', (_, heads, more, paid, balance, known) => {
+  const [template] = createFeeHeadObject({ 1: structure(heads, { templateTotalPaidAmount: 0.25, ...more }) });
+  if (!template) throw new Error('no structure');
+  expect(toRupees(template.templateBalance)).toBe(balance);
+  expect(template.known).toBe(known);
+  expect(amounts({ templates: [template], total: 0, excess: 0 })).toEqual(paid);
 });
+
+test.each<[string, Partial<FeeInstallment>, ReturnType<typeof standingOf>['state']]>([
+  ['open', { balance: '0.50', balanceFineAmount: 20 }, 'open'],
+  ['paid', { balance: '0.00' }, 'paid'],
+  ['paid but for its fine', { balance: 0, status: 100, balanceFineAmount: 20 }, 'fined'],
+  ['without a balance', { balance: undefined, status: 100 }, 'unknown'],
+  ['with an odd balance', { balance: 'n/a' }, 'unknown'],
+  ['with an odd fine', { balance: 0, balanceFineAmount: 'n/a' }, 'unknown'],
+])('an installment that is %s', (_, more, state) =>
+  expect(standingOf({ installment_no: 1, ...more }).state).toBe(state),
+);
 
 test('one bank account receives the heads of several structures together', () => {
   const groups = gatewayWiseHeadObject(
@@ -249,6 +281,12 @@ test.each<[string, Partial<FeeInstallment> | undefined, number, object]>([
   const due = amountDue(toPaise(1000), more && installment(more), toPaise(excess));
   const rupees = Object.fromEntries(Object.entries(due).map(([name, amount]) => [name, toRupees(amount)]));
   expect(rupees).toMatchObject(expected);
+});
+
+test('the fine of an installment over several bank accounts is taken once', () => {
+  const late = installment({ balance: 450, balanceFineAmount: 20 });
+  const payments = duePayments(openEntries(rulesOf({ installment: late })), late);
+  expect(payments.map(({ due }) => toRupees(due.due))).toEqual([270, 200]);
 });
 
 test('the excess is entered within what is held and owed, and leaves with a changed amount', () => {

@@ -40,7 +40,12 @@ export function FeeCard({ feeModule, fees }: Pick<HomeData, 'feeModule' | 'fees'
         <View style={styles.amounts}>
           {amounts.map(({ label, text, tone }) => (
             <View key={label}>
-              <Figure value={text} failed={failed} kind={long ? 'heading' : 'amount'} tone={tone} />
+              <Figure
+                value={text}
+                failed={failed || summary !== undefined}
+                kind={long ? 'heading' : 'amount'}
+                tone={tone}
+              />
               <Text tone="quiet">{label}</Text>
             </View>
           ))}

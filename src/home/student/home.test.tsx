@@ -135,7 +135,8 @@ test.each([
   [{ installment: { Balance: '3000.10', Paid: 2000.2 } }, [500_030, 200_020, 300_010]],
   [{ installment: [], AssignedFees: { totalAmount: '1500.00', balance: 0.5 } }, [150_000, 149_950, 50]],
   [{ installment: {}, AssignedFees: { totalAmount: 0.3, balance: 0.1 } }, [30, 20, 10]],
-  [undefined, [0, 0, 0]],
+  [{ AssignedFees: { totalAmount: null, balance: 'n/a' } }, [undefined, undefined, undefined]],
+  [undefined, [undefined, undefined, undefined]],
 ])('fees %j', (reply, amounts) => {
   const { total, paid, balance } = feeSummary(reply);
   expect([total, paid, balance]).toEqual(amounts);

@@ -117,7 +117,7 @@ export default function EventPage() {
 }
 
 function Heading({ event, standing }: { event: EventDetails; standing: Standing }) {
-  const { registered, owes } = standing;
+  const { registered, owes, paid, free } = standing;
   const type = typeOptions.find(({ value }) => value === event.TypeOfEvent)?.label ?? event.TypeOfEvent;
   const kind = [type, event.Categories].filter(Boolean).join(' · ');
   const poster = personName(event.facultyName);
@@ -126,9 +126,8 @@ function Heading({ event, standing }: { event: EventDetails; standing: Standing 
       <Text kind="title" role="heading">
         {plainText(event.Title ?? '')}
       </Text>
-      {registered && (
-        <Status word={owes ? 'Payment Pending' : 'Registered'} tone={owes ? 'amber' : 'green'} />
-      )}
+      {owes && <Status word="Payment Pending" tone="amber" />}
+      {registered && (paid || free) && <Status word="Registered" tone="green" />}
       <Line icon="calendar-alt" text={event.startDateReadable} />
       <Line icon="map-marker-alt" text={plainText(event.Location ?? '')} />
       <Line icon="tag" text={plainText(kind)} />

@@ -16,6 +16,8 @@ test.each([
     ['certificate'],
     ['receipt', 'certificate', 'ticket'],
   ],
+  ['not paid, with a comma', { ...registered, amount: '1,250' }, ['pay'], []],
+  ["a fee that can't be read", { ...registered, amount: 'n/a' }, [], []],
   ['half a rupee', { ...registered, amount: 0.5 }, [], []],
 ])('a learner: %s', (_, event, steps, menu) => {
   const standing = standingOf({ UniqueId: 1, ...event });

@@ -33,7 +33,7 @@ export function nextSteps(kind: AccountKind, standing: Standing): Offer[] {
 export function menuOf(kind: AccountKind, standing: Standing, organises: boolean): Offer[] {
   const { certificate, registered, fee, paid, ticket, transactions } = standing;
   if (kind === 'parent') return those({ certificate });
-  const receipt = registered && fee > 0 && paid;
+  const receipt = registered && fee !== 0 && paid;
   const payments = { receipt, transactions: !receipt && transactions > 0 };
   return kind === 'faculty'
     ? those({ certificate, ...payments, ticket, attendance: organises })

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { readNow, useAction, useLoad } from '@/api';
-import { plainText, show, toast, toPaise } from '@/basics';
+import { plainText, show, toast } from '@/basics';
 import {
   type Asked,
   type AskedAnswers,
@@ -16,6 +16,7 @@ import { closeScreen, useKeptForm, useParams, useStaysInView } from '@/navigatio
 import type { PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
 import { PayForEvent } from '../../paying/PayForEvent';
+import { feeOf } from '../../records';
 import { members } from '../members';
 import { PriceBar } from '../PriceBar';
 import { getParticipantId } from '../page/requests';
@@ -37,7 +38,7 @@ export default function EventRegister() {
   const event = useParams<'EventRegister'>();
   const { eventId, instituteId, amount } = event;
   const account = useAccount();
-  const free = toPaise(amount) < 100;
+  const { free, payable } = feeOf(amount);
   const load = useLoad(getFields(account, eventId, instituteId));
   const fields = load.value ?? [];
   const form = useKeptForm<AskedAnswers>({
@@ -55,7 +56,7 @@ export default function EventRegister() {
   const registered = (id: Id = '') => {
     form.saved();
     if (!free) show(toast('Event has been registered successfully !'));
-    if (free || id) setParticipantId(id);
+    if (free || (payable && id)) setParticipantId(id);
     else leave();
   };
   const findMine = () => readNow(getParticipantId(account, eventId, instituteId));
@@ -103,7 +104,7 @@ export default function EventRegister() {
             <PriceBar free={free} amount={amount}>
               <Button
                 arrow
-                label={free ? 'Register' : 'Proceed to pay'}
+                label={payable ? 'Proceed to pay' : 'Register'}
                 loading={sending.running}
                 disabled={participantId !== undefined}
                 onPress={submit}
@@ -137,9 +138,9 @@ export default function EventRegister() {
       />
       <PayForEvent
         of={
-          free || participantId === undefined
-            ? undefined
-            : { uniqueid: eventId, participantId, instituteId, amount, eventTitle: event.eventTitle }
+          payable && participantId !== undefined
+            ? { uniqueid: eventId, participantId, instituteId, amount, eventTitle: event.eventTitle }
+            : undefined
         }
         onClose={leave}
       />

@@ -1,0 +1,15 @@
+import { Status } from '@/components';
+import type { InstallmentState } from './amountDue';
+
+interface Props {
+  state: InstallmentState;
+  /** Said while it isn't paid. */
+  open?: string;
+}
+
+/** How an installment stands, in a word; nothing where its amounts don't tell. */
+export function InstallmentStatus({ state, open }: Props) {
+  if (state === 'paid') return <Status word="Paid" tone="green" icon="check" />;
+  if (state === 'fined') return <Status word="Fine to pay" tone="amber" />;
+  return state === 'open' && open ? <Status word={open} tone="amber" /> : null;
+}
