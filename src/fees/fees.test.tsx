@@ -300,6 +300,13 @@ test('a parent pays a whole structure and an optional fee, several times over', 
   await type('Note', 'For the bank');
   await press('Pay (₹ 149.97/-)');
   await press('Easebuzz');
+  await atGateway(portal, 'cancelled');
+  await pass(20_000);
+  await screen.findByText(/^Transaction/);
+  await press('Go Back');
+  expect((await screen.findByLabelText('Note')).props.value).toBe('For the bank');
+  await press('Pay (₹ 149.97/-)');
+  await press('Easebuzz');
   await payAtGateway(portal);
   expect(balance(portal.world)).toEqual({ taken: 164_997, booked: 164_997 });
 });

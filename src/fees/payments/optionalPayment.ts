@@ -1,16 +1,7 @@
 import { type Paise, toPaise, toRupees } from '@/basics';
 import type { Payment } from '@/payments';
 import type { Account, Id } from '@/storage';
-import {
-  answerOf,
-  ccAvenueReport,
-  feeArea,
-  feeEnquiry,
-  feeOrder,
-  feesLearner,
-  recordOf,
-  source,
-} from './feeRequests';
+import { answerOf, ccAvenueReport, feeEnquiry, feeOrder, feesLearner, recordOf, source } from './feeRequests';
 
 export interface OptionalFeeHead {
   feeStructureId: Id;
@@ -50,7 +41,8 @@ export function optionalPayment(account: Account, fee: OptionalFee): Payment {
   return {
     due,
     title: head.feeHeadName || 'installment',
-    backTo: feeArea(account),
+    // Who hasn't paid finds the form there as it was.
+    backTo: account.kind === 'parent' ? 'OptionalFeesForParent' : 'OptionalFees',
     order: (gateway) => feeOrder(account, due, gateway),
     record: (order) => ({
       path: feesLearner,
