@@ -14,7 +14,7 @@ import { getSessionRecord, sessionLists } from '../requests';
 import { ClassList } from './ClassList';
 import { MarkingTools } from './MarkingTools';
 import { getClassList } from './requests';
-import { saveSession, saveWords } from './saveSession';
+import { isSureToComplete, saveSession, saveWords } from './saveSession';
 import { useMarking } from './unsavedMarks';
 import { useClass } from './useClass';
 
@@ -89,6 +89,10 @@ function Marking({ params, record, known, asking }: Props) {
     words: saveWords('Something went wrong, please try again later....'),
   });
 
+  const complete = async () => {
+    if (await isSureToComplete(record, countText(marking, known))) void run({ complete: true });
+  };
+
   // The code has just saved the attendance: there is nothing to update until a mark is changed.
   const isSaved = params.hideButtons && !unsaved;
 
@@ -112,7 +116,7 @@ function Marking({ params, record, known, asking }: Props) {
                     kind="tint"
                     label="Mark as Complete"
                     loading={asking}
-                    onPress={() => void run({ complete: true })}
+                    onPress={() => void complete()}
                   />
                 </View>
               )}

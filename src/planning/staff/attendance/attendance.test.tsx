@@ -57,6 +57,7 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   await act(async () => network.set({ connected: true, kind: 'wifi' }));
   portal.switches.once('addSesionWiseAttendanceStatus', { reply: { success: 'true', status: 'fail' } });
   await press('Mark as Complete');
+  await press('Complete');
   await said('Something went wrong, please try again later....');
   expect(student('Rohan Deshmukh')).not.toBeChecked();
 
@@ -65,6 +66,8 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   lecture.absentIds = ['4121'];
   lecture.comment = 'Board work';
   await act(() => resetTo({ name: 'AcademicPlanning', params: { screen: 'Lectures' } }));
+  await press('Next week');
+  await press(/^Database Management Systems, /);
   await screen.findByText('Marks not saved yet');
   await openClass(lecture);
   expect(student('Asha Kulkarni')).not.toBeChecked();

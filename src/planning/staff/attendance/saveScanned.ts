@@ -43,6 +43,7 @@ function questionOf(marking: Marking, known: Class): Question | undefined {
       .filter(Boolean)
       .join('\n'),
     yes: 'Update Anyway',
+    better: 'no',
   };
 }
 
@@ -75,7 +76,7 @@ export async function saveScanned(
 
   const { course, remarks = {} } = session;
   const remarked = Object.keys(remarks).length > 0;
-  if (remarked) await holdRemarks(account, sessionId, remarks);
+  if (remarked) await holdRemarks(account, session, remarks);
   const { absentStudent, studentAttendanceObject } = attendanceToSend(
     'code',
     { ...marking, taken: true },
@@ -106,7 +107,7 @@ export async function saveScanned(
   if (named.success) {
     const after = remarked ? await record.ask() : undefined;
     const stored = after && (record.read(after.APIResult ?? {})?.remarks ?? {});
-    await keepRemarksOnly(account, sessionId, stored);
+    await keepRemarksOnly(account, session, stored);
   }
   return named;
 }

@@ -1,5 +1,5 @@
 import { type ApiCallResult, type FileToSend, send, type Words } from '@/api';
-import { toast } from '@/basics';
+import { confirm, toast } from '@/basics';
 import type { Account } from '@/storage';
 import { linkRecord, recordingsRecord } from '../../shared/classLinks';
 import {
@@ -12,7 +12,7 @@ import {
   storedMarking,
   withMarks,
 } from '../model/attendance';
-import type { PlanningSession, SessionRecord } from '../model/sessions';
+import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 
 /** The class as it was marked here. */
@@ -85,6 +85,14 @@ const payloadOf = (session: SessionRecord, complete = false) => ({
   displayToStudent: session.displayToStudent,
   storedAttachment: session.attachment,
 });
+
+/** Once completed, a session may be closed for changes: the rules of its semester say so. */
+export const isSureToComplete = (session: PlanningSession, count?: string) =>
+  confirm({
+    title: 'Mark as complete?',
+    message: [sessionName(session), count].filter(Boolean).join('\n'),
+    yes: 'Complete',
+  });
 
 /** Why a session can't have been held then. */
 export function completionFault({ start, end }: SessionRecord['completion']): string | undefined {

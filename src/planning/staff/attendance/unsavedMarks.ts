@@ -10,7 +10,7 @@ import {
   storedMarking,
   withMarks,
 } from '../model/attendance';
-import type { SessionRecord } from '../model/sessions';
+import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 
 /** By account and session: every screen that marks a session shows the same marks. */
 const unsaved = sharedValue<Record<string, Marks | undefined>>({});
@@ -19,11 +19,27 @@ const nameOf = (sessionId: Id) => `attendance.${sessionId}`;
 const placeOf = ({ uid }: Account, sessionId: Id) => `${uid}.${sessionId}`;
 const show = (place: string, marks?: Marks) => unsaved.set({ ...unsaved.now(), [place]: marks });
 
+/** What the marks belong to, to be named where the session isn't in view. */
+export interface UnsavedSession {
+  sessionId: string;
+  name: string;
+  /** "YYYY-MM-DD" */
+  date: string;
+}
+
 /** Keeps the marks of a class on the device until the portal has them. */
-export function keepMarks(account: Account, sessionId: Id, marks: Marks | undefined) {
+function keepMarks(account: Account, session: PlanningSession, marks: Marks | undefined) {
+  const { sessionId, date } = session;
+  if (!marks) return forgetMarks(account, sessionId);
   show(placeOf(account, sessionId), marks);
-  const name = nameOf(sessionId);
-  (marks ? kept.write(account, name, marks) : kept.remove(account, name)).catch(() => {});
+  const of: UnsavedSession = { sessionId: String(sessionId), name: sessionName(session), date };
+  kept.write(account, nameOf(sessionId), { ...marks, of }).catch(() => {});
+}
+
+/** The portal has them, or nobody wants them any more. */
+export function forgetMarks(account: Account, sessionId: Id) {
+  show(placeOf(account, sessionId));
+  kept.remove(account, nameOf(sessionId)).catch(() => {});
 }
 
 /** Nothing while the portal has them all. */
@@ -36,18 +52,22 @@ export const marksHere = async (account: Account, sessionId: Id) =>
 const unmarked: Marking = { taken: false, absentIds: [], remarks: {} };
 
 /** The portal is about to drop these remarks of its own: from now on they count as made here. */
-export async function holdRemarks(account: Account, sessionId: Id, stored: Marking['remarks']) {
-  const marks = (await marksHere(account, sessionId)) ?? { from: unmarked, to: unmarked };
+export async function holdRemarks(account: Account, session: PlanningSession, stored: Marking['remarks']) {
+  const marks = (await marksHere(account, session.sessionId)) ?? { from: unmarked, to: unmarked };
   const { remarks } = withMarks({ ...unmarked, remarks: stored }, marks);
-  keepMarks(account, sessionId, { from: { ...marks.from, remarks: {} }, to: { ...marks.to, remarks } });
+  keepMarks(account, session, { from: { ...marks.from, remarks: {} }, to: { ...marks.to, remarks } });
 }
 
 /** The class was just marked in another way: of the marks only the remarks that the portal lacks are to be saved. */
-export async function keepRemarksOnly(account: Account, sessionId: Id, stored?: Marking['remarks']) {
-  const marks = await marksHere(account, sessionId);
+export async function keepRemarksOnly(
+  account: Account,
+  session: PlanningSession,
+  stored?: Marking['remarks'],
+) {
+  const marks = await marksHere(account, session.sessionId);
   if (!marks) return;
   const from = { ...marks.from, remarks: stored ?? marks.from.remarks };
-  keepMarks(account, sessionId, marksBetween(from, { ...from, remarks: marks.to.remarks }));
+  keepMarks(account, session, marksBetween(from, { ...from, remarks: marks.to.remarks }));
 }
 
 /** The marks that the device kept when the application last ended. */
@@ -68,12 +88,13 @@ function useKeptMarks(account: Account, sessionId: Id) {
 }
 
 /** How a class is marked: as the portal holds it, with the marks that it doesn't have yet. */
-export function useMarking({ sessionId, attendance, remarks }: SessionRecord, known: Class) {
+export function useMarking(session: SessionRecord, known: Class) {
+  const { sessionId } = session;
   const account = useAccount();
   const place = placeOf(account, sessionId);
   const read = useKeptMarks(account, sessionId);
   const marks = useSyncExternalStore(unsaved.watch, () => unsaved.now()[place]);
-  const stored = storedMarking({ attendance, remarks }, known);
+  const stored = storedMarking(session, known);
   return {
     marking: withMarks(stored, marks),
     /** Nothing while the portal has them all. */
@@ -81,22 +102,28 @@ export function useMarking({ sessionId, attendance, remarks }: SessionRecord, kn
     /** Before this the device may still hold marks that aren't shown. */
     read,
     mark: (change: (marking: Marking) => Marking) =>
-      keepMarks(account, sessionId, marksBetween(stored, change(withMarks(stored, unsaved.now()[place])))),
-    discard: () => keepMarks(account, sessionId, undefined),
+      keepMarks(account, session, marksBetween(stored, change(withMarks(stored, unsaved.now()[place])))),
+    discard: () => forgetMarks(account, sessionId),
     isUnsaved: () => unsaved.now()[place] !== undefined,
   };
 }
 
 /** The sessions that were marked here and never saved. */
-export function useUnsavedSessions(): string[] {
+export function useUnsavedSessions() {
   const account = useAccount();
-  const [ids, setIds] = useState<string[]>([]);
+  const [sessions, setSessions] = useState<UnsavedSession[]>([]);
   const look = () =>
-    void kept.all(account, nameOf('')).then(
-      (found) => setIds(Object.keys(found).map((name) => name.slice(nameOf('').length))),
+    void kept.all<{ of: UnsavedSession }>(account, nameOf('')).then(
+      (found) => setSessions(Object.values(found).map(({ of }) => of)),
       () => {},
     );
   useEffect(look, []);
   useReturn(look);
-  return ids;
+  return {
+    sessions,
+    forget(sessionId: string) {
+      forgetMarks(account, sessionId);
+      setSessions((now) => now.filter((session) => session.sessionId !== sessionId));
+    },
+  };
 }

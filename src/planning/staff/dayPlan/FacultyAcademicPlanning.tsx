@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
 import { formatDate, show, toast, writeDay } from '@/basics';
-import { EmptyState, List, ProgressDialog, Screen } from '@/components';
+import { EmptyState, List, ProgressDialog, Screen, space } from '@/components';
 import { FacultyAcademicYearSelection } from '@/home';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { go } from '@/navigation';
@@ -19,6 +19,7 @@ import { getCompleteListOfCourses } from '../newSession/requests';
 import { getTimeTable } from '../requests';
 import { TransferSession } from '../transfers/TransferSession';
 import { SessionCard } from './SessionCard';
+import { UnsavedMarks } from './UnsavedMarks';
 
 const noSessions = (day: string, today: boolean) =>
   `No Sessions Created for ${formatDate(day, today ? 'D-MMMM YYYY' : 'D-MMMM-YYYY')}\nYou can create new sessions from orvastine web portal or android application from your Faculty Account.`;
@@ -56,15 +57,22 @@ export function FacultyAcademicPlanning() {
         renderRow={(session) => (
           <SessionCard
             session={session}
-            unsaved={unsaved.includes(String(session.sessionId))}
+            unsaved={unsaved.sessions.some(({ sessionId }) => sessionId === String(session.sessionId))}
             edit={sessionRulesAndRedirect}
             changes={changes}
             transfer={transfer}
           />
         )}
         header={
-          <View style={{ flexDirection: 'row' }}>
-            <FacultyAcademicYearSelection pill />
+          <View style={{ gap: space.medium }}>
+            <View style={{ flexDirection: 'row' }}>
+              <FacultyAcademicYearSelection pill />
+            </View>
+            <UnsavedMarks
+              sessions={unsaved.sessions.filter(({ date }) => date !== day)}
+              onOpen={setPicked}
+              onForget={unsaved.forget}
+            />
           </View>
         }
         loading={sessions.loading}

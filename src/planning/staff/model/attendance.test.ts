@@ -117,3 +117,18 @@ test('marks made here lie over what the portal holds by now, and change nobody e
   expect(both.remarks).toEqual({ 15: late, 20: late });
   expect(marksBetween(from, toggled(toggled(from, '2'), '2'))).toBeUndefined();
 });
+
+test.each([
+  ['allPresent', '', '15'],
+  ['allAbsent', '2,12,15,20', '12,2,20'],
+] as const)(
+  '%s counts for every student, also for those whom a colleague marks meanwhile',
+  (bulk, all, one) => {
+    const from = storedMarking({ attendance: all }, plain);
+    const now = storedMarking({ attendance: '12' }, plain);
+    const marks = marksBetween(from, bulkMarking[bulk](from, plain));
+    expect(withMarks(now, marks).absentIds.toSorted()).toEqual(all.split(',').filter(Boolean).toSorted());
+    const then = marksBetween(from, toggled(withMarks(from, marks), '15'));
+    expect(absent(withMarks(now, then))).toBe(one);
+  },
+);

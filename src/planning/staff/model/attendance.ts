@@ -96,6 +96,8 @@ export interface Marking {
   /** Also of students who aren't on the list any more. */
   absentIds: string[];
   remarks: Record<string, Remark>;
+  /** The whole class was marked at once: nobody's earlier mark stays beside it, whoever made it. */
+  whole?: boolean;
 }
 
 export interface Class {
@@ -109,6 +111,11 @@ const taken = (marking: Marking, absentIds: Iterable<string>): Marking => ({
   ...marking,
   taken: true,
   absentIds: [...new Set(absentIds)],
+});
+
+const takenWhole = (marking: Marking, absentIds: string[]): Marking => ({
+  ...taken(marking, absentIds),
+  whole: true,
 });
 
 /** The marking out of what the portal holds: who owes fees is absent. */
@@ -154,15 +161,19 @@ const idsMarked = (...markings: Marking[]) => [
   ...new Set(markings.flatMap(({ absentIds, remarks }) => [...absentIds, ...Object.keys(remarks)])),
 ];
 
-/** What the portal holds by now with the marks made here: they change only the students that were marked. */
+/**
+ * What the portal holds by now with the marks made here: they change only the students that were marked, or the whole
+ * class.
+ */
 export function withMarks(stored: Marking, marks?: Marks): Marking {
   if (!marks) return stored;
   const { from, to } = marks;
   const ids = idsMarked(stored, from, to);
-  const presence = (id: string) => (isPresent(from, id) === isPresent(to, id) ? stored : to);
+  const presence = (id: string) => (to.whole || isPresent(from, id) !== isPresent(to, id) ? to : stored);
   const noted = (id: string) => (sameRemark(remarkOf(from, id), remarkOf(to, id)) ? stored : to);
   return {
-    taken: from.taken === to.taken ? stored.taken : to.taken,
+    whole: to.whole,
+    taken: to.whole || from.taken !== to.taken ? to.taken : stored.taken,
     absentIds: ids.filter((id) => !isPresent(presence(id), id)),
     remarks: Object.fromEntries(
       ids.filter((id) => noted(id).remarks[id]).map((id) => [id, remarkOf(noted(id), id)]),
@@ -173,6 +184,7 @@ export function withMarks(stored: Marking, marks?: Marks): Marking {
 /** The marks that lead from one marking to another; none when both say the same. */
 export function marksBetween(from: Marking, to: Marking): Marks | undefined {
   const same =
+    !to.whole &&
     from.taken === to.taken &&
     idsMarked(from, to).every(
       (id) => isPresent(from, id) === isPresent(to, id) && sameRemark(remarkOf(from, id), remarkOf(to, id)),
@@ -185,12 +197,12 @@ export const bulkMarking = {
   allPresent(marking: Marking, { students, sources: { feesDue } }: Class): Marking {
     const listed = idsOf(students);
     const others = marking.absentIds.filter((id) => !listed.includes(id));
-    return taken(marking, [...others, ...listed.filter((id) => feesDue.includes(id))]);
+    return takenWhole(marking, [...others, ...listed.filter((id) => feesDue.includes(id))]);
   },
-  allAbsent: (marking: Marking, { students }: Class): Marking => taken(marking, idsOf(students)),
+  allAbsent: (marking: Marking, { students }: Class): Marking => takenWhole(marking, idsOf(students)),
   /** Present are exactly those whom the device saw. */
   biometric: (marking: Marking, { students, sources: { biometric } }: Class): Marking =>
-    taken(
+    takenWhole(
       marking,
       idsOf(students).filter((id) => !biometric.includes(id)),
     ),
@@ -198,7 +210,7 @@ export const bulkMarking = {
   online(marking: Marking, { students }: Class, attendance?: string): Marking {
     if (attendance === undefined || attendance === 'NONE') return marking;
     const absent = idsIn(attendance);
-    return taken(
+    return takenWhole(
       marking,
       idsOf(students).filter((id) => absent.includes(id)),
     );
@@ -206,7 +218,7 @@ export const bulkMarking = {
   /** As before anything was marked. */
   reset(_: Marking, { students, sources: { feesDue } }: Class): Marking {
     const absentIds = idsOf(students).filter((id) => feesDue.includes(id));
-    return { taken: absentIds.length > 0, absentIds, remarks: {} };
+    return { taken: absentIds.length > 0, absentIds, remarks: {}, whole: true };
   },
 };
 

@@ -23,8 +23,8 @@ import {
 } from '@/components';
 import { closeScreen, go, useForm, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type Marked, saveSession, saveWords } from '../attendance/saveSession';
-import { keepMarks, marksOf } from '../attendance/unsavedMarks';
+import { isSureToComplete, type Marked, saveSession, saveWords } from '../attendance/saveSession';
+import { forgetMarks, marksOf } from '../attendance/unsavedMarks';
 import { useClass } from '../attendance/useClass';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
@@ -92,7 +92,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
       form.saved();
       show(toast('Session updated successfully.'));
       if (marked) {
-        keepMarks(account, sessionId, undefined);
+        forgetMarks(account, sessionId);
         show(toast('Attendance Updated Successfully!'));
       }
       if (attendance) void go('UpdateAttendence', params);
@@ -105,7 +105,9 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     const { known } = students;
     const marked = typed.marked && known ? { ...known, marks: marksOf(account, sessionId) } : undefined;
     form.submit(
-      () => run({ ...how, typed, marked }),
+      async () => {
+        if (!how.complete || (await isSureToComplete(record))) void run({ ...how, typed, marked });
+      },
       (problem) => show(toast(problem, 'long')),
     );
   };

@@ -66,6 +66,7 @@ test('the form saves what was typed over what is newer, and each file once', asy
   await press('Back');
   await type('Comment', 'Board work, exercises');
   await press('Mark as Complete');
+  await press('Complete');
   await isAt('Lectures');
   expect(lecture).toMatchObject({
     comment: 'Board work, exercises',
