@@ -4,7 +4,7 @@ import { confirm } from '@/basics';
 import { takeFlag } from '@/navigation';
 import { push } from '@/platform/push';
 import { type AccountKind, store } from '@/storage';
-import { answerFrom, freshDevice, openApp, screen, settled, signInAs } from '@/testing/openApp';
+import { answerFrom, freshDevice, openApp, screen, sent, settled, signInAs } from '@/testing/openApp';
 import { pass } from '@/testing/press';
 import { handleLogout } from './session';
 
@@ -18,9 +18,9 @@ test.each(kinds)('requests of a %s that meet an expired token share one renewal'
   portal.switches.expireTokens();
   const answers = await settled(Promise.all([askFor(kind), askFor(kind), askFor(kind)]));
   expect(answers).toHaveLength(3);
-  expect(portal.log.filter(({ action }) => action === renewal)).toHaveLength(1);
+  expect(sent(portal, renewal)).toHaveLength(1);
   await settled(askFor(kind));
-  expect(portal.log.filter(({ action }) => action === renewal)).toHaveLength(1);
+  expect(sent(portal, renewal)).toHaveLength(1);
 });
 
 test.each([
@@ -100,7 +100,7 @@ test('a request that waits for a renewal is never sent in the name of the next a
   await settled(signInAs('learner'));
   await pass(10_000);
   expect(await waiting).toMatchObject({ success: false, ended: true });
-  expect(portal.log.filter(({ action }) => action === 'microsoftclearityconfiguration')).toEqual([]);
+  expect(sent(portal, 'microsoftclearityconfiguration')).toEqual([]);
 });
 
 test('a sign-out leaves nothing for the next account', async () => {

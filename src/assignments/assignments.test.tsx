@@ -4,11 +4,10 @@ import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { press } from '@/testing/press';
 
 const workOf = (portal: Portal, set: string) => byId(allAssignments(portal.world), set)?.work['4117'];
-const sent = (portal: Portal, wanted: string) => portal.log.filter(({ action }) => action === wanted);
 const openFirstSet = async () => {
   const [set] = await screen.findAllByRole('button', { name: 'Set 1' });
   fireEvent.press(set as never);
@@ -75,7 +74,7 @@ test('a file is handed in, also after a refusal, and taken back', async () => {
   await screen.findByText('Not today.');
   await press('Upload');
   await waitFor(() => expect(workOf(portal, '1206')?.file).toMatch(/Poster/));
-  expect(sent(portal, 'uploadAssignmentAttachment').at(-1)?.payload).toMatchObject({ file_extension: 'pdf' });
+  expect(sent(portal, 'uploadAssignmentAttachment').at(-1)).toMatchObject({ file_extension: 'pdf' });
 
   await act(() => go('StudentAssignments'));
   await press('Completed', 'tab' as never);

@@ -9,7 +9,7 @@ import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { store } from '@/storage';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { pass, pickDay, press } from '@/testing/press';
+import { pass, pickDay, press, type } from '@/testing/press';
 import {
   detailsOf,
   isPrinted,
@@ -52,9 +52,6 @@ test('an approved certificate is shown with the learner’s name as it is writte
   expect(await lastPrinted()).toContain('Asha A &#38; B &#60;C&#62;');
   expect(certificateRequestOf(portal.world, '811')?.prints).toHaveLength(1);
 });
-
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 
 /** Chooses a file in the first field that is still empty. */
 async function attach(name: string, content = name) {

@@ -3,12 +3,12 @@ import { act, fireEvent, renderHook, waitFor, within } from '@testing-library/re
 import type { ReactNode } from 'react';
 import { allNotices, assign, newNotice } from '#portal/features/notices/noticeData';
 import { byId } from '#portal/lists';
-import { createPortal, type Portal } from '#portal/portal';
+import { createPortal } from '#portal/portal';
 import { queryClient, usePagedList } from '@/api';
 import { goBack } from '@/navigation';
 import { links } from '@/platform/links';
 import { accountOf, store } from '@/storage';
-import { freshDevice, openApp, screen } from '@/testing/openApp';
+import { freshDevice, openApp, screen, sent } from '@/testing/openApp';
 import { press } from '@/testing/press';
 import { filterToSend, type NoticeFilter, noFilter } from './filter';
 import { getNotices, noteChange } from './requests';
@@ -87,8 +87,6 @@ describe('45 notices scroll without a gap', () => {
   });
 });
 
-const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
-
 test.each([
   ['learner', 'NoticeDashboardLearnerScreen', '4117'],
   ['faculty', 'NoticeDashboardScreen', '311'],
@@ -118,7 +116,7 @@ test.each([
 
 test('filters are sent as each account kind writes them, and "ALL" ends them', async () => {
   const portal = await openApp({ as: 'parent', at: 'ParentNotice' });
-  const last = () => sent(portal, 'getNoticeList').at(-1)?.payload;
+  const last = () => sent(portal, 'getNoticeList').at(-1);
   await press('Library', 'radio');
   await waitFor(() => expect(last()).toMatchObject({ filter_category: '7', user_role: 'student' }));
   await press('Meetings', 'radio');

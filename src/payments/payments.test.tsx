@@ -8,8 +8,8 @@ import { network } from '@/platform/network';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
-import { openApp, settled, signInAs } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, sent, settled, signInAs } from '@/testing/openApp';
+import { pass, press, said } from '@/testing/press';
 import { type Outcome, pay } from '.';
 
 const companies = { RazorPay: '7', Easebuzz: '8', CCAvenue: '9', paytm: '10', eazypay: '11' };
@@ -40,11 +40,6 @@ function payBy(company: Company) {
   });
   return result;
 }
-
-const sent = (portal: Portal, action: string) => portal.log.filter((entry) => entry.action === action).length;
-
-/** Notices come one after the other, and the portal takes its time. */
-const said = (text: string) => screen.findByText(text, {}, { timeout: 40_000 });
 
 const offline = (is = true) =>
   act(async () => network.set({ connected: !is, kind: is ? 'unknown' : 'wifi' }));
@@ -124,7 +119,7 @@ describe('what a gateway has answered', () => {
         expect(await settled(paid)).toMatchObject({ state: 'paid' });
         expect(balance(portal.world)).toEqual(once);
         // After a lost answer the portal is asked first, and here it knows.
-        expect(sent(portal, action)).toBe(mishap === 'fail' ? 2 : 1);
+        expect(sent(portal, action)).toHaveLength(mishap === 'fail' ? 2 : 1);
       }
     },
   );
@@ -143,7 +138,7 @@ describe('what a gateway has answered', () => {
       await offline(false);
       await act(() => signInAs('faculty'));
       await pass(30_000);
-      expect([balance(portal.world).booked, sent(portal, action)]).toEqual([0, 1]);
+      expect([balance(portal.world).booked, sent(portal, action).length]).toEqual([0, 1]);
 
       await act(() => store.clear());
       await act(() => signInAs('learner'));
@@ -171,7 +166,7 @@ test('what the gateway says is kept before it is sent, and nobody asks while the
   await offline();
   await offline(false);
   await pass(15_000);
-  expect(sent(portal, 'transactionStatusEnquiry')).toBe(0);
+  expect(sent(portal, 'transactionStatusEnquiry')).toEqual([]);
   await offline();
   await atGateway(portal, 'paid');
   await act(() => store.clear());
@@ -179,7 +174,7 @@ test('what the gateway says is kept before it is sent, and nobody asks while the
   await offline(false);
   await act(() => signInAs('learner'));
   await pass(30_000);
-  expect([balance(portal.world), sent(portal, 'updateTransactionHistory')]).toEqual([once, 1]);
+  expect([balance(portal.world), sent(portal, 'updateTransactionHistory').length]).toEqual([once, 1]);
 });
 
 test('a payment that nobody confirms in time has not failed, and its status can be asked', async () => {

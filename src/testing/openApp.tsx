@@ -52,6 +52,10 @@ export async function freshDevice({
 
 export const signInAs = async (user: string) => keepAccount(await loginWithPassword(user, 'demo'));
 
+/** What each request for an action carried. */
+export const sent = ({ log }: Pick<Portal, 'log'>, action: string) =>
+  log.filter((request) => request.action === action).map(({ payload }) => payload);
+
 /** The outcome of work that waits for the clock. */
 export async function settled<T>(work: Promise<T>): Promise<T> {
   let done = false;

@@ -9,6 +9,24 @@ export async function press(name: string | RegExp, role: Role = 'button') {
   await act(async () => void fireEvent.press(target));
 }
 
+/** The same where several are called so; the last lies on top of the others. */
+export async function pressOneOf(name: string, at = -1) {
+  const target = (await screen.findAllByRole('button', { name, disabled: false })).at(at);
+  if (!target) throw new Error(`there is no ${name} at ${at}`);
+  await act(async () => void fireEvent.press(target));
+}
+
+/** Picks an option in the sheet that a field opens. */
+export async function choose(field: string | RegExp, option: string) {
+  await press(field);
+  await press(option, 'option');
+}
+
+export async function type(label: string, text: string, at = 0) {
+  const field = (await screen.findAllByLabelText(label)).at(at);
+  await act(async () => void fireEvent.changeText(field as never, text));
+}
+
 /** Picks a day ("YYYY-MM-DD") in a field; tests have no calendar. */
 export const pickDay = (label: string, day: string) =>
   act(() =>
@@ -17,6 +35,9 @@ export const pickDay = (label: string, day: string) =>
       .find(({ props }) => props.label === label)
       ?.props.onChange(day),
   );
+
+/** Waits until it is said; a notice may have to wait for those before it. */
+export const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 40_000 });
 
 /** Lets time go by. */
 export const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));

@@ -3,7 +3,7 @@ import { type TeachingSession, teaching } from '#portal/institute/teachingSessio
 import { createPortal, type Portal } from '#portal/portal';
 import { clockTime } from '#portal/text';
 import { navigationRef } from '@/navigation';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp } from '@/testing/openApp';
 import { press } from '@/testing/press';
 
 /** Noon, so that it is the same day here and at the institute. */
@@ -24,8 +24,5 @@ export async function chooseFor({ start }: TeachingSession, item: string) {
   await press(new RegExp(`^More.*, ${clockTime(start)}`));
   await press(item, 'menuitem');
 }
-
-/** A notice may wait until the one before has been read. */
-export const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
 export const isAt = (name: string) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));

@@ -1,7 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
 import { goBack } from '@/navigation';
-import { openApp, screen, scrollToEnd, setAppState } from '@/testing/openApp';
+import { openApp, screen, scrollToEnd, sent, setAppState } from '@/testing/openApp';
 
 const list = 'webNotificationGetNotification';
 const markRead = 'webNotificationUpdateNotification';
@@ -43,7 +43,7 @@ test.each(['learner', 'faculty', 'parent'] as const)(
     await screen.findAllByLabelText('Unread');
     for (const times of [1, 2]) {
       fireEvent.press(marks()[0] as never);
-      await waitFor(() => expect(portal.log.filter(({ action }) => action === markRead)).toHaveLength(times));
+      await waitFor(() => expect(sent(portal, markRead)).toHaveLength(times));
       await waitFor(() => expect(marks()[0]?.props['aria-label']).toBe('Read'));
     }
     await act(async () => goBack());

@@ -5,7 +5,7 @@ import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { apple, google } from '@/platform/signInProviders';
 import { store } from '@/storage';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 
 async function openLogin(portal = createPortal()) {
   await openApp({ portal });
@@ -76,7 +76,7 @@ test('two taps sign in once, and messages for the account go to this device', as
   fireEvent.press(login);
   fireEvent.press(login);
   await screen.findByText('Hi Asha !');
-  expect(portal.log.filter(({ action }) => action === 'userLogin')).toHaveLength(1);
+  expect(sent(portal, 'userLogin')).toHaveLength(1);
   const feeCheck = portal.log.find(({ action }) => action === 'checkStudentInstallmentWiseAccess');
   expect(feeCheck?.payload.aca_yr).toBe(store.now().studentData?.academicYear);
   await waitFor(() => expect(portal.world.accountNamed('learner')?.pushToken).toBe('this device'));

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
-import { openApp } from '@/testing/openApp';
+import { openApp, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 /** A course of two units that wait for their approver, beside one that is still written. */
@@ -17,10 +17,7 @@ function waitingCourse() {
   return { portal, course };
 }
 
-const decisions = (portal: Portal) =>
-  portal.log
-    .filter(({ action }) => action === 'lms_updateCourseApprovalRequest')
-    .map(({ payload }) => payload);
+const decisions = (portal: Portal) => sent(portal, 'lms_updateCourseApprovalRequest');
 const comment = () => screen.getByLabelText('Comment');
 const inFront = async (name: string) => {
   const buttons = await screen.findAllByRole('button', { name });

@@ -3,15 +3,11 @@ import { allCourses, type Course } from '#portal/features/courses/courseData';
 import type { Portal } from '#portal/portal';
 import { clipboard } from '@/platform/clipboard';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { pass, press, type } from '@/testing/press';
 
-const sent = (portal: Portal, wanted: string) =>
-  portal.log.filter(({ action }) => action === wanted).map(({ payload }) => payload);
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
-const type = (label: string, text: string) =>
-  act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
 
 test('the list opens with the status that was counted, and is narrowed from there', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LMSDashboardScreen' });

@@ -1,14 +1,13 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, enrolmentOf, itemsOf } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 import { readCourse } from '../content';
 import { problemOf } from './applicant';
 import { overviewProgress, releaseDates } from './overview';
 
-const lastAsked = (portal: Portal) =>
-  portal.log.findLast(({ action }) => action === 'lms_getCourseListByFilterForLearner')?.payload;
+const lastAsked = (portal: Portal) => sent(portal, 'lms_getCourseListByFilterForLearner').at(-1);
 const write = (placeholder: string, text: string) =>
   act(async () => fireEvent.changeText(screen.getByPlaceholderText(placeholder), text));
 

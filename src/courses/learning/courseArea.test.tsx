@@ -1,11 +1,10 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import type { Portal } from '#portal/portal';
 import { List } from '@/components';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
-const lastSent = (portal: Portal, wanted: string) =>
-  portal.log.findLast(({ action }) => action === wanted)?.payload;
+const lastSent = (portal: Portal, wanted: string) => sent(portal, wanted).at(-1);
 
 const openArea = () => openApp({ as: 'learner', at: 'DashboardLearnerScreen' });
 const search = (text: string) =>

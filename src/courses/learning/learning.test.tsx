@@ -7,14 +7,13 @@ import { goBack, resetTo } from '@/navigation';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInSound } from '@/platform/sound';
 import { phoneCheckout } from '@/testing/atGateway';
-import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 import { hasPassed } from '../player/standing';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
 const standingOf = (portal: Portal, id: string) => enrolmentOf(courseOf(portal, id), '4117') as Enrolment;
-const sent = (portal: Portal, wanted: string) => portal.log.filter(({ action }) => action === wanted);
 
 afterEach(() => {
   razorpayCheckout.open = undefined;

@@ -1,16 +1,11 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course } from '#portal/features/courses/courseData';
 import type { Portal } from '#portal/portal';
-import { openApp, screen } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { pass, press, type } from '@/testing/press';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
-const type = (label: string, text: string, at = 0) =>
-  act(async () => {
-    const field = screen.getAllByLabelText(label)[at];
-    if (field) fireEvent.changeText(field, text);
-  });
 
 /** The page below the dialog has such a button too. */
 const saveQuestion = () =>
@@ -92,7 +87,7 @@ test('people found for one choice are never given the course under the next', as
   await choose('Group', 'Semester 5');
   await choose('Subject', 'Database Management Systems');
   await press('Learners, Select');
-  expect(portal.log.find(({ action }) => action === 'getStudentListOfSubject')?.payload).toMatchObject({
+  expect(sent(portal, 'getStudentListOfSubject')[0]).toMatchObject({
     subType: 'Theory',
     subChoice: '',
   });
@@ -105,7 +100,7 @@ test('people found for one choice are never given the course under the next', as
   await press('Assign to 1');
   await screen.findByText('Course assigned successfully.');
   expect(enrolments.map(({ userId }) => userId)).toEqual(['312']);
-  expect(portal.log.find(({ action }) => action === 'lms_assignCourse')?.payload).toMatchObject({
+  expect(sent(portal, 'lms_assignCourse')[0]).toMatchObject({
     user_role: 'instructor',
     stream_id: '51',
     group_id: '503',

@@ -4,7 +4,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { goBack } from '@/navigation';
 import { network } from '@/platform/network';
 import { standInSound } from '@/platform/sound';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 import { readCourse } from '../content';
 import { itemsOf } from './items';
@@ -15,7 +15,7 @@ const enrolment = (portal: Portal, id = '2101') => {
   const course = allCourses(portal.world).find((one) => one.id === id);
   return course && enrolmentOf(course, '4117');
 };
-const submissions = (portal: Portal) => portal.log.filter(({ action }) => action === 'lms_submitUserTest');
+const submissions = (portal: Portal) => sent(portal, 'lms_submitUserTest');
 
 const study = (courseId = '2101', portal?: Portal) =>
   openApp({ as: 'learner', at: 'LearningPreviewDisplayLearnerScreen', params: { courseId }, portal });

@@ -9,13 +9,12 @@ import { documents } from '@/platform/documents';
 import { network } from '@/platform/network';
 import { accountOf, store } from '@/storage';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, settled } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, sent, settled } from '@/testing/openApp';
+import { pass, press, said } from '@/testing/press';
 import type { Participation } from '../records';
 import { eventPayment } from './payments';
 
 const once = { taken: 1999, booked: 1999 };
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 40_000 });
 
 /** The photography walk costs 19.99. */
 const walk: Participation = {
@@ -47,8 +46,7 @@ function payByEasebuzz() {
   return result;
 }
 
-const enquiries = (portal: Portal) =>
-  portal.log.filter(({ action }) => action === 'eventCheckTransactionStatus').length;
+const enquiries = (portal: Portal) => sent(portal, 'eventCheckTransactionStatus').length;
 
 test.each(['learner', 'faculty'] as const)(
   'a %s who pays 19.99 and loses the connection is confirmed once',

@@ -5,11 +5,9 @@ import { createPortal, type Portal } from '#portal/portal';
 import { TimeField } from '@/components';
 import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { pickDay, press } from '@/testing/press';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
+import { choose, pickDay, press, type } from '@/testing/press';
 
-const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const newest = (portal: Portal) => allEvents(portal.world).at(-1);
 
 /** Picks a time ("HH:mm") in a field; tests have no clock face. */
@@ -22,29 +20,24 @@ const pickTime = (label: string, time: string) =>
       ?.props.onChange(time),
   );
 
-async function choose(field: RegExp, option: string) {
-  await press(field);
-  await press(option, 'option');
-}
-
 const description = 'Songs & dances <of all years>.\nCome early, bring friends.';
 
 async function fillIn() {
   await screen.findByLabelText('Title');
-  type('Title', 'Evening of Songs');
-  type('Description', description);
+  await type('Title', 'Evening of Songs');
+  await type('Description', description);
   await choose(/^Category/, 'Cultural');
   await pickDay('Date', '2027-03-05');
   await pickTime('Start Time', '18:00');
   await pickTime('End Time', '20:30');
-  type('Name', 'Meera Rao');
-  type('Number', '9800000001');
-  type('Email', 'meera@example.org');
-  type('Committee Name', 'Music');
-  type('Location', 'Main Hall');
-  type('Terms and Conditions', 'No food inside.');
+  await type('Name', 'Meera Rao');
+  await type('Number', '9800000001');
+  await type('Email', 'meera@example.org');
+  await type('Committee Name', 'Music');
+  await type('Location', 'Main Hall');
+  await type('Terms and Conditions', 'No food inside.');
   await press('Accommodation', 'switch');
-  type('Accommodation Details', 'Guest house');
+  await type('Accommodation Details', 'Guest house');
   files.standIn.picked = [files.standIn.make('stage.png', 'image/png', 'picture')];
   await press('Add Title Image');
 }
@@ -85,11 +78,11 @@ test('staff post an event with a picture, change it twice and delete it', async 
   await screen.findByDisplayValue(description);
   await press('Paid', 'radio');
   for (const fee of ['-5', 'abc']) {
-    type('Fee (₹)', fee);
+    await type('Fee (₹)', fee);
     await press('Update Event');
     await screen.findByText('Event fee amount should be greater than 0.');
   }
-  type('Fee (₹)', '19.99');
+  await type('Fee (₹)', '19.99');
   await press('Add Day');
   await press('Update Event');
   await screen.findByText('Event schedule date/time cannot be empty.');
@@ -106,7 +99,7 @@ test('staff post an event with a picture, change it twice and delete it', async 
   await press(/^Remove \d+\.png/);
   await press('Delete');
   await waitFor(() => expect(event?.banner).toBe(''));
-  type('Description', `${description} Free for all!`);
+  await type('Description', `${description} Free for all!`);
   await press('Update Event');
   await screen.findByText('Event updated successfully.');
   expect(event).toMatchObject({ amount: 0, slots: [{ date: '2027-03-05' }] });

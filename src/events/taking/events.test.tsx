@@ -10,12 +10,11 @@ import { standInCamera } from '@/platform/codeCamera';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, screen, scrollToEnd } from '@/testing/openApp';
+import { openApp, screen, scrollToEnd, sent } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
 import { daysFrom } from './days';
 
-const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
-const lastSent = (portal: Portal, action: string) => sent(portal, action).at(-1)?.payload;
+const lastSent = (portal: Portal, action: string) => sent(portal, action).at(-1);
 
 describe('the dashboard', () => {
   test.each([

@@ -6,13 +6,11 @@ import { createPortal, type Portal } from '#portal/portal';
 import { documents } from '@/platform/documents';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, screen } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { pass, press, said } from '@/testing/press';
 
 const learner = '4117';
 const stateOf = (portal: Portal, formId: string) =>
   examFormOf(portal.world, formId)?.applications[learner]?.state;
-
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 40_000 });
 
 const [exam, copies] = [/Semester 5 Regular Examination/, /Photocopies of answer books/];
 

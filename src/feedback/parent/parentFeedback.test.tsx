@@ -4,11 +4,10 @@ import type { Portal } from '#portal/portal';
 import { go } from '@/navigation';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 const action = 'submitParentFeedback';
-const sent = (portal: Portal) => portal.log.filter((request) => request.action === action);
 const kept = (portal: Portal) => submissions(portal.world).filter(({ formId }) => formId === '301');
 
 async function answerAndSubmit() {
@@ -45,7 +44,7 @@ test('every question needs its answer, wherever the parent jumps', async () => {
   await pass(2000);
   await press('Submit');
   await screen.findByText('Kindly solve all the questions before submitting the feedback.');
-  expect(sent(portal)).toHaveLength(0);
+  expect(sent(portal, action)).toHaveLength(0);
 });
 
 test('answers outlive a broken connection, and are left behind only on purpose', async () => {
@@ -102,7 +101,7 @@ test.each([
     await screen.findByText('Meeting of parents and teachers');
   }
   await pass(60_000);
-  expect(sent(portal)).toHaveLength(requests);
+  expect(sent(portal, action)).toHaveLength(requests);
 });
 
 test('a list is asked for anew when it is chosen or opened again', async () => {

@@ -6,7 +6,7 @@ import { type Payment, pay } from '@/payments';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { type Account, accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
-import { openApp, settled } from '@/testing/openApp';
+import { openApp, sent, settled } from '@/testing/openApp';
 import {
   contactOf,
   directPayment,
@@ -167,7 +167,7 @@ test.each(['updateTransactionHistory', 'updatePaymentDetails'])(
     expect(await settled(pay(payment(account), { id: '7', company: 'RazorPay' }))).toMatchObject({
       state: 'paid',
     });
-    expect(portal.log.filter(({ action }) => action === 'updatePaymentDetails')).toHaveLength(1);
+    expect(sent(portal, 'updatePaymentDetails')).toHaveLength(1);
     expect(balance(portal.world)).toEqual({ taken: 100_010, booked: 100_010 });
   },
 );

@@ -3,9 +3,8 @@ import { createPortal } from '#portal/portal';
 import { goToTab, navigationRef } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { ranking } from './requests';
-
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test('each return to the home brings the assigned streams and changes nothing else of the record', async () => {
   const { world, switches } = await openApp({ as: 'faculty' });

@@ -1,5 +1,4 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import type { Portal } from '#portal/portal';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
 import { clearNotices } from '@/basics';
 import { go, goBack } from '@/navigation';
@@ -7,7 +6,8 @@ import { files } from '@/platform/files';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { photo, store } from '@/storage';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { type } from '@/testing/press';
 
 const png = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 1]);
 const { standIn } = files;
@@ -17,8 +17,6 @@ const press = async (name: string) => {
 };
 /** Notices wait for each other, and one in a dialog shows above the offline screen too. */
 const said = (text: string) => screen.findByText(text, { includeHiddenElements: true }, { timeout: 6000 });
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-const sent = ({ log }: Portal, action: string) => log.filter((entry) => entry.action === action);
 const online = (connected: boolean) => act(() => network.set({ connected, kind: 'wifi' }));
 
 test('a new photo shows wherever the learner is shown, and undoes nothing else', async () => {
@@ -105,25 +103,25 @@ test.each([
 
 test('a changed password is the one that signs in, and only the portal says that it is changed', async () => {
   const { switches } = await openApp({ as: 'learner', at: 'StudentPersonlize' });
-  const fill = (old: string, next: string, again = next) => {
-    type('Old Password', old);
-    type('New Password', next);
-    type('Confirm Password', again);
+  const fill = async (old: string, next: string, again = next) => {
+    await type('Old Password', old);
+    await type('New Password', next);
+    await type('Confirm Password', again);
   };
   await press('Change Password');
-  fill('demo', 'weak', 'Strong#1');
+  await fill('demo', 'weak', 'Strong#1');
   screen.getByText(/^Password must be at least 8 characters/);
   screen.getByText('Confirm password does not match the new password.');
   await press('Update Password');
   screen.getByText('New and confirm passwords not match.');
-  fill('demo', '');
+  await fill('demo', '');
   await press('Update Password');
   screen.getByText('Field should not be empty');
 
-  fill('wrong', 'Strong#1');
+  await fill('wrong', 'Strong#1');
   await press('Update Password');
   await screen.findByText('The old password is not correct.');
-  fill('demo', 'Strong#1');
+  await fill('demo', 'Strong#1');
   switches.once('updatePassword', { reply: { page: 'Service unavailable' } });
   await press('Update Password');
   await said('Failed to update password, please try again.');
@@ -146,7 +144,7 @@ test('typed details outlive a reload and a refusal, and missing ones are sent em
   Object.assign(asha ?? {}, { dateOfBirth: '0000-00-00', mobileNumber: 'null' });
   await act(() => go('StudentPersonlize'));
   await screen.findByLabelText('First Name');
-  type('First Name', 'Aasha ');
+  await type('First Name', 'Aasha ');
 
   Object.assign(asha ?? {}, { lastName: 'Kulkarni Rao' });
   await act(() => go('NotificationScreen'));
@@ -162,7 +160,7 @@ test('typed details outlive a reload and a refusal, and missing ones are sent em
   await press('Update Information');
   await said('Profile Information Updated Successfully !');
   screen.getByDisplayValue('Aasha');
-  expect(sent(portal, 'updateStudentInformation').at(-1)?.payload).toMatchObject({
+  expect(sent(portal, 'updateStudentInformation').at(-1)).toMatchObject({
     firstName: 'Aasha',
     student_dob: '',
     student_mobile_number: '',
@@ -182,15 +180,15 @@ test('staff details are checked, saved at the portal and taken over', async () =
     ['Email', 'vikram@sahyadri', 'Invalid Email id.'],
   ] as const;
   for (const [field, text, message] of cases) {
-    type(field, text);
+    await type(field, text);
     await press('Update Information');
     await screen.findByText(message);
   }
   expect(portal.log.filter(({ path }) => path.endsWith('UpdateFacultyDetails.php'))).toEqual([]);
 
-  type('Last Name', 'Joshi-Rao');
-  type('Mobile Number', '9822000999');
-  type('Email', 'vikram@sahyadri.example');
+  await type('Last Name', 'Joshi-Rao');
+  await type('Mobile Number', '9822000999');
+  await type('Email', 'vikram@sahyadri.example');
   await press('Update Information');
   await said('Congratulations ! Your information has been updated successfully.');
   const expected = { lastName: 'Joshi-Rao', dateOfBirth: '1984-11-02' };
@@ -207,5 +205,5 @@ test('the statement is that of the chosen institute', async () => {
 
   await act(() => store.update('facultyData', (record) => ({ ...record, instituteId: '34' })));
   await screen.findByText('Vision');
-  expect(sent(portal, '').at(-1)?.payload).toEqual({ iid: '34' });
+  expect(sent(portal, '').at(-1)).toEqual({ iid: '34' });
 });

@@ -4,18 +4,11 @@ import { clearNotices } from '@/basics';
 import { go, goBack } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { choose, said } from '@/testing/press';
 
 const semesters = 'GetLearnerGroupBatchDetails';
 const update = 'UpdateStreamAndGroupAsDefaultForStudent';
 
-async function choose(field: string | RegExp, option: string) {
-  fireEvent.press(await screen.findByRole('button', { name: field }));
-  const choice = await screen.findByRole('option', { name: option });
-  await act(async () => fireEvent.press(choice));
-}
-
-/** Notices wait for the one before them. */
-const told = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
 const shown = (name: string) => screen.findByRole('button', { name });
 
 test("a learner's year brings its semester; another one is chosen at the portal too", async () => {
@@ -33,7 +26,7 @@ test("a learner's year brings its semester; another one is chosen at the portal 
   });
 
   await choose(/^Semester/, 'Computer Engineering - Semester 3');
-  await told('Stream Updated successfully!');
+  await said('Stream Updated successfully!');
   expect(store.now()).toMatchObject({ group__id: '501', studentData: { groupId: '501' } });
   act(() => void goBack());
   act(clearNotices);
@@ -63,7 +56,7 @@ test.each([
   if (outcome === 'expired') portal.switches.expireTokens();
   else portal.switches.once(update, 'refuse');
   await choose(/^Semester/, 'Computer Engineering - Semester 6');
-  await told(text);
+  await said(text);
   expect(store.now().studentData?.groupId).toBe(recorded);
 });
 
@@ -84,7 +77,7 @@ test.each([
   const portal = createPortal();
   portal.switches.once(semesters, mishap);
   await openApp({ as: 'learner', at: 'StudentSettings', portal });
-  await told(text);
+  await said(text);
   expect(screen.queryByText('No Streams & Group Assigned.')).toBeNull();
   fireEvent.press(await screen.findByText('Retry'));
   await shown('Semester/Group, Computer Engineering - Semester 5');
@@ -94,7 +87,7 @@ test("a parent's year holds for every screen, and the child gets the semester", 
   const portal = await openApp({ as: 'parent', at: 'ParentSettings' });
   await choose('Academic Year, 2026-27', '2025-26');
   await choose('Semester/Group, Computer Engineering - Semester 4', 'Computer Engineering - Semester 3');
-  await told('Stream Updated successfully!');
+  await said('Stream Updated successfully!');
   expect(store.now()).toMatchObject({
     acaYear: '11',
     group__id: '501',
@@ -117,7 +110,7 @@ test("a staff member's stream is found by its id, brings its institute and spare
   await shown('Stream, Sports | SIT');
   await act(() => store.update('facultyData', (record) => ({ ...record, sync_token: 'renewed' })));
   await choose('Stream, Sports | SIT', 'Sports | VSHS');
-  await told('Stream Updated Successfully');
+  await said('Stream Updated Successfully');
   expect(store.now()).toMatchObject({
     facultyStreamDetails: { streamId: 7, streamName: 'Sports', plStream: 'School', instituteId: 34 },
     facultyData: { sync_token: 'renewed', instituteId: 34, plStream: 'School', streamName: 'Sports' },
@@ -132,6 +125,6 @@ test("a staff member's stream is found by its id, brings its institute and spare
 test("a staff member's year is one of the public list", async () => {
   await openApp({ as: 'faculty', at: 'Settings' });
   await choose('Academic Year, 2026-27', '2025-26');
-  await told('Academic Year Updated Successfully');
+  await said('Academic Year Updated Successfully');
   expect(store.now()).toMatchObject({ acaYear: '11', acaYearLabel: '2025-26' });
 });

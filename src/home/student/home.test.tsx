@@ -7,7 +7,7 @@ import { pressBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
-import { nameOf } from '@/testing/press';
+import { nameOf, pass } from '@/testing/press';
 
 const chain = [
   'lms_getInstructorCourseCountsForDashboard',
@@ -18,7 +18,6 @@ const chain = [
   'getNoticeList',
 ];
 const asked = ({ log }: Portal) => log.map(({ action }) => action).filter((action) => chain.includes(action));
-const pass = (time: number) => act(async () => void jest.advanceTimersByTime(time));
 
 async function openHome(life?: Parameters<Portal['switches']['learnerHome']>[0]) {
   const portal = createPortal();

@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCategories, categoryAccess } from '#portal/features/notices/noticeCategories';
 import { createPortal, type Portal } from '#portal/portal';
 import { openApp, screen } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { press, pressOneOf } from '@/testing/press';
 
 async function openCategories() {
   const portal = createPortal();
@@ -16,22 +16,16 @@ const accessTo = (portal: Portal, category: string) =>
     .filter(({ categoryId }) => categoryId === category)
     .map(({ staffId, streamId }) => `${staffId}/${streamId}`);
 
-/** One of several buttons with the same name: those of the page below are there too. */
-const pressTop = async (name: string, at = -1) => {
-  const found = await screen.findAllByRole('button', { name });
-  await act(async () => void fireEvent.press(found.at(at) as never));
-};
-
 test('a category is added, changed, and deleted unless it holds notices', async () => {
   const portal = await openCategories();
   const category = (title: string) => allCategories(portal.world).find((one) => one.title === title);
   await press('Add Category');
-  await pressTop('Add Category');
+  await pressOneOf('Add Category');
   expect(await screen.findAllByRole('alert')).toHaveLength(3);
   fireEvent.changeText(screen.getByLabelText('Category Name'), 'Hostel');
   fireEvent.changeText(screen.getByLabelText('Category Series'), 'HST');
   fireEvent.changeText(screen.getByLabelText('Category Description'), 'Rooms and meals');
-  await pressTop('Add Category');
+  await pressOneOf('Add Category');
   await screen.findByText('The category has been added.');
   await press('Close');
 
@@ -66,13 +60,13 @@ test('access is granted and taken away for one department of one person only', a
   await press('Shalini Menon', 'checkbox');
   const [, ofShalini] = screen.getAllByRole('checkbox', { name: 'Computer Engineering' });
   await act(async () => void fireEvent.press(ofShalini as never));
-  await pressTop('Grant Access', 0);
+  await pressOneOf('Grant Access', 0);
   await screen.findByText('The access has been granted.');
   expect(accessTo(portal, '7')).toEqual(['312/51', '340/51', '321/61', '323/51']);
 
   await screen.findByText('Farhan Qureshi');
-  await pressTop('Remove', 0);
-  await pressTop('Remove');
+  await pressOneOf('Remove', 0);
+  await pressOneOf('Remove');
   await waitFor(() => expect(accessTo(portal, '7')).toEqual(['340/51', '321/61', '323/51']));
   expect(accessTo(portal, '3')).toHaveLength(2);
 });

@@ -6,23 +6,10 @@ import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { goBack, navigationRef } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
-import { pickDay, press } from '@/testing/press';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { choose, pickDay, press, pressOneOf } from '@/testing/press';
 
-const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
 const rights = ['manage_notice', 'manage_notice_category'];
-
-/** The one in the page on top, where those below have such a button too. */
-const pressTop = async (name: string) => {
-  const found = await screen.findAllByRole('button', { name });
-  await act(async () => void fireEvent.press(found.at(-1) as never));
-};
-
-/** Picks an option in the sheet that a field opens. */
-async function choose(field: RegExp, option: string) {
-  await press(field);
-  await press(option, 'option');
-}
 
 async function fillIn(portal: Portal, title: string) {
   fireEvent.changeText(await screen.findByLabelText('Title'), title);
@@ -64,7 +51,7 @@ test('who gets the right and a category posts to one semester, and nobody else r
   expect(notice).toMatchObject({ title: 'Drawing test', files: ['Fees May.pdf', 'Photo.JPG'] });
   await press('Open Computer Engineering');
   await press('Semester 5', 'checkbox');
-  await pressTop('Add Assignees');
+  await pressOneOf('Add Assignees');
   await screen.findByText('You have 1 departments Assignee selected in order to post notice');
   portal.switches.expireTokens('faculty');
   await press('Save');
@@ -156,7 +143,7 @@ test('assignees are added in the chosen year and taken off; what fails keeps the
   await press('Add Assignees');
   await screen.findByText('The assignees have been added.');
   expect(notice?.assignments.map(({ firstName }) => firstName)).toContain('Anjali');
-  expect(sent(portal, 'addNoticeRoleWiseAssignee').at(-1)?.payload).toMatchObject({
+  expect(sent(portal, 'addNoticeRoleWiseAssignee').at(-1)).toMatchObject({
     assigneeAcademicYear: '11',
     assigneeObject: { student: {}, teaching: { 51: ['320'] }, nonteaching: {} },
   });
@@ -181,12 +168,12 @@ test('who has no category yet adds one while writing; a lost answer posts nothin
   await press('Add Category');
   fireEvent.changeText(await screen.findByLabelText('Category Name'), 'Hackathon');
   fireEvent.changeText(screen.getByLabelText('Category Series'), 'HCK');
-  await pressTop('Add Category');
+  await pressOneOf('Add Category');
   await screen.findByText('Please Select Department');
   await press(/^Department, Select Multiple/);
   await press('Mechanical Engineering', 'checkbox');
   await press('Done');
-  await pressTop('Add Category');
+  await pressOneOf('Add Category');
   await screen.findByText('Category has been Added Successfully !');
   await press('Close');
   await press('Department, Select Department');
@@ -205,7 +192,7 @@ test('who has no category yet adds one while writing; a lost answer posts nothin
   expect(navigationRef.getCurrentRoute()?.name).toBe('addNewNotice');
   await press('Add Assignees');
   await press('Mechanical Engineering', 'checkbox');
-  await pressTop('Add Assignees');
+  await pressOneOf('Add Assignees');
   portal.switches.once('addNoticeRoleWiseAssignee', 'lose');
   await press('Save');
   await screen.findByText('The assignees have been added.');

@@ -1,14 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
-import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { press, said } from '@/testing/press';
 
 const write = (placeholder: string, text: string) =>
   act(async () => fireEvent.changeText(screen.getByPlaceholderText(placeholder), text));
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 8000 });
-const sent = (portal: Portal, wanted: string) =>
-  portal.log.filter(({ action }) => action === wanted).map(({ payload }) => payload);
 const requestsOf = ({ world }: Portal) => allCourses(world).find(({ id }) => id === '2101')?.collaborations;
 
 const invite = (portal: Portal) =>

@@ -4,8 +4,8 @@ import type { Portal } from '#portal/portal';
 import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
-import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
+import { pass, press, said, type } from '@/testing/press';
 
 const courseId = '2104';
 const open = () => openApp({ as: 'faculty', at: 'CourseContentScreen', params: { courseId } });
@@ -14,14 +14,6 @@ const courseOf = (portal: Portal) => {
   if (!course) throw new Error('There is no such course');
   return course;
 };
-const type = async (label: string, text: string) => {
-  const field = await screen.findByLabelText(label);
-  await act(async () => void fireEvent.changeText(field, text));
-};
-/** A notice may wait for the one before it. */
-const said = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
-const sent = (portal: Portal, action: string) =>
-  portal.log.filter((entry) => entry.action === action).map(({ payload }) => payload);
 
 test('a unit that is refused stays in its form, and one whose answer is lost is there once', async () => {
   const portal = await open();

@@ -1,12 +1,11 @@
 import { fireEvent, waitFor } from '@testing-library/react-native';
 import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
-import { createPortal, type Portal } from '#portal/portal';
-import { openApp, screen } from '@/testing/openApp';
+import { createPortal } from '#portal/portal';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 const params = { eventId: '905', streamId: '51', yearId: '12' };
-const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
 
 async function openGroups() {
   const portal = createPortal();

@@ -2,12 +2,12 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import { store } from '@/storage';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { consumedLeave, formatAmount, formatDay, leaveDay, leaveLength } from './formats';
 import { figureGroups } from './records';
 import { monthDays } from './requests';
 
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = async (name: string | RegExp) => {
   fireEvent.press(await screen.findByRole('button', { name }));
   await pass(500);
@@ -20,8 +20,6 @@ const pullDown = async () => {
   act(() => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh());
   await pass(500);
 };
-const sent = ({ log }: Portal, action: string) =>
-  log.filter((entry) => entry.action === action).map(({ payload }) => payload);
 
 const students = 'getManagementDashboardStudentAnalysisData';
 const open = (portal?: Portal) => openApp({ as: 'faculty', at: 'ManagementDashboard', portal });

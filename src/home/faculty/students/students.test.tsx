@@ -4,9 +4,9 @@ import { createPortal } from '#portal/portal';
 import { goBack } from '@/navigation';
 import { store } from '@/storage';
 import { openApp, screen } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import { streamOptions } from '../../settings/streams';
 
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = async (name: string | RegExp) => {
   fireEvent.press(await screen.findByRole('button', { name }));
   await pass(500);

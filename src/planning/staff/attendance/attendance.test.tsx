@@ -3,8 +3,8 @@ import { type TeachingSession, teaching } from '#portal/institute/teachingSessio
 import { resetTo } from '@/navigation';
 import { network } from '@/platform/network';
 import { reopenApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
-import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
+import { press, said } from '@/testing/press';
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 
 async function openClass(session: TeachingSession) {
   await chooseFor(session, 'Update Attendance');

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { goBack, navigationRef } from '@/navigation';
-import { pass, press } from '@/testing/press';
-import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
+import { pass, press, said } from '@/testing/press';
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 
 test('who has scanned the code is present, and of the marks made before only the remarks stay', async () => {
   const portal = portalAtNoon();

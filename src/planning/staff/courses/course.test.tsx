@@ -4,7 +4,7 @@ import { sessionById, teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { goBack, navigationRef } from '@/navigation';
 import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { press, said } from '@/testing/press';
 import type { AssignedCourse } from '../model/courses';
 
 const databases: AssignedCourse = {
@@ -22,7 +22,6 @@ const databases: AssignedCourse = {
 const openCourse = (portal: Portal) =>
   openApp({ as: 'faculty', at: 'LectureList', params: { items: databases }, portal });
 const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 const current = () => navigationRef.getCurrentRoute();
 
 /** Chooses something to do with the first session in the list. */

@@ -1,17 +1,15 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { sessionById, teaching } from '#portal/institute/teachingSessions';
-import { createPortal, type Portal } from '#portal/portal';
+import { createPortal } from '#portal/portal';
 import { goBack, navigationRef } from '@/navigation';
 import { push } from '@/platform/push';
-import { openApp } from '@/testing/openApp';
-import { nameOf, press } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { nameOf, press, said } from '@/testing/press';
 
 /** Noon, so that it is the same day here and at the institute. */
 const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
 const openDay = (portal = portalAtNoon()) =>
   openApp({ as: 'faculty', at: 'AcademicPlanning', params: { screen: 'Lectures' }, portal });
-const sent = (portal: Portal, action: string) =>
-  portal.log.filter((entry) => entry.action === action).map(({ payload }) => payload);
 const current = () => navigationRef.getCurrentRoute();
 const goesBack = () => act(async () => void goBack());
 
@@ -20,8 +18,6 @@ async function choose(time: string, item: string) {
   await press(new RegExp(`^More.*, ${time}`));
   await press(item, 'menuitem');
 }
-/** A notice may wait until the one before has been read. */
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
 test.each([
   ['Academic Planning', 'StudentLeaveDetailScreen'],

@@ -4,17 +4,15 @@ import { createPortal, type Portal } from '#portal/portal';
 import { FilterDateSelection } from '@/components';
 import { goBack, navigationRef } from '@/navigation';
 import { push } from '@/platform/push';
-import { openApp } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { pass, press, said } from '@/testing/press';
 import { cardOf, type LeaveApproval } from './leaveApprovals';
 
 const openList = (portal: Portal, user?: string) =>
   openApp({ as: 'faculty', user, at: 'AcademicPlanning', params: { screen: 'StudentLeave' }, portal });
 const opens = (moduleName: string, uniqueId: string) =>
   act(async () => push.standIn.open({ data: { moduleName, uniqueId } }));
-const asked = (portal: Portal) =>
-  portal.log.filter(({ action }) => action === 'getStudentLeaves').map(({ payload }) => payload);
-const said = (text: string) => screen.findByText(text, {}, { timeout: 8000 });
+const asked = (portal: Portal) => sent(portal, 'getStudentLeaves');
 
 /** On the page, and then in the dialog that stands before it. */
 async function decide(word: 'Approve' | 'Reject') {

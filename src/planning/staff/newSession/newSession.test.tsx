@@ -3,12 +3,11 @@ import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { DateField, TimeField } from '@/components';
 import { goBack, navigationRef } from '@/navigation';
-import { openApp } from '@/testing/openApp';
+import { openApp, sent } from '@/testing/openApp';
 import { press } from '@/testing/press';
 import { emptySession, errorsOf, payloadOf } from './newSession';
 
 const action = 'addFacultyCreatedAcademicSessionMakeAPI';
-const created = (portal: Portal) => portal.log.filter((entry) => entry.action === action);
 const current = () => navigationRef.getCurrentRoute()?.name;
 
 const open = (sessionType: 'Session' | 'Tutorial' | 'Revision', portal?: Portal) =>
@@ -50,8 +49,8 @@ test('a revision for chosen students keeps what was entered until it is created'
   portal.switches.once(action, 'lose');
   await press('Create Session');
   await waitFor(() => expect(current()).toBe('SubjectSelection'));
-  expect(created(portal)).toHaveLength(2);
-  expect(created(portal)[1]?.payload).toMatchObject({
+  expect(sent(portal, action)).toHaveLength(2);
+  expect(sent(portal, action)[1]).toMatchObject({
     sid: '51',
     groupId: '503',
     batchId: 0,
@@ -78,7 +77,7 @@ test('a session over another one is created only when that is allowed', async ()
   await press('Allow overlap with another session', 'switch');
   await press('Create Session');
   await waitFor(() => expect(current()).toBe('SubjectSelection'));
-  expect(created(portal)).toHaveLength(2);
+  expect(sent(portal, action)).toHaveLength(2);
 });
 
 test('the rules of the course decide what may be added to it', async () => {

@@ -2,13 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { teaching } from '#portal/institute/teachingSessions';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
-import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon, said } from '@/testing/teacherDay';
-
-const type = async (label: string, text: string) => {
-  const field = await screen.findByLabelText(label);
-  await act(async () => void fireEvent.changeText(field, text));
-};
+import { press, said, type } from '@/testing/press';
+import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 
 /** The page over the form. */
 const closePage = () =>

@@ -3,8 +3,8 @@ import { sessionTransfers } from '#portal/institute/sessionTransfers';
 import { sessionById, teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { push } from '@/platform/push';
-import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { press, said } from '@/testing/press';
 import { subjectOptions } from './transfers';
 
 const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
@@ -17,7 +17,6 @@ async function pressInFront(name: string) {
   const buttons = await screen.findAllByLabelText(name, { exact: true });
   await act(async () => void fireEvent.press(buttons[buttons.length - 1]));
 }
-const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 8000 });
 async function chooseSunita() {
   await press(/^Faculty/);
   const search = await screen.findByPlaceholderText('Search Faculty');
@@ -28,8 +27,7 @@ async function chooseSunita() {
   await screen.findByText('1 Employee');
   await press(/^Sunita Rao/, 'option');
 }
-const decisions = (portal: Portal) =>
-  portal.log.filter(({ action }) => action === 'updateTransactionRequest').map(({ payload }) => payload);
+const decisions = (portal: Portal) => sent(portal, 'updateTransactionRequest');
 
 test('a session goes from one teacher to the other, who learn of it by their messages', async () => {
   const portal = portalAtNoon();

@@ -9,7 +9,7 @@ import {
 } from '#portal/institute/teachingSessions';
 import { byId } from '#portal/lists';
 import { standInCamera } from '@/platform/codeCamera';
-import { openApp } from '@/testing/openApp';
+import { openApp, sent } from '@/testing/openApp';
 
 const refusal = 'This QR code has expired. Please scan the current one.';
 const success = 'Your attendence have been marked Successfully';
@@ -49,7 +49,7 @@ test('an outdated code is refused, the current one marks the learner present', a
   scan(old);
   await screen.findByText(success);
   expect([attendance(), timesPresent()]).toEqual(['Present', before + 1]);
-  expect(portal.log.filter(({ action }) => action === 'markAttendanceUsingQrCode')).toHaveLength(3);
+  expect(sent(portal, 'markAttendanceUsingQrCode')).toHaveLength(3);
   close();
   await waitFor(() => expect(screen.queryByTestId('camera-page')).toBeNull());
 });

@@ -11,23 +11,14 @@ import { FilterDateSelection, List } from '@/components';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';
-import { openApp } from '@/testing/openApp';
-import { pickDay } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { choose, pickDay, press } from '@/testing/press';
 
 const listAction = 'academicPlanning_getStudentLeaveRequest';
 const addAction = 'academicPlanning_addStudentLeaveRequest';
-const asked = (portal: Portal, action: string) => portal.log.filter((entry) => entry.action === action);
 
 const openList = (portal?: Portal) =>
   openApp({ as: 'learner', at: 'StudentAcademicPlanning', params: { screen: 'leave-request' }, portal });
-const press = async (name: string | RegExp, role: 'button' | 'option' | 'menuitem' = 'button') => {
-  const pressed = await screen.findByRole(role, { name });
-  await act(async () => void fireEvent.press(pressed));
-};
-const choose = async (field: RegExp, name: string) => {
-  await press(field);
-  await press(name, 'option');
-};
 test('a leave applied for survives every mishap, is sent once and is seen decided', async () => {
   const portal = await openList();
   await press('Raise Request');
@@ -54,7 +45,7 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
     fireEvent.press(save);
   });
   await screen.findByRole('button', { name: /^11 Jan 2027 to 12 Jan 2027/ });
-  expect(asked(portal, addAction)).toHaveLength(2);
+  expect(sent(portal, addAction)).toHaveLength(2);
   const leave = studentLeaves(portal.world).at(-1);
   expect(leave).toMatchObject({ reason: 'Fever', attachments: ['certificate.png'], dayType: 'full day' });
 
@@ -105,13 +96,11 @@ test.each([false, true])(
     if (fails) portal.switches.once(listAction, 'refuse');
     await act(async () => push.standIn.open({ data: { moduleName: 'Academic Planning', uniqueId: '5202' } }));
     await screen.findByText(fails ? /^Something went wrong/ : 'Head of Department | Prof. Sunita Rao');
-    expect(asked(portal, listAction)[0]?.payload).toMatchObject({ reqId: '5202', limit: 1 });
+    expect(sent(portal, listAction)[0]).toMatchObject({ reqId: '5202', limit: 1 });
 
     if (!fails) await press('Back');
     await screen.findByRole('button', { name: /^Medical leave/ });
-    await waitFor(() =>
-      expect(asked(portal, listAction).at(-1)?.payload).toMatchObject({ reqId: '', limit: 10 }),
-    );
+    await waitFor(() => expect(sent(portal, listAction).at(-1)).toMatchObject({ reqId: '', limit: 10 }));
   },
 );
 
@@ -121,16 +110,16 @@ test('pages follow one another; a filter asks anew, half a range of dates for no
   for (let count = 0; count < 22; count++) requestLeave(portal.world, '4117', sports as StudentLeave);
   await openList(portal);
   await screen.findAllByRole('button', { name: /^Sports meet/ });
-  const sent = () => asked(portal, listAction).map(({ payload }) => payload);
+  const asked = () => sent(portal, listAction);
   for (let pages = 0; pages < 4; pages++) await act(async () => screen.UNSAFE_getByType(List).props.more());
-  expect(sent().map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3]);
+  expect(asked().map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3]);
 
   const pickFilter = (at: number, day: string) =>
     act(async () => screen.UNSAFE_getAllByType(FilterDateSelection)[at]?.props.onSelect(day));
   await pickFilter(0, '2027-01-01');
-  expect(sent()).toHaveLength(3);
+  expect(asked()).toHaveLength(3);
   await pickFilter(1, '2027-01-02');
-  expect(sent().at(-1)).toMatchObject({ fromDate: '2027-01-01', toDate: '2027-01-02', pageIndex: 1 });
+  expect(asked().at(-1)).toMatchObject({ fromDate: '2027-01-01', toDate: '2027-01-02', pageIndex: 1 });
   await choose(/^Leave Type/, 'Medical leave');
-  expect(sent().at(-1)).toMatchObject({ fromDate: '2027-01-01', leaveTypeIdArray: ['61'] });
+  expect(asked().at(-1)).toMatchObject({ fromDate: '2027-01-01', leaveTypeIdArray: ['61'] });
 });

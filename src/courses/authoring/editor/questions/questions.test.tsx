@@ -1,9 +1,8 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
-import type { Portal } from '#portal/portal';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { press, said, type } from '@/testing/press';
 import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
 
 const open = async () => {
@@ -17,13 +16,6 @@ const open = async () => {
   await openApp({ as: 'faculty', at: 'PrepareTestSubunitScreen', params, portal });
   return { portal, questions: test.questions };
 };
-const type = async (label: string, text: string) => {
-  const field = await screen.findByLabelText(label);
-  await act(async () => void fireEvent.changeText(field, text));
-};
-const said = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
-const sent = (portal: Portal, action: string) =>
-  portal.log.filter((entry) => entry.action === action).map(({ payload }) => payload);
 
 const answers = (...texts: string[]): OptionEntry[] =>
   texts.map((text, at) => ({ key: String(at), text: text.replace('+', ''), correct: text.startsWith('+') }));

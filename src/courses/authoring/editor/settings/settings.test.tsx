@@ -1,9 +1,7 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { openApp, screen } from '@/testing/openApp';
-import { press } from '@/testing/press';
-
-const said = (text: string) => screen.findByText(text, {}, { timeout: 5000 });
+import { press, said } from '@/testing/press';
 
 test('each setting is saved for itself, and what is refused stays beside the stored value', async () => {
   const portal = await openApp({ as: 'faculty', at: 'ConfigureCourseScreen', params: { courseId: '2104' } });
