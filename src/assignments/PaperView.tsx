@@ -1,63 +1,84 @@
-import type { ReactNode } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Html, QuestionView, space, Text } from '@/components';
+import { Html, QuestionView, space, Text, TextField } from '@/components';
 import type { PaperPart, PaperQuestion, SectionHead } from './paper';
+
+/** Takes the marks that are typed for a question. */
+type OnMarks = (question: PaperQuestion, marks: string) => void;
 
 interface Props {
   parts: PaperPart[];
   /** What the learner answered, by question. */
   answers?: Record<string, string[]>;
-  /** For the teacher: marks the right options. Else the paper shows no place for a text. */
-  solved?: boolean;
-  /** Under each question. */
-  under?: (question: PaperQuestion) => ReactNode;
+  /** The marks given, by question. */
+  marks?: Record<string, string>;
+  /** For the teacher: shows what is right and takes the marks. Else the paper shows no place for a text. */
+  onMarks?: OnMarks;
 }
 
 const isTyped = ({ kind }: PaperQuestion) => kind === 'word' || kind === 'text';
-const printed = (question: PaperQuestion): PaperQuestion =>
-  isTyped(question) ? { ...question, kind: 'one', options: [] } : question;
 
 /** A question paper to read, section by section. */
-export function Paper({ parts, answers, solved, under }: Props) {
+export function Paper({ parts, answers, marks, onMarks }: Props) {
   return parts.map((part) =>
     'section' in part ? (
       <View key={part.section.id} style={styles.section}>
         <SectionTitle section={part.section} />
-        <Paper parts={part.section.parts} answers={answers} solved={solved} under={under} />
+        <Paper parts={part.section.parts} answers={answers} marks={marks} onMarks={onMarks} />
       </View>
     ) : (
-      <QuestionView
+      <OneQuestion
         key={part.question.id}
-        question={printed(part.question)}
-        number={`${part.question.number}.`}
-        note={<Text tone="quiet">{`Marks : ${part.question.marks}`}</Text>}
-        answer={answers?.[part.question.id] ?? []}
-        solved={solved}
-      >
-        {solved && isTyped(part.question) && (
-          <TypedAnswer question={part.question} answer={answers && (answers[part.question.id]?.[0] ?? '')} />
-        )}
-        {under?.(part.question)}
-      </QuestionView>
+        question={part.question}
+        answer={answers && (answers[part.question.id] ?? none)}
+        marks={marks?.[part.question.id]}
+        onMarks={onMarks}
+      />
     ),
   );
 }
 
-interface TypedAnswerProps {
+const none: string[] = [];
+
+interface OneQuestionProps {
   question: PaperQuestion;
   /** None where the answer is a file. */
-  answer?: string;
+  answer?: string[];
+  marks?: string;
+  onMarks?: OnMarks;
 }
 
-/** What would be right, and what the learner wrote. */
-const TypedAnswer = ({ question: { options }, answer }: TypedAnswerProps) => (
-  <View>
-    {options.length > 0 && (
-      <Text tone="green">{`Answer : ${options.map(({ text }) => text).join(', ')}`}</Text>
-    )}
-    {answer !== undefined && <Text>{`Submitted Answer: ${answer}`}</Text>}
-  </View>
-);
+/** Drawn again only for its own marks: a paper may be long. */
+const OneQuestion = memo(function OneQuestion({ question, answer, marks, onMarks }: OneQuestionProps) {
+  const { number, options } = question;
+  return (
+    <QuestionView
+      question={isTyped(question) ? { ...question, kind: 'one', options: [] } : question}
+      number={`${number}.`}
+      note={<Text tone="quiet">{`Marks : ${question.marks}`}</Text>}
+      answer={answer ?? none}
+      solved={onMarks !== undefined}
+    >
+      {onMarks && isTyped(question) && (
+        <View>
+          {options.length > 0 && (
+            <Text tone="green">{`Answer : ${options.map(({ text }) => text).join(', ')}`}</Text>
+          )}
+          {answer && <Text>{`Submitted Answer: ${answer[0] ?? ''}`}</Text>}
+        </View>
+      )}
+      {onMarks && (
+        <TextField
+          label="Obtained Marks"
+          placeholder="Enter Obtained Marks"
+          keyboardType="decimal-pad"
+          value={marks}
+          onChange={(typed) => onMarks(question, typed)}
+        />
+      )}
+    </QuestionView>
+  );
+});
 
 export const SectionTitle = ({ section: { title, total, mandatory } }: { section: SectionHead }) => (
   <View>

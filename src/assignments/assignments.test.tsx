@@ -2,6 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allAssignments } from '#portal/features/assignments/assignmentSets';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
+import * as questionParts from '@/components/questions/QuestionPicture';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
@@ -16,7 +17,12 @@ const openFirstSet = async () => {
 test('questions are answered, kept, handed in once, graded and read with the right total', async () => {
   const portal = createPortal();
   for (const member of portal.world.faculty) member.picture = '';
+  Object.assign(byId(allAssignments(portal.world), '1202') as object, { pattern: 'exam' });
   await openApp({ as: 'learner', at: 'StudentAssignments', portal });
+  await press(/^Scheduling of processes/);
+  await press('Next');
+  await press('Priority', 'radio');
+  await press('Back');
   await press(/^Normal forms/);
   await press('Second', 'radio');
   await press('Next');
@@ -29,13 +35,14 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   await press('Question 2, not answered');
   fireEvent.changeText(await screen.findByPlaceholderText('Enter your answer...'), 'codd');
   portal.switches.once('submitQueBasedAssignment', 'lose');
-  portal.switches.once('getAssignmentPerformance', 'fail');
-  await press('Submit');
-  await screen.findByText(/^No answer came/);
   await press('Submit');
   await waitFor(() => expect(workOf(portal, '1201')).toMatchObject({ marks: '4' }));
   await screen.findByText('Submitted', {}, { timeout: 6000 });
   expect(sent(portal, 'submitQueBasedAssignment')).toHaveLength(1);
+  await act(() => go('StudentAssignments'));
+  await press(/^Scheduling of processes/);
+  await press('Next');
+  await screen.findByRole('radio', { name: 'Priority', checked: true });
 
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
   await openFirstSet();
@@ -58,8 +65,44 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   expect(screen.queryByText('Submit')).toBeNull();
 });
 
-test('a file is handed in, also after a refusal, and taken back', async () => {
+test('answers that were handed in on another device are shown, never asked for again', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
+  await screen.findByText(/^Normal forms/);
+  const set = byId(allAssignments(portal.world), '1201');
+  const [question] = set?.paper.filter(({ type }) => type === 'question') ?? [];
+  const performance = JSON.stringify({
+    [String(question?.questionid)]: { ans: question?.questionData?.answers[1]?.aUID },
+  });
+  Object.assign(set?.work as object, {
+    4117: { id: '9', marks: '2', comment: '', evaluation: '', performance },
+  });
+  portal.switches.once('getAssignmentPerformance', 'refuse');
+  await press(/^Normal forms/);
+  await press('Retry');
+  await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true });
+});
+
+test('answers that never arrived are sent again, though the portal tells nothing about them', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
+  await press(/^Normal forms/);
+  await press('Second', 'radio');
+  await press('Next');
+  await press('True', 'radio');
+  await press(/^2 of 4/);
+  await press('Question 2, not answered');
+  portal.switches.once('submitQueBasedAssignment', 'fail');
+  portal.switches.once('getAssignmentPerformance', 'refuse', 9);
+  await press('Submit');
+  await screen.findByText(/^No answer came/);
+  await press('Submit');
+  await waitFor(() => expect(workOf(portal, '1201')).toMatchObject({ marks: '3' }));
+});
+
+test('a file is handed in within the hours of the institute, also after a refusal, and taken back', async () => {
+  const portal = createPortal({ time: new Date('2027-03-05T10:30:00+05:30') });
+  const hours = { opens: '10:00:00', closes: '11:00:00' };
+  Object.assign(byId(allAssignments(portal.world), '1206') as object, hours);
+  await openApp({ as: 'learner', at: 'StudentAssignments', portal });
   await press(/^A poster on databases/);
   files.standIn.picked = [{ ...files.standIn.make('Poster.PDF', 'application/pdf', 'x'), size: 26_214_400 }];
   await press('Browse File');
@@ -79,6 +122,7 @@ test('a file is handed in, also after a refusal, and taken back', async () => {
   await act(() => go('StudentAssignments'));
   await press('Completed', 'tab' as never);
   await press(/^A poster on databases/);
+  portal.switches.once('removeStudentAttachment', 'lose');
   await press('Remove');
   await press('Yes');
   await waitFor(() => expect(workOf(portal, '1206')).toBeUndefined());
@@ -104,9 +148,33 @@ test('marks are entered over those that the portal has now, not over those of an
   fireEvent.changeText(field, '11');
   await screen.findByText('Entered marks is exceeding than the total score of 10');
   fireEvent.changeText(field, '8.5');
-  fireEvent.changeText(await screen.findByLabelText('Comments'), 'Well drawn.');
   await press('Save');
   await waitFor(() =>
-    expect(work).toMatchObject({ marks: '8.5', comment: 'Well drawn.', evaluation: 'graded' }),
+    expect(work).toMatchObject({
+      marks: '8.5',
+      comment: 'Mind the broadcast address.',
+      evaluation: 'graded',
+    }),
   );
+});
+
+test('a letter among the marks of a long paper redraws only its question', async () => {
+  const portal = createPortal();
+  const [first] = allAssignments(portal.world);
+  const [question] = first?.paper.filter(({ questionData }) => questionData) ?? [];
+  const paper = Array.from({ length: 30 }, (_, at) => ({
+    ...question,
+    unique_id: `${at}`,
+    questionid: `q${at}`,
+    parentid: '',
+  }));
+  Object.assign(first as object, { paper, work: { 4117: { id: '9', marks: '0', performance: '{}' } } });
+  await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
+  await openFirstSet();
+  const fields = await screen.findAllByLabelText('Obtained Marks');
+  expect(fields).toHaveLength(30);
+  const drawn = jest.spyOn(questionParts, 'QuestionPicture');
+  fireEvent.changeText(fields[3] as never, '1');
+  await screen.findByText('1 / 6');
+  expect(drawn.mock.calls.length).toBeLessThan(2);
 });

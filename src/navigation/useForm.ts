@@ -51,8 +51,10 @@ export function useForm<Values extends object>({ start, check, question }: FormO
   const changed = isChanged(form);
   useLeaveQuestion(question !== false && changed, question || unsaved, () => isChanged(held.now()));
 
-  const change = (some: Partial<Values>) => {
+  /** A function is given the values as they are by then, however long ago it was written. */
+  const change = (made: Partial<Values> | ((now: Values) => Partial<Values>)) => {
     const { typed, errors } = held.now();
+    const some = typeof made === 'function' ? made({ ...baseOf(held.now()), ...typed }) : made;
     const right = Object.fromEntries(namesOf(some).map((name) => [name, undefined]));
     update({ typed: { ...typed, ...some }, errors: { ...errors, ...right }, first: undefined });
   };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
@@ -54,6 +54,8 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
   const { assignment, set } = setDetails;
   const whole = set.pattern === 'upload';
   const questions = questionsIn(paper);
+  // A Type B assignment is answered by a file.
+  const answers = set.pattern === 'exam' ? readAnswers(performance.performance, questions) : undefined;
   const [start] = useState<Values>(() => {
     const marks = storedMarks(performance.evaluation, questions);
     return {
@@ -64,11 +66,10 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
   });
   const form = useForm<Values>({ start });
   const { total, marks, comment } = form.values;
+  const { change } = form;
+  const typed = form.changed;
+  useEffect(() => onTyped(typed), [typed]);
 
-  const change = (some: Partial<Values>) => {
-    form.change(some);
-    onTyped(true);
-  };
   const gradeOf = (values: Values): Grade => ({
     marks: values.total,
     comment: values.comment,
@@ -87,7 +88,6 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
     accept: ({ success }) => String(success) === 'true',
     done: ({ message }, values) => {
       form.saved();
-      onTyped(false);
       onSaved(gradeOf(values));
       show(toast(message));
     },
@@ -102,13 +102,13 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
     if (problem) show(toast(problem));
     else change({ total: text });
   };
-  const takeMarks = (question: PaperQuestion, text: string) => {
-    const problem = marksProblem(text, question.marks, true);
+  const takeMarks = ({ id, marks: most }: PaperQuestion, text: string) => {
+    const problem = marksProblem(text, most, true);
     if (problem) return show(toast(problem));
-    change({
-      marks: { ...marks, [question.id]: text },
-      total: movedTotal(total, marks[question.id], text),
-    });
+    change((now) => ({
+      marks: { ...now.marks, [id]: text },
+      total: movedTotal(now.total, now.marks[id], text),
+    }));
   };
 
   return (
@@ -128,20 +128,7 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
         </Card>
       ) : (
         <>
-          <Paper
-            parts={paper}
-            answers={set.pattern === 'exam' ? readAnswers(performance.performance, questions) : undefined}
-            solved
-            under={(question) => (
-              <TextField
-                label="Obtained Marks"
-                placeholder="Enter Obtained Marks"
-                keyboardType="decimal-pad"
-                value={marks[question.id]}
-                onChange={(text) => takeMarks(question, text)}
-              />
-            )}
-          />
+          <Paper parts={paper} answers={answers} marks={marks} onMarks={takeMarks} />
           <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.medium }}>
             <Text kind="heading">Total</Text>
             <Text kind="amount">{`${total || 0} / ${Number(assignment.marks) || 0}`}</Text>

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { noConnection, useAction, useServerTime } from '@/api';
-import { confirm, toast } from '@/basics';
+import { atInstitute, confirm, toast } from '@/basics';
 import { Attachments, Button, Card, EmptyState, ProgressDialog, type ShownFile, Text } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
 import { files, type PickedFile } from '@/platform/files';
 import { useRatingPrompt } from '@/rating';
 import { filled, useAccount } from '@/storage';
 import { type AssignmentItem, isEvaluated, isOpen } from '../assignment';
-import { removeAssignment, uploadAssignment } from './requests';
+import { isStored, removeAssignment, uploadAssignment } from './requests';
 
 const largest = 25 * 1024 * 1024;
 const tooLarge = `File size should not be greater than 25 MB.
@@ -30,7 +30,7 @@ const storedFile = ({ learner_attachment_path: uri }: AssignmentItem): ShownFile
 /** The one file that answers an assignment: picked, handed in, and taken back while that is allowed. */
 export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered' | 'off') => void) {
   const account = useAccount();
-  const now = useServerTime();
+  const now = atInstitute(useServerTime());
   const [handedIn, setHandedIn] = useState(storedFile(item));
   const [picked, setPicked] = useState<PickedFile>();
   /** Only in the assignment's days and hours, and before it is evaluated. */
@@ -56,6 +56,7 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
   });
   const remove = useAction({
     ask: () => removeAssignment(account, item),
+    arrived: async () => ((await isStored(account, item)) ? undefined : {}),
     done: () => setHandedIn(undefined),
     words: { offline, failed: (message) => toast(message ?? 'Failed to remove attachment.', 'long') },
   });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentServerTime, useLoad, usePagedList } from '@/api';
-import { show, toast } from '@/basics';
+import { atInstitute, show, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -47,7 +47,7 @@ const viewers: Record<string, RouteName> = {
 };
 
 function open(item: AssignmentItem) {
-  const closed = closedText(item, getCurrentServerTime());
+  const closed = closedText(item, atInstitute(getCurrentServerTime()));
   if (closed) return show(toast(closed));
   const viewer = viewers[item.subAssignmentPattern];
   if (!viewer) return show(toast('Invalid Assignment Pattern.'));
@@ -118,7 +118,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
 }
 
 function AssignmentCard({ item }: { item: AssignmentItem }) {
-  const now = getCurrentServerTime();
+  const now = atInstitute(getCurrentServerTime());
   const status = statusMark(item, now);
   const days = `${dayOf(item.displayStartDate)} to ${dayOf(item.displayEndDate)}`;
   const expired = windowStatus(item, now) === 'Expired';

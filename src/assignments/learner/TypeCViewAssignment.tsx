@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
-import { isDone, noConnection, useAction, useLoad } from '@/api';
+import { useState } from 'react';
+import { isDone, noConnection, Problem, together, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type Answers,
   Button,
   EmptyState,
+  ErrorState,
   Loaded,
   ProgressDialog,
   QuestionPages,
@@ -19,7 +20,7 @@ import { type AssignmentItem, isHandedIn } from '../assignment';
 import { SectionTitle } from '../PaperView';
 import { type PaperPart, questionsIn } from '../paper';
 import { AssignmentHead } from './AssignmentHead';
-import { getPaper, getPerformance, submitAssignment } from './requests';
+import { getPaper, getPerformance, isStored, submitAssignment } from './requests';
 
 const keptName = ({ subAssignmentId }: AssignmentItem) => `assignment.${subAssignmentId}`;
 const leave = () => void go('StudentAssignments');
@@ -30,65 +31,61 @@ export default function TypeCViewAssignment() {
   const account = useAccount();
   const paper = useLoad(getPaper(item));
   // Also for a row that is still pending: it may have been handed in on another device since.
-  const earlier = useLoad(getPerformance(account, item));
-  const handedIn = isHandedIn(item) || readAnswers(earlier.value, []) !== undefined;
-  const load = isHandedIn(item) && earlier.value === undefined ? { ...earlier, value: undefined } : paper;
-
+  const handedIn = useLoad(getPerformance(account, item));
   return (
-    <Loaded load={load as typeof paper}>
-      {(parts) => {
-        if (questionsIn(parts).length === 0)
+    <Loaded load={together({ paper, handedIn })}>
+      {(found) => {
+        const questions = questionsIn(found.paper);
+        const answers = readAnswers(found.handedIn, questions);
+        if (questions.length === 0)
           return (
             <Screen>
               <AssignmentHead item={item} />
               <EmptyState text="There are no questions." />
             </Screen>
           );
-        if (!handedIn) return <Answering item={item} paper={parts} />;
-        return (
-          <Questions
-            item={item}
-            paper={parts}
-            answers={readAnswers(earlier.value, questionsIn(parts)) ?? {}}
-          />
-        );
+        if (answers) return <Questions item={item} paper={found.paper} answers={answers} />;
+        if (isHandedIn(item)) return <ErrorState onRetry={handedIn.refresh} />;
+        return <Answering item={item} paper={found.paper} onElsewhere={handedIn.refresh} />;
       }}
     </Loaded>
   );
 }
 
+interface AnsweringProps {
+  item: AssignmentItem;
+  paper: PaperPart[];
+  /** Other answers may have been handed in before these. */
+  onElsewhere: () => unknown;
+}
+
 /** What is answered stays on the device until the portal has it. */
-function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }) {
+function Answering({ item, paper, onElsewhere }: AnsweringProps) {
   const account = useAccount();
   const answers = useKept<Answers>(account, keptName(item), {});
   const [submitted, setSubmitted] = useState(false);
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
-  const sent = useRef(false);
   const findSubmission = async () => {
-    const { ask, read } = getPerformance(account, item);
-    const result = await ask();
-    const APIResult = { success: 'true', status: 'success', message: 'Submitted' };
-    return { result, found: result.success && read(result.APIResult) ? { ...result, APIResult } : undefined };
+    try {
+      return (await isStored(account, item)) ? { message: 'Submitted' } : undefined;
+    } catch (problem) {
+      // It answers but doesn't tell: sending again does no harm, since the first one that arrives is kept.
+      if (problem instanceof Problem && problem.kind === 'refused') return undefined;
+      throw problem;
+    }
   };
   const submit = useAction({
-    ask: async () => {
-      // The one before may have arrived, though nobody has heard of it.
-      if (sent.current) {
-        const { result, found } = await findSubmission();
-        if (found || !result.success) return found ?? result;
-      }
-      sent.current = true;
-      return submitAssignment(account, item, submissionOf(paper, answers.value));
-    },
+    ask: (given: Answers) => submitAssignment(account, item, submissionOf(paper, given)),
     accept: isDone,
-    // The portal keeps the first one that arrives.
-    arrived: async () => (await findSubmission()).found?.APIResult,
+    arrived: findSubmission,
+    earlier: onElsewhere,
     done: async ({ message }) => {
       setSubmitted(true);
       await answers.forget();
       show(toast(message));
       void askForRating();
     },
+    failed: (_reply, _given, problem) => problem === 'refused' && onElsewhere(),
     words: {
       offline: noConnection.toast,
       failed: (message) => toast(message ?? 'The assignment was not submitted. Please try again.', 'long'),
@@ -98,7 +95,7 @@ function Answering({ item, paper }: { item: AssignmentItem; paper: PaperPart[] }
   const send = () => {
     const missing = missingAnswers(paper, answers.value);
     if (missing) show(toast(missing, 'long'));
-    else void submit.run();
+    else void submit.run(answers.value);
   };
   if (!answers.read) return null;
   return (

@@ -4,6 +4,7 @@ import {
   postApiCall,
   postApiWithoutEncrypt,
   type Reply,
+  readNow,
   toList,
   toLoad,
   type Words,
@@ -81,6 +82,9 @@ export const getPerformance = ({ userId, streamId }: Account, item: AssignmentIt
     ({ data }) => (data?.[item.subAssignmentId]?.[userId]?.performance ?? '') as unknown,
     { onReturn: false, words: { offline } },
   );
+
+export const isStored = async (account: Account, item: AssignmentItem) =>
+  Boolean(await readNow(getPerformance(account, item)));
 
 export const uploadAssignment = (
   { userId }: Account,
