@@ -15,8 +15,6 @@ const titles = {
   LeaderBoardDashBoard: 'Leaderboard',
   LeaveManagement: 'Leave Management',
   LeaveViewScreen: 'My Leave',
-  LibraryLearnerScreen: 'Library',
-  LibraryManagement: 'Library',
   MentoringBottomNavigator: 'Mentoring',
   OnlineGrievance: 'Online Grievance',
   ParentHostelBottomTabs: 'Hostel',

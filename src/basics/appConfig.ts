@@ -29,6 +29,8 @@ export const settings = {
   pictureFolders: [logoFolder, photoFolder, testPhotoFolder],
   /** The older portal has a server of its own, which still manages the practical subjects. */
   olderPortal: withSlash(process.env.EXPO_PUBLIC_OLDER_PORTAL || URL),
+  /** A public service that shows office documents by their address; without it they are downloaded. */
+  documentViewer: process.env.EXPO_PUBLIC_DOCUMENT_VIEWER || '',
   timeService: process.env.EXPO_PUBLIC_TIME_SERVICE || `${URL}time`,
   /** Where the payment gateways take their forms; Easebuzz names its page with each order. */
   gateways: {

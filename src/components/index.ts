@@ -19,6 +19,7 @@ export { Ring, type RingProps, type Slice } from './charts/Ring';
 export { ShareBar, type ShareBarProps } from './charts/ShareBar';
 export { AlertDialog, type AlertDialogProps } from './dialogs/AlertDialog';
 export { DecisionDialog } from './dialogs/DecisionDialog';
+export { DeleteByWord } from './dialogs/DeleteByWord';
 export {
   Dialog,
   type DialogProps,
@@ -115,7 +116,9 @@ export {
   type QuestionOption,
   questionKind,
 } from './questions/questions';
-export { AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
+export { AccessionCodeScanner, AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
+export { ScanResults } from './scanner/ScanResults';
+export { useScans } from './scanner/useScans';
 export { Amount, type AmountProps, rupees } from './text/Amount';
 export { Badge } from './text/Badge';
 export { Countdown } from './text/Countdown';

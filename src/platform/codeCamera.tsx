@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { codeReader, nowhere } from './codeReader';
-import { symbologies as all, type Symbology } from './symbologies';
+import type { Symbology } from './symbologies';
 
 export type { Symbology };
 
@@ -19,6 +19,7 @@ export interface CodeCameraProps {
   onReady?(): void;
   /** The device has no camera that can be opened. */
   onMissing?(): void;
+  /** Kinds that must be read; without them a browser may know only QR codes. */
   symbologies?: readonly Symbology[];
   style?: StyleProp<ViewStyle>;
 }
@@ -69,7 +70,7 @@ export async function backCamera(): Promise<BackCamera | null> {
 /** Reports the codes that the camera sees until the returned operation is called. */
 async function watchCodes(
   video: HTMLVideoElement,
-  wanted: readonly Symbology[],
+  wanted: readonly Symbology[] | undefined,
   report: (codes: Code[]) => void,
 ): Promise<() => void> {
   const readCodes = await codeReader(wanted);
@@ -96,7 +97,7 @@ async function watchCodes(
 }
 
 export function CodeCamera(props: CodeCameraProps) {
-  const { active, zoom, onReady, symbologies = all, style } = props;
+  const { active, zoom, onReady, symbologies, style } = props;
   const video = useRef<HTMLVideoElement>(null);
   const [typing, setTyping] = useState(!hasCamera());
   const latest = useRef(props);

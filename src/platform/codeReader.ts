@@ -1,5 +1,5 @@
 import type { Code } from './codeCamera';
-import type { Symbology } from './symbologies';
+import { symbologies as all, type Symbology } from './symbologies';
 
 type ReadCodes = (video: HTMLVideoElement) => Promise<Code[]>;
 
@@ -26,38 +26,84 @@ const browserNames: Partial<Record<Symbology, string>> = {
 export const nowhere = { x: 0, y: 0, width: 0, height: 0 };
 
 /** The browser's own reader; iPhones and Firefox have none, and some that have one know no codes. */
-async function ownReader(wanted: readonly Symbology[]): Promise<ReadCodes | undefined> {
+async function ownReader(wanted: readonly Symbology[], needsAll: boolean): Promise<ReadCodes | undefined> {
   const { BarcodeDetector } = globalThis as { BarcodeDetector?: DetectorKind };
   if (!BarcodeDetector) return undefined;
   const known = await BarcodeDetector.getSupportedFormats();
-  const formats = wanted.map((name) => browserNames[name] ?? name).filter((name) => known.includes(name));
-  if (!formats.length) return undefined;
-  const detector = new BarcodeDetector({ formats });
+  const readable = wanted.map((name) => browserNames[name] ?? name).filter((name) => known.includes(name));
+  if (!readable.length || (needsAll && readable.length < wanted.length)) return undefined;
+  const detector = new BarcodeDetector({ formats: readable });
   return async (video) =>
     (await detector.detect(video)).map((code) => ({ value: code.rawValue, frame: code.boundingBox }));
 }
 
-/** Enough for a code on a classroom's screen, and quick on a slow phone. */
-const longestSide = 800;
-
-/** Reads QR codes. */
-async function packageReader(): Promise<ReadCodes> {
-  const { default: readQr } = await import('jsqr');
+/** The part of the camera's picture that a reader needs. */
+function pictureOf(longestSide: number) {
   const canvas = document.createElement('canvas');
   const drawing = canvas.getContext('2d', { willReadFrequently: true });
-  return async (video) => {
+  return (video: HTMLVideoElement): ImageData | undefined => {
     const { videoWidth, videoHeight } = video;
-    if (!drawing || !videoWidth) return [];
+    if (!drawing || !videoWidth) return undefined;
     const scale = Math.min(1, longestSide / Math.max(videoWidth, videoHeight));
     canvas.width = videoWidth * scale;
     canvas.height = videoHeight * scale;
     drawing.drawImage(video, 0, 0, canvas.width, canvas.height);
-    const { data, width, height } = drawing.getImageData(0, 0, canvas.width, canvas.height);
-    const code = readQr(data, width, height, { inversionAttempts: 'dontInvert' });
+    return drawing.getImageData(0, 0, canvas.width, canvas.height);
+  };
+}
+
+async function qrReader(): Promise<ReadCodes> {
+  const { default: readQr } = await import('jsqr');
+  const look = pictureOf(800);
+  return async (video) => {
+    const { data, width, height } = look(video) ?? {};
+    const code = data && readQr(data, width ?? 0, height ?? 0, { inversionAttempts: 'dontInvert' });
     return code?.data ? [{ value: code.data, frame: nowhere }] : [];
   };
 }
 
-/** What reads codes from a camera's picture in this browser. */
-export const codeReader = async (wanted: readonly Symbology[]) =>
-  (await ownReader(wanted)) ?? packageReader();
+const formats = {
+  code128: 'Code128',
+  code39: 'Code39',
+  code93: 'Code93',
+  codabar: 'Codabar',
+  ean13: 'EAN13',
+  ean8: 'EAN8',
+  itf14: 'ITF',
+  upc_e: 'UPCE',
+  upc_a: 'UPCA',
+  qr: 'QRCode',
+  pdf417: 'PDF417',
+  aztec: 'Aztec',
+  datamatrix: 'DataMatrix',
+} as const satisfies Record<Symbology, string>;
+
+/** Reads bar codes too: far larger, so only for scanners that need them. */
+async function barCodeReader(wanted: readonly Symbology[]): Promise<ReadCodes> {
+  const [{ prepareZXingModule, readBarcodes }, { default: file }] = await Promise.all([
+    import('zxing-wasm/reader'),
+    import('zxing-wasm/reader/zxing_reader.wasm?url'),
+  ]);
+  // It would fetch this from elsewhere.
+  await prepareZXingModule({ overrides: { locateFile: () => file }, fireImmediately: true });
+  const look = pictureOf(1280);
+  return async (video) => {
+    const picture = look(video);
+    if (!picture) return [];
+    const found = await readBarcodes(picture, { formats: wanted.map((name) => formats[name]) });
+    return found
+      .filter(({ text }) => text)
+      .map(({ text, format }) => ({
+        // Phones give the twelve digits that are printed.
+        value: format === 'UPCA' && text.length === 13 ? text.slice(1) : text,
+        frame: nowhere,
+      }));
+  };
+}
+
+/**
+ * What reads codes from a camera's picture in this browser. Without a list of kinds it reads what the browser can, and QR
+ * codes everywhere.
+ */
+export const codeReader = async (wanted?: readonly Symbology[]) =>
+  (await ownReader(wanted ?? all, wanted !== undefined)) ?? (wanted ? barCodeReader(wanted) : qrReader());

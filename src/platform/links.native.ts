@@ -20,6 +20,8 @@ export const links: Links = {
     await Share.share({ message: text });
   },
 
+  openSettings: () => Linking.openSettings(),
+
   initial: () => Linking.getInitialURL(),
 
   onLink(listener) {

@@ -8,6 +8,8 @@ export interface Links {
   openPaymentApp(url: string): Promise<boolean>;
   /** Offers a text, such as a page's address, to the other applications of the device. */
   share(text: string): Promise<void>;
+  /** The application's own page in the device's settings; a browser has none. */
+  openSettings(): Promise<void>;
   /** The address that launched the application. */
   initial(): Promise<string | null>;
   onLink(listener: (url: string) => void): () => void;
@@ -49,6 +51,8 @@ export const links: Links & { standIn: typeof standIn } = {
     else if (navigator.share) await navigator.share({ text });
     else await navigator.clipboard.writeText(text);
   },
+
+  async openSettings() {},
 
   /** A page opened with "?link=" stands for a launch by that link. */
   async initial() {

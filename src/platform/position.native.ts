@@ -1,6 +1,12 @@
 import type { PositionService } from './position';
 
 export const position: PositionService = {
+  async permission() {
+    const service = await import('expo-location');
+    const { granted, canAskAgain } = await service.requestForegroundPermissionsAsync();
+    return granted ? 'granted' : canAskAgain ? 'denied' : 'blocked';
+  },
+
   async current() {
     const service = await import('expo-location');
     const { granted } = await service.requestForegroundPermissionsAsync();

@@ -5,14 +5,27 @@ export interface Position {
   accuracy: number | null;
 }
 
+export type PositionPermission = 'granted' | 'denied' | 'blocked';
+
 export interface PositionService {
+  /** Asks for the permission where it isn't settled yet; `blocked` can only be changed in the device's settings. */
+  permission(): Promise<PositionPermission>;
   /** Asks for the permission when needed; fails when refused or when the device finds no position. */
   current(): Promise<Position>;
 }
 
-export const position: PositionService = {
+/** For tests: where the device is, and whether it may say so. */
+const standIn = { here: undefined as Position | undefined, permission: 'granted' as PositionPermission };
+
+export const position: PositionService & { standIn: typeof standIn } = {
+  standIn,
+
+  // A browser asks by itself when the position is wanted.
+  permission: async () => standIn.permission,
+
   current: () =>
     new Promise((resolve, reject) => {
+      if (standIn.here) return resolve(standIn.here);
       if (typeof navigator === 'undefined' || !navigator.geolocation) {
         reject(new Error('This device has no position service'));
         return;

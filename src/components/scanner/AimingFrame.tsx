@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../theme';
-import { frameSide } from './kinds';
+import { square } from './kinds';
 
 const corners = [
   { top: 0, left: 0, borderTopWidth: 5, borderLeftWidth: 5 },
@@ -10,9 +10,15 @@ const corners = [
 ];
 
 /** Shows where to hold the code. Touches go through it. */
-export const AimingFrame = ({ cornersOnly }: { cornersOnly: boolean }) => (
+export const AimingFrame = ({
+  cornersOnly,
+  frame = square,
+}: {
+  cornersOnly: boolean;
+  frame?: typeof square;
+}) => (
   <View style={styles.room}>
-    <View style={[styles.frame, !cornersOnly && styles.square]}>
+    <View style={[styles.frame, frame, !cornersOnly && styles.square]}>
       {cornersOnly && corners.map((corner, at) => <View key={at} style={[styles.corner, corner]} />)}
     </View>
   </View>
@@ -25,7 +31,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  frame: { width: frameSide, height: frameSide, opacity: 0.7 },
+  frame: { opacity: 0.7 },
   square: { borderWidth: 2, borderRadius: 10, borderColor: colors.white },
   corner: { position: 'absolute', width: 50, height: 50, borderColor: colors.white },
 });

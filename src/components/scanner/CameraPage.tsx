@@ -5,7 +5,7 @@ import { device } from '@/platform/device';
 import { Button } from '../buttons/Button';
 import { colors } from '../theme';
 import { AimingFrame } from './AimingFrame';
-import { liesInFrame, type ScannerKind } from './kinds';
+import { liesInFrame, type ScannerKind, square } from './kinds';
 import type { ScannerProps } from './Scanner';
 import { useForeground } from './useForeground';
 import { usePinch } from './usePinch';
@@ -32,7 +32,7 @@ export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, 
   }, [reset]);
 
   const aimedAt = ({ frame }: Code) =>
-    !device.isAndroid || !kind.onlyInFrame || liesInFrame(view.current, frame);
+    !device.isAndroid || !kind.onlyInFrame || liesInFrame(view.current, kind.frame ?? square, frame);
 
   const read = ([code]: Code[]) => {
     if (!code?.value || code.value === lastValue.current || !aimedAt(code)) return;
@@ -55,10 +55,11 @@ export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, 
           zoom={zoom}
           onCodes={read}
           onMissing={onMissing}
+          symbologies={kind.symbologies}
           style={styles.page}
         />
       </View>
-      <AimingFrame cornersOnly={isScanner} />
+      <AimingFrame cornersOnly={isScanner} frame={kind.frame} />
       {!isScanner && (
         <View style={styles.reset}>
           <Button label="Reset" kind="tint" onPress={forget} />

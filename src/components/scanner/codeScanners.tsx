@@ -1,4 +1,4 @@
-import { attendance, custom } from './kinds';
+import { accession, attendance, custom } from './kinds';
 import { Scanner, type ScannerProps } from './Scanner';
 
 export type { ScannerProps };
@@ -8,3 +8,6 @@ export const AttendanceCodeScanner = (props: ScannerProps) => <Scanner {...props
 
 /** For event tickets and library sections. */
 export const CustomScanner = (props: ScannerProps) => <Scanner {...props} kind={custom} />;
+
+/** For the codes on books and other things of a stock, of whatever kind. */
+export const AccessionCodeScanner = (props: ScannerProps) => <Scanner {...props} kind={accession} />;

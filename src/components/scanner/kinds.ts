@@ -1,7 +1,20 @@
-import type { BackCamera, Code } from '@/platform/codeCamera';
+import type { BackCamera, Code, Symbology } from '@/platform/codeCamera';
+import { symbologies } from '@/platform/symbologies';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** The drawn frame in the middle of the camera's view. */
+export const square: Size = { width: 250, height: 250 };
 
 /** What one scanner does differently from the other. */
 export interface ScannerKind {
+  /** The drawn frame; a square unless given. */
+  frame?: Size;
+  /** Kinds of code that must be read, also where a browser has no reader of its own. */
+  symbologies?: readonly Symbology[];
   /** On Android only a code whose middle lies in the drawn frame counts. */
   onlyInFrame?: boolean;
   startZoom: (camera: BackCamera) => number;
@@ -29,16 +42,16 @@ export const custom: ScannerKind = {
   pinchOn: 'picture',
 };
 
-/** The drawn frame, a square in the middle of the camera's view. */
-export const frameSide = 250;
+/** Wide and low, as bar codes are: on a shelf one would else read the neighbour. */
+export const accession: ScannerKind = {
+  ...custom,
+  onlyInFrame: true,
+  frame: { width: 250, height: 120 },
+  symbologies,
+};
 
-interface Size {
-  width: number;
-  height: number;
-}
-
-export function liesInFrame(view: Size, { x, y, width, height }: Code['frame']) {
+export function liesInFrame(view: Size, frame: Size, { x, y, width, height }: Code['frame']) {
   const aside = Math.abs(x + width / 2 - view.width / 2);
   const above = Math.abs(y + height / 2 - view.height / 2);
-  return Math.max(aside, above) <= frameSide / 2;
+  return aside <= frame.width / 2 && above <= frame.height / 2;
 }

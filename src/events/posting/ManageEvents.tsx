@@ -2,10 +2,20 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isDone, useAction, usePagedList } from '@/api';
 import { formatDate, personName } from '@/basics';
-import { Card, EmptyState, List, Menu, type MenuItem, ResultDialog, Screen, space, Text } from '@/components';
+import {
+  Card,
+  DeleteByWord,
+  EmptyState,
+  List,
+  Menu,
+  type MenuItem,
+  ResultDialog,
+  Screen,
+  space,
+  Text,
+} from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { DeleteByWord } from './DeleteByWord';
 import { deleteEvent, type EventRow, getPostedEvents, postedEvents, reasons, timeToRead } from './requests';
 
 /** All events of the institute; one's own can be changed, deleted and given their attendees. */

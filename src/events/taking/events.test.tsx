@@ -297,10 +297,8 @@ describe('at the door', () => {
     await screen.findByText('Attendance have been Marked Successfully!');
     await pass(3000);
     const words = screen.getAllByText(/^This ticket|^Attendance/).map(({ props }) => props.children);
-    expect(words).toEqual([
-      'This ticket has been used already.',
-      'Attendance have been Marked Successfully!',
-    ]);
+    expect(words).toEqual(['This ticket has been used already.']);
+    screen.getByText(`Ticket ${ticket(0).split('-').at(-1)}`);
     await pass(4000);
     await scan(ticket(1));
     await screen.findByText(/^The scan before got no answer/);

@@ -6,6 +6,7 @@ import {
   Button,
   Card,
   colors,
+  DeleteByWord,
   EmptyState,
   Icon,
   List,
@@ -21,7 +22,6 @@ import {
 } from '@/components';
 import { go, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { DeleteByWord } from '../DeleteByWord';
 import { reasonOr, timeToRead } from '../requests';
 import { MemberPage } from './MemberPage';
 import {

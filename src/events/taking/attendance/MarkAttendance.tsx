@@ -3,25 +3,13 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import { personName, timeText, toast } from '@/basics';
-import {
-  Card,
-  Choice,
-  CustomScanner,
-  colors,
-  EmptyState,
-  Icon,
-  Screen,
-  Spinner,
-  space,
-  Text,
-} from '@/components';
+import { Choice, CustomScanner, EmptyState, ScanResults, Screen, space, useScans } from '@/components';
 import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import type { EventScheduleSlot } from '../../records';
 import { markPresent, readTicket, type Ticket } from './requests';
-import { type Scan, useScans } from './useScans';
 
-const invalid = { problem: 'Invalid Ticket!' };
+const invalid = { failed: true, title: 'Invalid Ticket!' };
 const slotText = ({ redableDate, readableStartTime, readableEndTime }: EventScheduleSlot) => {
   const times = [readableStartTime, readableEndTime].filter(Boolean).join(' - ');
   return [redableDate, times && `(${times})`].filter(Boolean).join(' ');
@@ -52,23 +40,32 @@ export default function MarkAttendance() {
       const name = personName(data?.userFirstName, data?.userLastName);
       if (!name) return refuse(marking, message);
       earlier.current.set(keyOf(marking), `Marked on this phone at ${timeText(new Date())}.`);
-      end(keyOf(marking), { name });
+      end(keyOf(marking), {
+        failed: false,
+        title: name,
+        lines: ['Attendance have been Marked Successfully!'],
+      });
     },
     failed: ({ message }, marking, kind) => {
       if (kind === 'refused') return refuse(marking, message);
-      if (kind === 'unanswered')
-        earlier.current.set(keyOf(marking), 'The scan before got no answer: it may have counted.');
-      end(keyOf(marking));
+      const ticket = ticketName(marking);
+      if (kind === 'offline')
+        return end(keyOf(marking), { failed: true, title: 'Please connect to Internet!', lines: [ticket] });
+      earlier.current.set(keyOf(marking), 'The scan before got no answer: it may have counted.');
+      end(keyOf(marking), {
+        failed: true,
+        title: 'No answer came',
+        lines: [ticket, 'Scan it again: it may have been marked already.'],
+      });
     },
-    words: {
-      offline: toast('Please connect to Internet!'),
-      unknown: toast('No answer came. Scan the ticket again: it may have been marked already.', 5000),
-    },
+    // What went wrong stands on the ticket's own card.
+    words: { unknown: toast('') },
   });
 
   const refuse = (marking: Marking, message?: string) => {
     const key = keyOf(marking);
-    end(key, { problem: message || invalid.problem, note: earlier.current.get(key) });
+    const lines = [ticketName(marking), earlier.current.get(key)];
+    end(key, { failed: true, title: message || invalid.title, lines });
   };
 
   const onScanComplete = (code: string) => {
@@ -98,11 +95,7 @@ export default function MarkAttendance() {
       ) : (
         <View style={styles.scanner}>
           <CustomScanner isScanner isActive onRead={onScanComplete} reset={rounds} />
-          <View style={styles.results} aria-live="assertive">
-            {scans.map(({ key, result }) => (
-              <ScanCard key={key} result={result} />
-            ))}
-          </View>
+          <ScanResults scans={scans} />
         </View>
       )}
     </Screen>
@@ -114,44 +107,11 @@ interface Marking {
   slot: Id;
 }
 
-const keyOf = ({ ticket, slot }: Marking) => `${slot}/${ticket.participantId}`;
+const ticketName = ({ ticket }: Marking) => `Ticket ${ticket.customId}`;
 
-function ScanCard({ result }: Pick<Scan, 'result'>) {
-  const name = result && 'name' in result ? result.name : undefined;
-  const { problem, note } = result && 'problem' in result ? result : {};
-  return (
-    <Card>
-      <View style={styles.line}>
-        {result ? (
-          <Icon
-            name={name ? 'check-circle' : 'times-circle'}
-            size={40}
-            color={name ? colors.green : colors.red}
-          />
-        ) : (
-          <Spinner large />
-        )}
-        <View style={{ flex: 1 }}>
-          <Text kind="title" tone={problem ? 'red' : 'plain'}>
-            {name ?? problem ?? 'Checking ...'}
-          </Text>
-          {!!name && <Text>Attendance have been Marked Successfully!</Text>}
-          {!!note && <Text>{note}</Text>}
-        </View>
-      </View>
-    </Card>
-  );
-}
+const keyOf = ({ ticket, slot }: Marking) => `${slot}/${ticket.participantId}`;
 
 const styles = StyleSheet.create({
   slot: { padding: space.page },
   scanner: { flex: 1 },
-  results: {
-    position: 'absolute',
-    left: space.page,
-    right: space.page,
-    bottom: space.page,
-    gap: space.small,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.page },
 });

@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { Dialog, Text, TextField } from '@/components';
+import { TextField } from '../fields/TextField';
+import { Text } from '../text/Text';
+import { Dialog } from './Dialog';
 
 interface Props {
   open: boolean;
@@ -32,7 +34,7 @@ function Typing(props: Omit<Props, 'open'>) {
       action={{
         label: 'Yes',
         loading: running,
-        onPress: () => (typed === word ? onDelete() : setError(wrongWord)),
+        onPress: () => (typed.trim() === word ? onDelete() : setError(wrongWord)),
       }}
       cancel={{ label: 'No', disabled: running, onPress: onClose }}
     >
@@ -40,7 +42,6 @@ function Typing(props: Omit<Props, 'open'>) {
       <TextField
         placeholder={`Please type ${word}`}
         autoCapitalize="characters"
-        maxLength={word.length}
         disabled={running}
         value={typed}
         error={error}

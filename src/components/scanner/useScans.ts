@@ -1,20 +1,26 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Who was marked, or why nobody was. */
-type Result = { name: string } | { problem: string; note?: string };
-
-/** So long a result shows; then the same ticket can be read again. */
-const resultTime = 4000;
-
-export interface Scan {
-  key: string;
-  /** Nothing while its answer is awaited. */
-  result?: Result;
+/** What became of a scanned code. */
+export interface ScanResult {
+  failed: boolean;
+  title: string;
+  /** Below the title. */
+  lines?: (string | undefined)[];
 }
 
+export interface Scan {
+  /** Names the code; one that is being asked about isn't asked about again. */
+  key: string;
+  /** Nothing while its answer is awaited. */
+  result?: ScanResult;
+}
+
+/** So long a result shows, unless another one comes; then the same code can be read again. */
+const resultTime = 4000;
+
 /**
- * The last scan and those before it that still wait for their answers, in the order of the queue; and how often the
- * scanner has been told to read the same code again.
+ * For a scanner that goes on while answers are awaited: the codes under way, the last result, and how often the scanner
+ * has been told to read the same code again.
  */
 export function useScans() {
   const [scans, setScans] = useState<Scan[]>([]);
@@ -29,12 +35,12 @@ export function useScans() {
   const begin = (key: string) => {
     if (waiting.current.has(key)) return false;
     waiting.current.add(key);
-    setScans((all) => [...pending(all), { key }]);
+    setScans((all) => [...all, { key }]);
     return true;
   };
-  const end = (key: string, result?: Result) => {
+  const end = (key: string, result: ScanResult) => {
     waiting.current.delete(key);
-    setScans((all) => all.flatMap((scan) => (scan.key !== key ? scan : result ? { key, result } : [])));
+    setScans((all) => [...pending(all).filter((scan) => scan.key !== key), { key, result }]);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       setScans(pending);

@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { useLoad, usePagedList } from '@/api';
+import { Amount, Button, Card, Figure, List, Row, Screen, space } from '@/components';
+import { go } from '@/navigation';
+import { useAccount, useStored } from '@/storage';
+import { useLinkedInstitutes } from '../institutes';
+import { memberOf } from '../members';
+import { LoanCard } from './LoanCard';
+import { getAccountFigures, getIssuedHere } from './requests';
+
+/** What one has borrowed of the own institute, below the sum that is still owed. */
+export default function IssuedResources() {
+  const account = useAccount();
+  const roleType = useStored().facultyData?.facultyRoleType;
+  const linked = useLinkedInstitutes();
+  const role = account.kind === 'faculty' ? roleType || 'teaching' : 'student';
+  // The library's own sum: a list holds only the pages that were read, and fines that are paid.
+  const figures = useLoad(getAccountFigures(account, linked.value, role));
+  const loans = usePagedList(getIssuedHere(account));
+  const owed = figures.value?.owed;
+  return (
+    <Screen ownScroll>
+      <List
+        {...loans}
+        header={
+          <View style={{ gap: space.page }}>
+            <Card>
+              <Row
+                label="Total Due Amount"
+                value={
+                  owed === undefined ? (
+                    <Figure failed={figures.failed} />
+                  ) : (
+                    <Amount value={owed} tone={owed > 0 ? 'red' : undefined} />
+                  )
+                }
+              />
+            </Card>
+            <Button
+              full
+              kind="tint"
+              arrow
+              label="Library Rules"
+              onPress={() => void go(memberOf(account.kind).rules)}
+            />
+          </View>
+        }
+        renderRow={(loan) => <LoanCard loan={loan} linked={linked.value} />}
+        emptyText="No Resource Found !"
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import { useLoad, usePagedList } from '@/api';
+import { Card, colors, EmptyState, Icon, List, Screen, Section, Strip, space, Text } from '@/components';
+import { useAccount } from '@/storage';
+import { iconOf, openEResource } from '../eResources/EResourceCard';
+import { getRecentEResources } from '../eResources/requests';
+import { useLinkedInstitutes } from '../institutes';
+import { Counts } from './Counts';
+import { isReturned, LoanCard } from './LoanCard';
+import { getAccountFigures, getIssued } from './requests';
+
+/** Where learners enter: what they have borrowed, and what is new to read. */
+export default function LibraryDashboard() {
+  const account = useAccount();
+  const linked = useLinkedInstitutes();
+  const figures = useLoad(getAccountFigures(account, linked.value, 'student'));
+  const recent = useLoad(getRecentEResources(account, linked.value)).value ?? [];
+  const loans = usePagedList({ ...getIssued(account, linked.value), shown: (loan) => !isReturned(loan) });
+  const refresh = () => {
+    void linked.refresh();
+    void figures.refresh();
+    loans.refresh();
+  };
+  return (
+    <Screen ownScroll>
+      <List
+        {...loans}
+        loading={loans.loading || linked.loading}
+        refresh={refresh}
+        header={
+          <View style={{ gap: space.page }}>
+            <Counts figures={figures.value} failed={figures.failed} />
+            {recent.length > 0 && (
+              <Section title="Recent E-Resources">
+                <Strip
+                  items={recent}
+                  width={230}
+                  render={(resource) => (
+                    <Card onPress={() => openEResource(resource)} style={{ width: 230 }}>
+                      <Icon name={iconOf(resource)} size={20} color={colors.blue} />
+                      <Text kind="strong">{resource.resourceTitle}</Text>
+                      {!!resource.resourceAuthor && (
+                        <Text kind="note" tone="quiet">{`Author ${resource.resourceAuthor}`}</Text>
+                      )}
+                    </Card>
+                  )}
+                />
+              </Section>
+            )}
+            <Text kind="heading" role="heading">
+              Current Issued Books
+            </Text>
+          </View>
+        }
+        renderRow={(loan) => <LoanCard short loan={loan} linked={linked.value} />}
+        empty={
+          <EmptyState
+            icon="book"
+            title="No Issued Books"
+            text="There are no books currently issued to you."
+          />
+        }
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,125 @@
+import { makeApiCall, orderedRecords, toList, toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { Account, Id } from '@/storage';
+import type { LinkedInstitutes } from '../institutes';
+
+/** One copy lent to the user. */
+export interface IssuedResource {
+  resource_copy_id: Id;
+  /** "issued", "returned" or another state of the loan. */
+  status?: string;
+  title: string;
+  author?: string;
+  resourseInstituteName?: string;
+  /** The institute that owns the copy. */
+  resourceIID?: Id;
+  resourcePeriodicalType?: string;
+  resource_attachmentData?: string[];
+  attachmentPath?: string;
+  accession_series?: string;
+  issued_date?: string;
+  dueDate?: string;
+  return_date?: string;
+  fine_amount?: Id;
+  collected_fine?: Id;
+}
+
+const words = {
+  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  failed: toast('Something went wrong, please try again after some time.'),
+};
+
+const script = 'api-app/library/learner.php';
+
+/** Counts and fines; the fines in rupees, as the library adds them up. */
+export const getAccountFigures = (account: Account, linked: LinkedInstitutes | undefined, role: string) =>
+  toLoad(
+    makeApiCall[account.kind],
+    script,
+    'getLibraryDashboardCount',
+    { iid: account.instituteId, facultyId: account.userId, role, iidArray: linked?.ids ?? [] },
+    (reply) => ({
+      issued: Number(reply.issued_resource_count) || 0,
+      renewed: Number(reply.MyRenewed) || 0,
+      returned: Number(reply.MyReturned) || 0,
+      fine: Number(reply.total_fine) || 0,
+      owed: Number(reply.remaining_fine) || 0,
+      paid: Number(reply.collected_fine) || 0,
+    }),
+    { when: linked !== undefined, words },
+  );
+
+export type AccountFigures = ReturnType<ReturnType<typeof getAccountFigures>['read']>;
+
+export const getIssued = (account: Account, linked: LinkedInstitutes | undefined) =>
+  toList<IssuedResource, number>(
+    makeApiCall[account.kind],
+    script,
+    'GetAllMyIssuedResourceList',
+    (page) => ({
+      iid: account.instituteId,
+      pageIndex: page + 1,
+      limitPerPage: 10,
+      userId: account.userId,
+      role: account.kind === 'faculty' ? 'faculty' : 'student',
+      iidArray: linked?.ids ?? [],
+    }),
+    {
+      rows: (reply) => orderedRecords<IssuedResource>(reply),
+      keyOf: ({ resource_copy_id, issued_date }) => `${resource_copy_id} ${issued_date}`,
+      total: ({ totalRecords }) => Number(totalRecords),
+      beside: ({ totalRecords }) => Number(totalRecords),
+      pageSize: 10,
+      when: linked !== undefined,
+      onReturn: false,
+    },
+  );
+
+/** Those of the own institute alone. */
+export const getIssuedHere = (account: Account) => {
+  const isStaff = account.kind === 'faculty';
+  return toList<IssuedResource>(
+    makeApiCall[account.kind],
+    isStaff ? 'api-app/library/instructor.php' : script,
+    'GetAllMyIssuedResourceList',
+    (page) => ({
+      iid: account.instituteId,
+      pageIndex: page + 1,
+      limitPerPage: 10,
+      userId: account.userId,
+      role: isStaff ? 'teaching' : 'student',
+    }),
+    {
+      rows: (reply) => orderedRecords<IssuedResource>(reply),
+      keyOf: ({ resource_copy_id, issued_date }) => `${resource_copy_id} ${issued_date}`,
+      total: ({ totalRecords }) => Number(totalRecords),
+      pageSize: 10,
+    },
+  );
+};
+
+/** The institute's general rules, as HTML. */
+export const getRules = (account: Account) =>
+  toLoad(
+    makeApiCall[account.kind],
+    script,
+    'GetInstituteLibraryRules',
+    { iid: account.instituteId },
+    ({ data }): string => data?.general?.rule_description ?? '',
+    { words },
+  );
+
+/** How much the library holds, for those who run it. */
+export const getStockFigures = (account: Account) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/library/instructor.php',
+    'getLibraryDashboardCount',
+    { iid: account.instituteId, facultyId: account.userId, role: 'teaching' },
+    (reply) => ({
+      resources: Number(reply.resources_count) || 0,
+      eResources: Number(reply.e_resource_count) || 0,
+      issued: Number(reply.issued_resource_count) || 0,
+    }),
+    { words },
+  );

@@ -1,0 +1,248 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad, usePagedList } from '@/api';
+import {
+  Card,
+  Choice,
+  Dialog,
+  EmptyState,
+  FilterPill,
+  FilterRow,
+  List,
+  Screen,
+  SearchField,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { go } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { Cover, coverIn } from '../Cover';
+import { Entries } from '../Entries';
+import { instituteWith, useLinkedInstitutes } from '../institutes';
+import { memberOf } from '../members';
+import {
+  type CatalogueFilter,
+  type CatalogueResource,
+  getAccessionSeries,
+  getCatalogue,
+  getDepartments,
+  getLocations,
+  noFilter,
+} from './requests';
+
+const types = ['Book', 'Periodical', 'Thesis', 'CD/DVD'].map((value) => ({ value, label: value }));
+
+/** Finds a title in the catalogue of one of the linked institutes. */
+export default function Catalogue() {
+  const account = useAccount();
+  const linked = useLinkedInstitutes();
+  const [chosen, setChosen] = useState<Id>();
+  const [filter, setFilter] = useState(noFilter);
+  const institute =
+    linked.value &&
+    (instituteWith(linked.value, chosen ?? account.instituteId) ?? linked.value.institutes[0]);
+  const list = usePagedList(getCatalogue(account, linked.value, institute, filter));
+  const resourceScreen = memberOf(account.kind).resource;
+  const { search, ...choices } = filter;
+  const narrowed = Object.values(choices).some(Boolean) || chosen !== undefined;
+
+  return (
+    <Screen ownScroll>
+      <List
+        {...list}
+        loading={list.loading || linked.loading}
+        header={
+          <View style={{ gap: space.small }}>
+            <SearchField
+              placeholder="Search by title or author"
+              value={search}
+              onChange={(text) => setFilter({ ...filter, search: text })}
+            />
+            <FilterRow>
+              <Choice
+                pill
+                label="Institute"
+                options={(linked.value?.institutes ?? []).map(({ iid, institute_name }) => ({
+                  value: iid,
+                  label: institute_name,
+                }))}
+                value={institute?.iid}
+                onChange={(id) => {
+                  if (String(id) === String(institute?.iid)) return;
+                  setChosen(id);
+                  // What was chosen belongs to the institute before.
+                  setFilter({ ...noFilter, search });
+                }}
+              />
+              {institute && (
+                <PlaceFilters
+                  key={institute.iid}
+                  instituteId={institute.iid}
+                  filter={filter}
+                  onChange={(some) => setFilter({ ...filter, ...some })}
+                />
+              )}
+              {narrowed && (
+                <FilterPill
+                  label="All"
+                  text="Reset"
+                  icon="undo"
+                  onPress={() => {
+                    setChosen(undefined);
+                    setFilter({ ...noFilter, search });
+                  }}
+                />
+              )}
+            </FilterRow>
+            <Entries title="Catalogue" count={list.beside} />
+          </View>
+        }
+        renderRow={(resource) => (
+          <TitleCard
+            resource={resource}
+            onPress={() =>
+              void go(resourceScreen, {
+                resourceData: resource,
+                instituteURL: institute?.institute_url ?? '',
+              })
+            }
+          />
+        )}
+        empty={
+          <EmptyState
+            icon="book"
+            title="No Resource Found"
+            text={
+              narrowed || search
+                ? 'We couldn’t find any results based on the filters you applied or search criteria.'
+                : 'No Resources were found. Please check back later.'
+            }
+          />
+        }
+      />
+    </Screen>
+  );
+}
+
+interface FilterProps {
+  instituteId: Id;
+  filter: CatalogueFilter;
+  onChange: (some: Partial<CatalogueFilter>) => void;
+}
+
+/** What differs from institute to institute. */
+function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
+  const account = useAccount();
+  const departments = useLoad(getDepartments(account, instituteId));
+  const series = useLoad(getAccessionSeries(account, instituteId));
+  const locations = useLoad(getLocations(account, instituteId));
+  return (
+    <>
+      <Choice
+        pill
+        label="Department"
+        placeholder="All"
+        options={departments.value ?? []}
+        loading={departments.loading}
+        value={filter.department || undefined}
+        onChange={(department) => onChange({ department })}
+        onClear={() => onChange({ department: '' })}
+      />
+      <Choice
+        pill
+        label="Location"
+        placeholder="All"
+        options={locations.value ?? []}
+        loading={locations.loading}
+        value={filter.location || undefined}
+        onChange={(location) => onChange({ location })}
+        onClear={() => onChange({ location: '' })}
+      />
+      <Choice
+        pill
+        label="Type"
+        placeholder="All Type"
+        options={types}
+        value={filter.type || undefined}
+        onChange={(type) => onChange({ type })}
+        onClear={() => onChange({ type: '' })}
+      />
+      <AccessionFilter options={series.value ?? []} filter={filter} onChange={onChange} />
+    </>
+  );
+}
+
+/** A copy by the number on its spine. */
+function AccessionFilter({
+  options,
+  filter,
+  onChange,
+}: Omit<FilterProps, 'instituteId'> & { options: { value: Id; label: string }[] }) {
+  const [typed, setTyped] = useState<Pick<CatalogueFilter, 'series' | 'accessionNumber'>>();
+  const { series, accessionNumber } = filter;
+  const name = options.find(({ value }) => String(value) === String(series))?.label;
+  const close = () => setTyped(undefined);
+  return (
+    <>
+      <FilterPill
+        label="Accession"
+        text={[name, accessionNumber].filter(Boolean).join(' ')}
+        placeholder="Any"
+        icon="chevron-down"
+        onPress={() => setTyped({ series, accessionNumber })}
+        onClear={() => onChange({ series: '', accessionNumber: '' })}
+      />
+      <Dialog
+        open={typed !== undefined}
+        title="Accession"
+        onClose={close}
+        action={{
+          label: 'Apply',
+          onPress: () => {
+            if (typed) onChange({ ...typed, accessionNumber: typed.accessionNumber.trim() });
+            close();
+          },
+        }}
+        cancel={{ label: 'Cancel', onPress: close }}
+      >
+        <Choice
+          label="Accession Series"
+          placeholder="Any"
+          options={options}
+          value={typed?.series || undefined}
+          onChange={(value) => typed && setTyped({ ...typed, series: value })}
+          onClear={() => typed && setTyped({ ...typed, series: '' })}
+        />
+        <TextField
+          label="Accession Number"
+          value={typed?.accessionNumber ?? ''}
+          onChange={(value) => typed && setTyped({ ...typed, accessionNumber: value })}
+        />
+      </Dialog>
+    </>
+  );
+}
+
+function TitleCard({ resource, onPress }: { resource: CatalogueResource; onPress: () => void }) {
+  const { Title, Author, seriesText, Attachment, attachmentPath } = resource;
+  const available = Number(resource.availableCount) || 0;
+  return (
+    <Card onPress={onPress} style={styles.card}>
+      <Cover source={coverIn(attachmentPath, Attachment)} icon="book" />
+      <View style={styles.words}>
+        <Text kind="heading">{Title}</Text>
+        {!!Author && <Text tone="quiet">{`Author ${Author}`}</Text>}
+        {!!seriesText && <Text tone="quiet">{seriesText}</Text>}
+        <Text tone={available > 0 ? 'green' : 'red'}>
+          {`Availabillity-${available}/${Number(resource.titleCount) || 0}`}
+        </Text>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: space.medium },
+  words: { flex: 1, gap: space.tiny },
+});

@@ -1,0 +1,115 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction } from '@/api';
+import { settings, show, snackbar, toast } from '@/basics';
+import { Button, downloadFile, EmptyState, PdfScreen, Screen, space, Text } from '@/components';
+import { useParams } from '@/navigation';
+import { links } from '@/platform/links';
+import { VideoPlayer } from '@/platform/VideoPlayer';
+import { WebFrame } from '@/platform/WebFrame';
+import { useAccount } from '@/storage';
+import { addView, type EResource } from './requests';
+
+/** One e-resource, shown as its type asks. Opening it counts as a viewing. */
+export default function EResourceView() {
+  const { resourceData: resource } = useParams<'FacultyEResourceViewScreen'>();
+  const account = useAccount();
+  const navigation = useNavigation();
+  useLayoutEffect(
+    () => navigation.setOptions({ title: resource.resourceTitle }),
+    [navigation, resource.resourceTitle],
+  );
+  const viewing = useAction({
+    ask: () => addView(account, resource.uniqueId),
+    done: ({ status, message }) => {
+      if (status === 'fail' && message) show(toast(message));
+    },
+    words: {
+      offline: snackbar('Please check your internet connectivity and try again.', 'long'),
+      // Nobody has asked for it to be counted.
+      unknown: toast(''),
+    },
+  });
+  const count = useEffectEvent(() => void viewing.run());
+  useEffect(() => count(), []);
+
+  return (
+    <Screen ownScroll>
+      {!!resource.resourceAuthor && (
+        <Text tone="quiet" style={styles.author}>
+          {resource.resourceAuthor}
+        </Text>
+      )}
+      <Content resource={resource} />
+    </Screen>
+  );
+}
+
+function Content({ resource }: { resource: EResource }) {
+  const { resourceType, resourceTitle, attachmentDetails, URL: link = '' } = resource;
+  const attachment = Object.values(attachmentDetails ?? {})[0];
+  const address = attachment?.attachmentName ?? '';
+  if (attachment && resourceType === 'PDF')
+    return <PdfScreen pdfUrl={address} downloadFile style={styles.page} />;
+  if (attachment && ['Video', 'Audio'].includes(resourceType))
+    return <VideoPlayer address={address} label={resourceTitle} style={styles.video} />;
+  if (attachment && resourceType === 'Doc') return <OfficeDocument address={address} title={resourceTitle} />;
+  if (!/^https?:/i.test(link.trim()))
+    return <EmptyState icon="link" text="This e-resource has no address." />;
+  return (
+    <>
+      <WebFrame source={{ uri: link.trim() }} style={styles.page} />
+      <View style={styles.footer}>
+        <Button
+          full
+          kind="tint"
+          icon="external-link-alt"
+          label="View On Browser"
+          onPress={() => void links.open(link.trim())}
+        />
+      </View>
+    </>
+  );
+}
+
+/** An address with something after its "?" may hold a key, which is nobody else's business. */
+const isPublic = (address: string) => /^https?:[^?]*$/i.test(address);
+
+function OfficeDocument({ address, title }: { address: string; title: string }) {
+  if (!address)
+    return (
+      <Text tone="red" center style={styles.author}>
+        Document URI is not available.
+      </Text>
+    );
+  return (
+    <>
+      {settings.documentViewer && isPublic(address) ? (
+        <WebFrame
+          source={{ uri: `${settings.documentViewer}/viewer?url=${encodeURIComponent(address)}` }}
+          onFailed={() => show(toast('Failed to load document'))}
+          style={styles.page}
+        />
+      ) : (
+        <EmptyState icon="file-word" text="This document opens in another application." />
+      )}
+      <View style={styles.footer}>
+        <Button
+          full
+          kind="tint"
+          icon="download"
+          label="Download"
+          onPress={() => void downloadFile(address, address.split('/').pop() || title)}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  author: { padding: space.page, paddingBottom: 0 },
+  page: { flex: 1, marginTop: space.small },
+  video: { height: 300, margin: space.page },
+  footer: { padding: space.page },
+});

@@ -1,0 +1,1 @@
+export { type LinkedInstitutes, useLinkedInstitutes } from './institutes';

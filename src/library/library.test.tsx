@@ -1,0 +1,139 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { library } from '#portal/features/library/libraryData';
+import { createPortal } from '#portal/portal';
+import { questions } from '@/basics';
+import { goBack, goToTab, navigationRef } from '@/navigation';
+import { standInCamera } from '@/platform/codeCamera';
+import { position } from '@/platform/position';
+import { openApp } from '@/testing/openApp';
+import { pass, press } from '@/testing/press';
+
+const toTab = (tab: string) => act(() => goToTab(tab));
+const back = () => act(async () => void goBack());
+const isAt = (name: string) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+const scan = (code: string) => act(async () => standInCamera.read([code]));
+const sent = (portal: ReturnType<typeof createPortal>, action: string) =>
+  portal.log.filter((request) => request.action === action);
+
+const atLibrary = { latitude: 18.5204, longitude: 73.8567, accuracy: 10 };
+afterEach(() => {
+  position.standIn.here = undefined;
+});
+
+describe('at the door', () => {
+  test('one scan lets in, the next one out, and from home neither', async () => {
+    position.standIn.here = atLibrary;
+    const portal = await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
+    await press('Enter or leave the library');
+    await pass(100);
+    await scan('sectionId=14&iid=21');
+    await screen.findByText('Invalid QR Code');
+    await scan('room-4/sectionId=14?iid=21/new');
+    await screen.findByText('Entry Marked as IN');
+    screen.getByText(/section : Reading Hall\.$/);
+    await back();
+
+    await press('Enter or leave the library');
+    await pass(100);
+    await scan('sectionId=14?iid=21');
+    await screen.findByText('Entry Marked as OUT');
+    expect(library(portal.world).visits).toHaveLength(1);
+    await back();
+
+    position.standIn.here = { ...atLibrary, latitude: 19 };
+    await press('Enter or leave the library');
+    await pass(100);
+    await scan('sectionId=14?iid=21');
+    await screen.findByText(/too far/);
+    expect(library(portal.world).visits).toHaveLength(1);
+  });
+
+  test.each([
+    ['an unknown answer', { reply: { success: 'true', status: 'queued' } }, /could not record/],
+    ['no answer', 'lose', /may have counted/],
+  ] as const)('%s is no entry, and nothing is sent twice', async (_, mishap, words) => {
+    position.standIn.here = atLibrary;
+    const portal = await openApp({ as: 'faculty', at: 'FacultyLibraryEntryScreen' });
+    await pass(100);
+    portal.switches.once('library_addEntryAdmin', mishap);
+    await scan('sectionId=14?iid=21');
+    await screen.findByText(words);
+    expect(screen.queryByText(/Entry Marked/)).toBeNull();
+    await pass(10_000);
+    expect(sent(portal, 'library_addEntryAdmin')).toHaveLength(1);
+  });
+});
+
+test('a fine is what is still owed; a failed request never makes it 0', async () => {
+  const portal = createPortal();
+  portal.switches.once('getLibraryDashboardCount', 'refuse', 2);
+  await openApp({ as: 'learner', at: 'LibraryLearnerScreen', portal });
+  await toTab('StudentIssuedBookTabNavigator');
+  await screen.findByText('Applicable Fine 50. Collected Fine 20');
+  expect(screen.queryByText('₹ 0')).toBeNull();
+  await press(/^Balance Amount/);
+  await screen.findByText('₹ 30');
+});
+
+test('a book of another institute is found with its copies', async () => {
+  await openApp({ as: 'faculty', at: 'LibraryManagement' });
+  await toTab('SearchBookTabNavigator');
+  await press(/^Institute/);
+  await press('Vidya Sagar High School', 'option');
+  fireEvent.changeText(screen.getByPlaceholderText('Search by title or author'), 'theory');
+  await press(/^Operating Systems: Theory and Practice/);
+  await screen.findByText('School Library');
+  screen.getByText(/V10007/);
+});
+
+test('opening an e-resource counts one viewing', async () => {
+  const portal = await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
+  await toTab('StudentEResourceTabNavigator');
+  await screen.findByText('25 Entries');
+  await press('PDF', 'radio');
+  await screen.findByText('23 Entries');
+  await press(/^Operating Systems, Lecture 1/);
+  await waitFor(() => expect(library(portal.world).eResources[0]?.viewers).toEqual(['4117']));
+  expect(sent(portal, 'library_addEResourceView')).toHaveLength(1);
+});
+
+test('the stock is counted over two visits; each copy counts once, and each verdict names its code', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LibraryManagement' });
+  await toTab('FacultyStockVerification');
+  await press('Start Verification');
+  await press('Start');
+  await screen.findByText('Please enter a name.');
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Shelf A');
+  await press('Start');
+  await isAt('ScannerScreen');
+  await pass(100);
+  portal.switches.once('addScannedResourceInStockVerification', { slow: 3000 });
+  await scan('10001');
+  await scan('10002');
+  await screen.findByText('10002 is verified.');
+  await pass(3000);
+  await screen.findByText('10001 is verified.');
+  await pass(4100);
+  await scan('10002');
+  await screen.findByText('10002 is already scanned.');
+  await back();
+  await press('Continue');
+  await screen.findByText('2 Entries');
+  await press('Scan');
+  await pass(100);
+  await scan('stray');
+  await screen.findByText('stray is newly found.');
+  await back();
+  await screen.findByText('3 Entries');
+  await press('Complete');
+  await screen.findByText('Complete this stock verification?');
+  await act(async () => questions.now()[0]?.answer(true));
+  await screen.findByText('The stock verification is completed.');
+  const counted = library(portal.world).verifications.at(-1);
+  expect(counted?.scans.map(({ code, status }) => `${code} ${status}`)).toEqual([
+    '10001 Verified',
+    '10002 Verified',
+    'stray Newly Found',
+  ]);
+  expect(counted?.completed).toBe(true);
+});

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useLoad, usePagedList } from '@/api';
+import { Choice, Choices, FilterDateSelection, FilterRow, SearchField, space } from '@/components';
+import { useAccount } from '@/storage';
+import { getAccessionSeries, getDepartments, getLocations } from '../catalogue/requests';
+import type { ScanFilter } from './requests';
+import { getStaff } from './staff';
+
+const statuses = ['Verified', 'Newly Found'].map((value) => ({ value, label: value }));
+
+interface Props {
+  filter: ScanFilter;
+  onChange: (filter: ScanFilter) => void;
+}
+
+/** Narrows what was scanned: by place, by day, by who did it. */
+export function ScanFilters({ filter, onChange }: Props) {
+  const account = useAccount();
+  const change = (some: Partial<ScanFilter>) => onChange({ ...filter, ...some });
+  const series = useLoad(getAccessionSeries(account, account.instituteId));
+  const departments = useLoad(getDepartments(account, account.instituteId));
+  const locations = useLoad(getLocations(account, account.instituteId));
+  const [search, setSearch] = useState<string>();
+  const staff = usePagedList({ ...getStaff(account, search ?? ''), when: search !== undefined });
+  return (
+    <View style={{ gap: space.small }}>
+      <SearchField
+        placeholder="Search by Accession Number"
+        value={filter.accessionNumber}
+        onChange={(accessionNumber) => change({ accessionNumber })}
+      />
+      <FilterRow>
+        <Choice
+          pill
+          label="Status"
+          placeholder="All"
+          options={statuses}
+          value={filter.status || undefined}
+          onChange={(status) => change({ status })}
+          onClear={() => change({ status: '' })}
+        />
+        <Choices
+          pill
+          label="Series"
+          placeholder="All"
+          options={series.value ?? []}
+          loading={series.loading}
+          value={filter.series}
+          onChange={(ids) => change({ series: ids })}
+        />
+        <Choices
+          pill
+          label="Department"
+          placeholder="All"
+          options={departments.value ?? []}
+          loading={departments.loading}
+          value={filter.departments}
+          onChange={(ids) => change({ departments: ids })}
+        />
+        <Choices
+          pill
+          label="Location"
+          placeholder="All"
+          options={locations.value ?? []}
+          loading={locations.loading}
+          value={filter.locations}
+          onChange={(ids) => change({ locations: ids })}
+        />
+        <Choice
+          pill
+          people
+          label="Scanned by"
+          placeholder="Anybody"
+          searchLabel="Search Faculty"
+          {...staff}
+          options={staff.rows}
+          onSearch={setSearch}
+          value={filter.scannedBy || undefined}
+          onChange={(scannedBy) => change({ scannedBy })}
+          onClear={() => change({ scannedBy: '' })}
+        />
+        <FilterDateSelection
+          label="From Date"
+          currentSelected={filter.from}
+          maxDate={filter.to}
+          onSelect={(from) => change({ from })}
+        />
+        <FilterDateSelection
+          label="To Date"
+          currentSelected={filter.to}
+          minDate={filter.from}
+          onSelect={(to) => change({ to })}
+        />
+      </FilterRow>
+    </View>
+  );
+}

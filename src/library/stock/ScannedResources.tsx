@@ -1,0 +1,177 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad, usePagedList } from '@/api';
+import { confirm } from '@/basics';
+import {
+  Button,
+  Card,
+  Figure,
+  Icon,
+  List,
+  ProgressDialog,
+  ResultDialog,
+  Screen,
+  Status,
+  Strip,
+  space,
+  Text,
+} from '@/components';
+import { closeScreen, go, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { Cover, coverIn } from '../Cover';
+import { Entries } from '../Entries';
+import {
+  completeVerification,
+  countsAction,
+  getCounts,
+  getScanned,
+  getVerifications,
+  isGranted,
+  markInProcess,
+  noFilter,
+  reasons,
+  type ScannedResource,
+  scannedAction,
+  verificationsAction,
+} from './requests';
+import { ScanFilters } from './ScanFilters';
+
+const changes = [countsAction, scannedAction, verificationsAction];
+
+/** One count of the stock: how far it is, what was scanned, and the way back to the scanner. */
+export default function ScannedResources() {
+  const { uniqueId, stockVerificationName } = useParams<'FacultyScannedResourceList'>();
+  const account = useAccount();
+  const navigation = useNavigation();
+  useLayoutEffect(
+    () => navigation.setOptions({ title: stockVerificationName }),
+    [navigation, stockVerificationName],
+  );
+  const counts = useLoad(getCounts(account, uniqueId));
+  const verifications = useLoad(getVerifications(account));
+  const status = verifications.value?.find((other) => String(other.uniqueId) === String(uniqueId));
+  const completed = status?.stock_verification_status === 'Completed';
+  const [filter, setFilter] = useState(noFilter);
+  const list = usePagedList(getScanned(account, uniqueId, filter));
+  const [told, setTold] = useState<string>();
+
+  const marking = useAction({
+    ask: () => markInProcess(account, uniqueId),
+    accept: isGranted,
+    mayRepeat: true,
+    changes,
+    words: reasons,
+  });
+  const completing = useAction({
+    ask: () => completeVerification(account, uniqueId),
+    accept: isGranted,
+    mayRepeat: true,
+    changes,
+    done: ({ message }) => setTold(message ?? 'Completed'),
+    words: reasons,
+  });
+  const complete = async () => {
+    const sure = await confirm({
+      title: 'Complete this stock verification?',
+      message: 'Nothing can be scanned into it any more.',
+      yes: 'Complete',
+    });
+    if (sure) void completing.run();
+  };
+
+  // The list tells them too, and its answer may be the newer one.
+  const shown = counts.value ?? list.beside?.counts;
+  return (
+    <Screen
+      ownScroll
+      footer={
+        !completed && (
+          <Button full icon="barcode" label="Scan" onPress={() => void go('ScannerScreen', { uniqueId })} />
+        )
+      }
+    >
+      <List
+        {...list}
+        refresh={() => {
+          void counts.refresh();
+          list.refresh();
+        }}
+        header={
+          <View style={{ gap: space.page }}>
+            <Strip
+              items={shown ?? [{ label: 'Total', count: undefined }]}
+              render={({ label, count }) => (
+                <Card style={styles.count}>
+                  <Figure value={count} failed={counts.failed} />
+                  <Text tone="quiet">{label}</Text>
+                </Card>
+              )}
+            />
+            {!completed && (
+              <View style={styles.actions}>
+                <Button
+                  kind="tint"
+                  label="Mark as In Process"
+                  loading={marking.running}
+                  onPress={() => void marking.run()}
+                />
+                <Button kind="tint" icon="check" label="Complete" onPress={() => void complete()} />
+              </View>
+            )}
+            <ScanFilters filter={filter} onChange={setFilter} />
+            <Entries title="Scanned Resources" count={list.beside?.total} />
+          </View>
+        }
+        renderRow={(resource) => <ResourceCard resource={resource} />}
+        emptyText="Nothing has been scanned yet."
+      />
+      <ProgressDialog open={completing.running} text="Completing..." />
+      <ResultDialog
+        open={told !== undefined}
+        text={told}
+        closeAfter={3000}
+        onClose={() => closeScreen('FacultyScannedResourceList')}
+      />
+    </Screen>
+  );
+}
+
+function ResourceCard({ resource }: { resource: ScannedResource }) {
+  const { verification_status: status = '', publisher = '' } = resource;
+  return (
+    <Card>
+      <View style={styles.body}>
+        <Cover source={coverIn(resource.resourceAttachmentPath, resource.resourceAttachment)} icon="book" />
+        <View style={styles.words}>
+          {!!status && <Status word={status} tone={status === 'Newly Found' ? 'blue' : 'green'} />}
+          <Text kind="heading">{resource.title}</Text>
+          {!!resource.author && <Text tone="quiet">{resource.author}</Text>}
+          <View style={styles.tags}>
+            {publisher
+              .split(',')
+              .filter(Boolean)
+              .map((part) => (
+                <Status key={part} word={part.trim()} />
+              ))}
+          </View>
+          <Text kind="strong">{`Accession No: ${resource.accessionnumber ?? ''}`}</Text>
+        </View>
+      </View>
+      <View style={styles.by}>
+        <Icon name="user" size={13} />
+        <Text tone="quiet" style={{ flex: 1 }}>{`by ${resource.added_by_name ?? ''}`}</Text>
+        <Text tone="quiet">{resource.added_datetime}</Text>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { minWidth: 110 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  body: { flexDirection: 'row', gap: space.medium },
+  words: { flex: 1, gap: space.tiny },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: space.tiny },
+  by: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+});

@@ -1,0 +1,207 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { formatDate } from '@/basics';
+import {
+  Button,
+  Card,
+  DeleteByWord,
+  Dialog,
+  EmptyState,
+  Icon,
+  Loaded,
+  Menu,
+  ResultDialog,
+  Screen,
+  Status,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { go, mayClose, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import {
+  deleteVerification,
+  getVerifications,
+  isGranted,
+  reasons,
+  saveVerification,
+  type Verification,
+  verificationsAction,
+} from './requests';
+
+/** The counts of the library's stock: begun, gone on with and completed from here. */
+export default function StockVerifications() {
+  const account = useAccount();
+  const list = useLoad(getVerifications(account));
+  const [naming, setNaming] = useState<Partial<Verification>>();
+  const [removing, setRemoving] = useState<Verification>();
+  const [told, setTold] = useState<string>();
+
+  const deleting = useAction({
+    ask: ({ uniqueId }: Verification) => deleteVerification(account, uniqueId),
+    accept: isGranted,
+    changes: [verificationsAction],
+    done: ({ message }, { uniqueId }) => {
+      list.replace((list.value ?? []).filter((other) => other.uniqueId !== uniqueId));
+      setRemoving(undefined);
+      setTold(message ?? 'Removed');
+    },
+    words: reasons,
+  });
+
+  return (
+    <Screen
+      refreshing={list.refreshing}
+      onRefresh={list.refresh}
+      footer={<Button full icon="plus" label="Start Verification" onPress={() => setNaming({})} />}
+    >
+      <Loaded load={list}>
+        {(verifications) =>
+          verifications.length > 0 ? (
+            verifications.map((verification) => (
+              <VerificationCard
+                key={verification.uniqueId}
+                verification={verification}
+                onRename={() => setNaming(verification)}
+                onRemove={() => setRemoving(verification)}
+              />
+            ))
+          ) : (
+            <EmptyState icon="clipboard-list" text="No stock has been verified yet." />
+          )
+        }
+      </Loaded>
+      {naming && (
+        <NameDialog
+          verification={naming}
+          onClose={() => setNaming(undefined)}
+          onRenamed={(message) => setTold(message)}
+        />
+      )}
+      <DeleteByWord
+        open={removing !== undefined}
+        what={removing?.stock_verification_name}
+        question="Remove this stock verification?"
+        explanation="All that was scanned in it is lost. To remove it, type DELETE PERMANENTLY in capital letters."
+        word="DELETE PERMANENTLY"
+        wrongWord="Please type 'DELETE PERMANENTLY'."
+        running={deleting.running}
+        onDelete={() => removing && void deleting.run(removing)}
+        onClose={() => setRemoving(undefined)}
+      />
+      <ResultDialog
+        open={told !== undefined}
+        text={told}
+        closeAfter={3000}
+        onClose={() => setTold(undefined)}
+      />
+    </Screen>
+  );
+}
+
+interface NameProps {
+  /** Without an id it is a new one. */
+  verification: Partial<Verification>;
+  onClose: () => void;
+  onRenamed: (message: string) => void;
+}
+
+function NameDialog({ verification, onClose, onRenamed }: NameProps) {
+  const account = useAccount();
+  const { uniqueId, stock_verification_name: stored = '' } = verification;
+  const form = useForm({
+    start: { name: stored },
+    check: ({ name }) => (name === '' ? { name: 'Please enter a name.' } : undefined),
+    question: false,
+  });
+  const saving = useAction<{ name: string }, Id[]>({
+    ask: ({ name }) => saveVerification(account, name, uniqueId),
+    accept: isGranted,
+    mayRepeat: uniqueId !== undefined,
+    changes: [verificationsAction],
+    done: ({ message }) => {
+      onClose();
+      if (uniqueId !== undefined) onRenamed(message ?? 'Saved');
+    },
+    opens: ({ stockVerificationUID: id }) =>
+      uniqueId === undefined && id !== undefined ? go('ScannerScreen', { uniqueId: id }) : undefined,
+    words: reasons,
+  });
+  const close = async () => {
+    if (await mayClose(form.changed)) onClose();
+  };
+  return (
+    <Dialog
+      open
+      title={uniqueId === undefined ? 'New Stock Verification' : 'Edit Name'}
+      onClose={saving.running ? undefined : () => void close()}
+      action={{
+        label: uniqueId === undefined ? 'Start' : 'Save',
+        loading: saving.running,
+        onPress: () => form.submit(saving.run),
+      }}
+      cancel={{ label: 'Cancel', disabled: saving.running, onPress: () => void close() }}
+    >
+      <TextField label="Name" disabled={saving.running} {...form.field('name')} />
+    </Dialog>
+  );
+}
+
+interface CardProps {
+  verification: Verification;
+  onRename: () => void;
+  onRemove: () => void;
+}
+
+function VerificationCard({ verification, onRename, onRemove }: CardProps) {
+  const {
+    uniqueId,
+    stock_verification_name: name,
+    stock_verification_status: status,
+    last_verified_by_name: verifiedBy,
+  } = verification;
+  const completed = status === 'Completed';
+  return (
+    <Card>
+      <View style={styles.head}>
+        <Text tone="quiet" style={{ flex: 1 }}>
+          {formatDate(verification.start_datetime, 'DD MMM, YYYY | hh:mm A')}
+        </Text>
+        <Menu
+          label={name}
+          items={[
+            { label: 'Edit', icon: 'edit', onPress: onRename },
+            { label: 'Remove', icon: 'trash-alt', danger: true, onPress: onRemove },
+          ]}
+        />
+      </View>
+      <Text kind="heading">{`Stock Verification - ${name}`}</Text>
+      <Text tone="quiet">
+        {verifiedBy ? `Modified by ${verifiedBy}` : `Started by ${verification.start_by_name ?? ''}`}
+      </Text>
+      <View style={styles.state}>
+        <Icon name="layer-group" size={14} />
+        <Text
+          style={{ flex: 1 }}
+        >{`Verified Resources: ${verification.resourcesCount?.totalScanned ?? 0}`}</Text>
+        <Status
+          icon="check-circle"
+          word={completed || !status ? 'Completed' : 'Pending'}
+          tone={completed ? 'green' : 'amber'}
+        />
+      </View>
+      <Button
+        full
+        kind="tint"
+        label={completed ? 'Completed' : 'Continue'}
+        onPress={() => void go('FacultyScannedResourceList', { uniqueId, stockVerificationName: name })}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', marginTop: -space.small, marginRight: -space.medium },
+  state: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+});
