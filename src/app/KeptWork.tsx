@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useFront } from '@/api';
 import { type Account, kept, useSignedIn } from '@/storage';
 import { useConnectivity } from './connectivity';
 
@@ -9,11 +10,11 @@ const goOn: Record<string, (account: Account) => Promise<unknown>> = {
   'payment.': async () => (await import('@/payments')).resumePayments(),
 };
 
-/** Takes up what the account has left unfinished on this device: at the start, a sign-in and a new connection. */
+/** Takes up what the account has left unfinished on this device: at the start, a sign-in, a new connection and each time it comes to the front. */
 export function KeptWork() {
   const { isConnected } = useConnectivity();
   const account = useSignedIn();
-  useEffect(() => {
+  const takeUp = () => {
     if (!account || !isConnected) return;
     for (const [beginning, work] of Object.entries(goOn)) {
       void kept
@@ -22,6 +23,8 @@ export function KeptWork() {
         // It stays kept, and the next start tries again.
         .catch(() => {});
     }
-  }, [account?.kind, account?.uid, isConnected]);
+  };
+  useEffect(takeUp, [account?.kind, account?.uid, isConnected]);
+  useFront(takeUp);
   return null;
 }

@@ -46,6 +46,8 @@ export interface CertificateFee {
   certificateId: Id;
   title: string;
   due: Paise;
+  /** When the request was sent; nothing for one that has just been. */
+  appliedOn?: string;
 }
 
 export const titleOf = ({ Title, CertificateTitle }: { Title?: string; CertificateTitle?: string }) =>
@@ -56,6 +58,7 @@ export const feeOfRequest = (row: CertificateRequestRow): CertificateFee => ({
   certificateId: row.certificateid ?? '',
   title: titleOf(row),
   due: toPaise(row.amount),
+  appliedOn: row.appliedOn,
 });
 
 export const feeOfNewRequest = (row: CertificateCatalogueRow, requestId: Id): CertificateFee => ({

@@ -1,6 +1,7 @@
 import { act, fireEvent, waitFor, within } from '@testing-library/react-native';
 import { excessAmounts, feeStructures, installments } from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
+import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import { reload } from '@/api';
@@ -265,6 +266,48 @@ test('a bank transfer is told once; what was typed stays until the office has it
   });
   portal.switches.decidePaymentRequests();
   expect(balanceOf(portal, '81308')).toBe(0);
+});
+
+test('one way to pay the same fees asks about the others', async () => {
+  const portal = createPortal();
+  excessAmounts(portal.world).set('4117', 300_000);
+  await openTab('InstallmentScreen', portal);
+  const wait = async (words: RegExp) => {
+    await screen.findByText(words);
+    await press('Wait');
+  };
+  await press('Pay Installment 2');
+  await press('Pay (₹ 18000/-)');
+  await press('Easebuzz');
+  gatewayPatience(portal.world).enquiries = 1000;
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('OK');
+  const open = /^Your payment of ₹ 18000.00 for "Academic Fees, Installment 2" may still go through/;
+  await press('NEFT/RTGS', 'radio');
+  await press('Pay (₹ 18000/-)');
+  await wait(open);
+  await press('Hostel Fees');
+  await press(/^Use previous excess amount/, 'checkbox');
+  await type('Excess amount to use', '3000');
+  await press('Apply');
+  await press('Confirm');
+  await wait(open);
+});
+
+test('a transfer that the office has not found yet is asked about before the same is paid online', async () => {
+  const portal = createPortal();
+  const facts = { student_id: '4117', selectedAcaYr: '12', facility: 'transport', utr_number: '4417' };
+  const record = { ...facts, payment_mode: 'rtgs', amount: 1700 };
+  sentPaymentRequests(portal.world).push({ id: '600', record, status: 'pending', files: [] });
+  await openTab('InstallmentScreen', portal);
+  await press('Transport Fees');
+  await press('Pay Installment 2');
+  await press('Pay (₹ 1700/-)');
+  await press('RazorPay');
+  await screen.findByText(/^You have told the accounts office of ₹ 1700.00, which it has not confirmed yet/);
+  await press('Wait');
+  expect(portal.log.filter(({ action }) => action === 'OpenPaymentGateway')).toHaveLength(0);
 });
 
 test('where fees are collected head by head, the button takes what was entered and its fine', async () => {

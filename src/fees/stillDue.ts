@@ -1,8 +1,15 @@
 import { readNow, type ToLoad } from '@/api';
-import { addUp, type Paise } from '@/basics';
+import { addUp, type Paise, toPaise } from '@/basics';
 import type { Account } from '@/storage';
-import { type FeeStructures, getFeeStructures } from './requests';
+import {
+  type FacilityFees,
+  type FeeStructures,
+  getFacilityFees,
+  getFeeStructures,
+  type PaymentRequestEntry,
+} from './requests';
 import { createFeeHeadObject, type PayableTemplate, payableHeads } from './sections/feeHeads';
+import type { Facility } from './sections/sections';
 
 /** What is left to pay of some fee structures. */
 export const owedIn = (templates: readonly PayableTemplate[]): Paise =>
@@ -13,6 +20,15 @@ export const stillDue =
   <T>(load: ToLoad<T>, seen: T, owed: (fees: T) => Paise) =>
   async () =>
     owed(await readNow(load)) === owed(seen);
+
+const isWaiting = ({ request_status }: PaymentRequestEntry) => request_status.toLowerCase() === 'pending';
+
+/** The same for a facility, whose payments the office may have been told of. */
+export const facilityStillDue = (account: Account, facility: Facility, seen: FacilityFees) => async () => {
+  const { templates, requests } = await readNow(getFacilityFees(account, facility));
+  const waiting = addUp(requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
+  return owedIn(templates) === owedIn(seen.templates) && { waiting };
+};
 
 /** The same for what the dashboard shows. */
 export const stillDueOf = (account: Account, seen?: FeeStructures) =>

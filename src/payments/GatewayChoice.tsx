@@ -35,7 +35,7 @@ export function GatewayChoice({
 }: Props) {
   const progress = useProgress();
   const starting = progress?.stage === 'ordering';
-  useWhenPaid(() => payment && onClose());
+  useWhenPaid((isSame) => payment && isSame(payment) && onClose());
   const start = async (account: GatewayAccount) => {
     if (!payment) return;
     const outcome = await pay(payment, account, onClose);

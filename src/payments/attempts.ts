@@ -13,8 +13,9 @@ export interface Attempt {
   orderId: Id;
   /** The portal's record of it. */
   recordId: Id;
-  title: string;
-  once?: string;
+  name: string;
+  paysFor: string;
+  once?: true;
   due: Paise;
   /** When it began, in milliseconds. */
   at: number;
@@ -26,7 +27,7 @@ export interface Attempt {
   /** What the gateway answered, for a portal that judges that itself. */
   answer?: unknown;
   /** What the portal hasn't confirmed yet. */
-  reports: (Report & { sent?: boolean })[];
+  reports: (Report & { sent?: boolean; refused?: number })[];
 }
 
 const place = 'payment.';
@@ -35,7 +36,8 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
   account,
   orderId: order.id,
   recordId,
-  title: payment.title,
+  name: payment.name,
+  paysFor: payment.paysFor,
   once: payment.once,
   due: payment.due,
   at: Date.now(),

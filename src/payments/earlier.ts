@@ -1,16 +1,19 @@
-import { confirm, rupeesText, show, snackbar } from '@/basics';
+import { queryClient } from '@/api';
+import { confirm, type Question, rupeesText, show, snackbar } from '@/basics';
 import { type Attempt, forget, openAttempts } from './attempts';
-import { follow, isFollowed, settleOnce } from './follow';
+import { follow, isFollowed, settleOnce, timesPaid } from './follow';
 import { progress } from './progress';
-import type { Outcome } from './types';
+import type { Outcome, Payment } from './types';
 
 const dayLength = 86_400_000;
 
-/** Says how a payment ended for which nobody was waiting any more. */
+/** Says how a payment ended for which nobody was waiting any more. A failure is no news to who pays again already. */
 function tell({ due, said }: Attempt, { state }: Outcome) {
   const payment = `Your payment of ₹ ${rupeesText(due)}`;
+  const { stage = 'ended' } = progress.now() ?? {};
   if (state === 'paid') show(snackbar(`${payment} is confirmed.`, 'long'));
-  if (state === 'failed' && !said) show(snackbar(`${payment} was not completed.`, 'long'));
+  if (state === 'failed' && !said && stage === 'ended')
+    show(snackbar(`${payment} was not completed.`, 'long'));
 }
 
 export const followQuietly = (attempt: Attempt) =>
@@ -43,23 +46,42 @@ export const seeWhatIsLeft = () =>
     no: '',
   });
 
-/** What was paid is never offered again: earlier payments are cleared up before the next one begins. */
-export async function nothingLeftOpen(): Promise<boolean> {
-  const open = (await openAttempts()).filter(mayBePaid);
-  const outcomes = await Promise.all(open.map((attempt) => settleOnce(attempt).catch(() => undefined)));
-  if (outcomes.some((outcome) => outcome?.state === 'paid')) {
+const question = (message: string): Question => ({
+  title: 'An earlier payment is not confirmed yet',
+  message: `${message} If you pay again, you may pay twice.`,
+  yes: 'Pay Again',
+  no: 'Wait',
+  better: 'no',
+});
+
+/**
+ * The one question before money moves, whichever way it goes: whether it is still due, and nothing that pays for the
+ * same is open. When not, the payer has been told, or would rather wait.
+ */
+export async function mayPay(payment: Pick<Payment, 'paysFor' | 'once' | 'stillDue'>): Promise<boolean> {
+  if (payment.once && timesPaid(payment) > 0) {
+    show(snackbar('This fee is already paid.', 'long'));
+    void queryClient.invalidateQueries();
+    return false;
+  }
+  const earlier = (await openAttempts()).filter(({ paysFor }) => paysFor === payment.paysFor);
+  const outcomes = await Promise.all(earlier.map((attempt) => settleOnce(attempt).catch(() => undefined)));
+  const justPaid = outcomes.some((outcome) => outcome?.state === 'paid');
+  const due = !justPaid && ((await payment.stillDue?.()) ?? true);
+  if (!due) {
+    void queryClient.invalidateQueries();
     await seeWhatIsLeft();
     return false;
   }
-  const unclear = open.find((_, at) => !outcomes[at]);
-  if (!unclear) return true;
-  const again = await confirm({
-    title: 'An earlier payment is not confirmed yet',
-    message: `Your payment of ₹ ${rupeesText(unclear.due)} may still go through. If you pay again, you may pay twice.`,
-    yes: 'Pay Again',
-    no: 'Wait',
-    better: 'no',
-  });
+  const unclear = earlier.find((attempt, at) => !outcomes[at] && mayBePaid(attempt));
+  if (!unclear) {
+    const { waiting = 0 } = due === true ? {} : due;
+    const asked = `You have told the accounts office of ₹ ${rupeesText(waiting)}, which it has not confirmed yet.`;
+    return waiting === 0 || confirm(question(asked));
+  }
+  const open = `Your payment of ₹ ${rupeesText(unclear.due)} for "${unclear.name}" may still go through.`;
+  const again = await confirm(question(open));
+  if (!again && !isFollowed(unclear)) followQuietly(unclear);
   // The portal may have answered while the question was being read.
   const ended = !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
   if (again && ended) await seeWhatIsLeft();

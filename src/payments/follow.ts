@@ -1,7 +1,7 @@
 import { Problem, queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
 import { type Id, store } from '@/storage';
-import type { Attempt } from './attempts';
+import { type Attempt, forget } from './attempts';
 import { settle } from './settle';
 import type { Outcome, Payment } from './types';
 
@@ -10,13 +10,17 @@ export const waitAtMost = 600_000;
 /** What the payer has cancelled is looked after for a moment only. */
 const shortWait = 60_000;
 
-/** How many payments the portal has confirmed since the application was opened. */
-export const confirmed = sharedValue(0);
+const nameOf = ({ paysFor }: Pick<Payment, 'paysFor'>) => `${store.session()}.${paysFor}`;
 
-/** What was due only once and was paid since the sign-in. */
-const paidOnce = new Set<string>();
-const nameOf = (once: string) => `${store.session()}.${once}`;
-export const isPaid = ({ once }: Payment) => once !== undefined && paidOnce.has(nameOf(once));
+/** What the portal has confirmed since the application was opened, once for each payment. */
+export const confirmed = sharedValue<readonly string[]>([]);
+
+/** How many payments for the same were confirmed since the sign-in, or after the first ones. */
+export const timesPaid = (payment: Pick<Payment, 'paysFor'>, after = 0) =>
+  confirmed
+    .now()
+    .slice(after)
+    .filter((name) => name === nameOf(payment)).length;
 
 const settling = new Map<Id, Promise<Outcome | undefined>>();
 const following = new Map<Id, Promise<Outcome>>();
@@ -31,8 +35,7 @@ async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
   if (following.has(orderId)) ended.set(orderId, outcome);
   void queryClient.invalidateQueries();
   if (outcome.state !== 'paid') return outcome;
-  if (attempt.once) paidOnce.add(nameOf(attempt.once));
-  confirmed.set(confirmed.now() + 1);
+  confirmed.set([...confirmed.now(), nameOf(attempt)]);
   return outcome;
 }
 
@@ -45,22 +48,29 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 }
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
-  const end = Date.now() + (attempt.said === 'cancelled' ? shortWait : waitAtMost);
+  const cancelled = attempt.said === 'cancelled';
+  const end = Date.now() + (cancelled ? shortWait : waitAtMost);
+  let message: string | undefined;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
   await wait(attempt.reports.length > 0 ? 0 : pollEvery);
-  while (Date.now() < end) {
+  for (;;) {
+    // The device may have slept meanwhile: once the time is up, one more question is due.
+    const last = Date.now() >= end;
     try {
       const outcome = await settleOnce(attempt);
       if (outcome) return outcome;
     } catch (error) {
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
-      // Nobody has to wait for the news that nothing was paid: the portal is told at the next start.
+      // Nobody has to wait for the news that nothing was paid: the portal is told later.
       if (attempt.said === 'failed' && !attempt.enquiry.judges) return { state: 'failed' };
-      if (kind === 'refused') return { state: 'unconfirmed', message: reply.message };
+      if (kind === 'refused') message = reply.message;
     }
+    if (last) break;
     await wait(pollEvery);
   }
-  return { state: 'unconfirmed' };
+  if (!cancelled || attempt.reports.length > 0) return { state: 'unconfirmed', message };
+  await forget(attempt);
+  return { state: 'cancelled' };
 }
 
 /** Goes on until the portal knows how a payment ended, or for ten minutes. */

@@ -1,4 +1,4 @@
-export { resumePayments } from './earlier';
+export { mayPay, resumePayments } from './earlier';
 export { GatewayChoice } from './GatewayChoice';
 export { gatewayAccounts } from './gateways';
 export { pay } from './pay';

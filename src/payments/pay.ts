@@ -1,13 +1,13 @@
-import { ask, makeApiCall, noConnection, queryClient, type Reply, sayProblem } from '@/api';
+import { ask, makeApiCall, noConnection, type Reply, sayProblem } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
-import { followQuietly, nothingLeftOpen, seeWhatIsLeft } from './earlier';
-import { confirmed, follow, isPaid, settleOnce } from './follow';
+import { followQuietly, mayPay, seeWhatIsLeft } from './earlier';
+import { follow, settleOnce, timesPaid } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
 import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress';
-import type { GatewayAccount, Order, Outcome, Payment } from './types';
+import type { GatewayAccount, GatewayAnswer, Order, Outcome, Payment } from './types';
 
 const words = {
   offline: noConnection.snackbar,
@@ -32,7 +32,7 @@ async function start(
     show(toast(`${gateway.company} is not available`));
     return undefined;
   }
-  const before = confirmed.now();
+  const before = timesPaid(payment);
   const wanted = payment.order(gateway);
   const answer =
     'ordered' in wanted
@@ -43,7 +43,7 @@ async function start(
     show(words.failed());
     return undefined;
   }
-  if (confirmed.now() !== before) {
+  if (timesPaid(payment) > before) {
     await seeWhatIsLeft();
     return undefined;
   }
@@ -75,28 +75,44 @@ async function atGateway({ adapter, order }: Started, payment: Payment, attempt:
   });
 }
 
+/** What is told about a payment of which the gateway only showed that it was cancelled, in the words that it has for it. */
+const cancelledAnswer: GatewayAnswer = {
+  status: 'failed',
+  cancelled: true,
+  reference: '',
+  response: {
+    order_status: 'Aborted',
+    error: { code: 'BAD_REQUEST_ERROR', description: 'Payment cancelled' },
+  },
+};
+
 async function conclude(
   end: PageEnd,
   { order, recordId }: Started,
   payment: Payment,
   attempt: Attempt,
 ): Promise<Outcome> {
-  if (end === 'cancelled' || end === 'left') {
-    if (end === 'cancelled') {
-      attempt.said = 'cancelled';
-      await keepIfPossible(attempt);
-      show(snackbar('Transaction Cancelled.', 'long'));
-    }
+  if (end === 'left') {
     followQuietly(attempt);
-    return { state: end === 'cancelled' ? 'cancelled' : 'unconfirmed' };
+    return { state: 'unconfirmed' };
   }
-  if (end !== 'unanswered') {
-    if (attempt.enquiry.judges) attempt.answer = end.written ?? end.response;
-    if ('status' in end) {
-      const reports = payment.reports(end, order, recordId);
-      Object.assign(attempt, { said: end.status, words: end.message, reports });
+  const { judges } = attempt.enquiry;
+  const answer = end === 'cancelled' ? cancelledAnswer : end;
+  if (answer !== 'unanswered') {
+    if (judges && end !== 'cancelled') attempt.answer = answer.written ?? answer.response;
+    if ('status' in answer) {
+      const { status, message } = answer;
+      // A portal that judges by itself is waited for, whatever the gateway has said.
+      const cancelled = answer.cancelled && (!judges || end === 'cancelled');
+      const reports = payment.reports(answer, order, recordId);
+      Object.assign(attempt, { said: cancelled ? 'cancelled' : status, words: message, reports });
     }
     await keepIfPossible(attempt);
+  }
+  if (attempt.said === 'cancelled') {
+    show(snackbar('Transaction Cancelled.', 'long'));
+    followQuietly(attempt);
+    return { state: 'cancelled' };
   }
   const left = new Promise<undefined>((resolve) => {
     const stage = attempt.reports.length > 0 ? 'reporting' : 'confirming';
@@ -132,17 +148,8 @@ export async function pay(
   try {
     // The connection may be gone when the payer comes back from the gateway.
     preload(resultRoute(payment, gateway));
-    if (isPaid(payment)) {
-      show(snackbar('This fee is already paid.', 'long'));
-      void queryClient.invalidateQueries();
+    if (!(await mayPay(payment))) {
       onOpen?.();
-      return undefined;
-    }
-    if (!(await nothingLeftOpen())) return undefined;
-    if (payment.stillDue && !(await payment.stillDue())) {
-      void queryClient.invalidateQueries();
-      onOpen?.();
-      await seeWhatIsLeft();
       return undefined;
     }
     const started = await start(account, payment, gateway);

@@ -1,14 +1,16 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance, transactions } from '#portal/institute/transactions';
 import type { Portal } from '#portal/portal';
+import { returnPages } from '#portal/returnPages';
 import { facilityPayment } from '@/fees/payments';
 import { network } from '@/platform/network';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
+import { standInPage } from '@/platform/WebFrame';
 import { accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
-import { openApp, sent, settled, signInAs } from '@/testing/openApp';
+import { openApp, sent, setAppState, settled, signInAs } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
 import { type Outcome, pay } from '.';
 
@@ -110,16 +112,16 @@ describe('what a gateway has answered', () => {
   };
 
   test.each(gateways)(
-    'reaches the portal once when %s’s report or its answer gets lost',
+    'reaches the portal once when %s’s report is refused, or it or its answer gets lost',
     async (company, action) => {
-      for (const mishap of ['fail', 'lose'] as const) {
+      for (const mishap of ['refuse', 'fail', 'lose'] as const) {
         const portal = await openApp({ as: 'learner' });
         portal.switches.once(action, mishap);
         const { paid } = await take(portal, company);
         expect(await settled(paid)).toMatchObject({ state: 'paid' });
         expect(balance(portal.world)).toEqual(once);
         // After a lost answer the portal is asked first, and here it knows.
-        expect(sent(portal, action)).toHaveLength(mishap === 'fail' ? 2 : 1);
+        expect(sent(portal, action)).toHaveLength(mishap === 'lose' ? 1 : 2);
       }
     },
   );
@@ -147,6 +149,52 @@ describe('what a gateway has answered', () => {
       expect(balance(portal.world)).toEqual(once);
     },
   );
+});
+
+test('a payment is asked after when the device wakes up, and again when the application comes to the front', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const asked = () => sent(portal, 'transactionStatusEnquiry').length;
+  const patience = gatewayPatience(portal.world);
+  patience.enquiries = 1000;
+  const paid = payBy('Easebuzz');
+  await atGateway(portal, 'paid');
+  await said('Waiting to Confirm Payment');
+  jest.setSystemTime(Date.now() + 700_000);
+  expect(await settled(paid)).toMatchObject({ state: 'unconfirmed' });
+  expect(asked()).toBe(1);
+  await pass(60_000);
+  expect(asked()).toBe(1);
+
+  patience.enquiries = 0;
+  await setAppState('background');
+  await setAppState('active');
+  await said('Your payment of ₹ 1399.50 is confirmed.');
+  expect(balance(portal.world)).toEqual(once);
+});
+
+test('a cancelled checkout is told at once, and a bank that approves it late is heard', async () => {
+  const portal = await openApp({ as: 'learner' });
+  phoneCheckout(portal, 'cancelled');
+  expect(await settled(payBy('RazorPay'))).toEqual({ state: 'cancelled' });
+  await said('Transaction Cancelled.');
+  expect(transactions(portal.world)[0]?.status).toBe('failed');
+  Object.assign(gatewayOrders(portal.world)[0] ?? {}, { state: 'paid' });
+  await said('Your payment of ₹ 1399.50 is confirmed.');
+  expect(balance(portal.world)).toEqual(once);
+  razorpayCheckout.open = undefined;
+});
+
+test('an answer that names no order is for the portal to judge', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const paid = payBy('CCAvenue');
+  await waitFor(() => expect(standInPage.source()).toBeTruthy());
+  await act(async () =>
+    standInPage.load(portal.world.url(returnPages.CCAvenue), '{"order_status":"Success","amount":"1399.50"}'),
+  );
+  await said('Waiting to Confirm Payment');
+  await pass(620_000);
+  expect(await settled(paid)).toMatchObject({ state: 'unconfirmed' });
+  expect(balance(portal.world)).toEqual(nothing);
 });
 
 test('what the gateway has taken is not called failed because the portal does not know of it', async () => {
@@ -201,7 +249,7 @@ test('an earlier payment is cleared up before the next one may start', async () 
   await press('OK');
   await settled(first);
   const second = payBy('paytm');
-  await said('An earlier payment is not confirmed yet');
+  await said(/Your payment of ₹ 1399.50 for "Transport Fees, Installment 2" may still go through/);
   await press('Wait');
   expect(await settled(second)).toBeUndefined();
   await said('Your payment of ₹ 1399.50 is confirmed.');

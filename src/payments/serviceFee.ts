@@ -36,6 +36,9 @@ export interface FeeService {
 /** What is paid, in the words of the service's requests. */
 export interface ServiceFee {
   due: Paise;
+  /** What the payer knows it by. */
+  name: string;
+  stillDue: Payment['stillDue'];
   instituteId: Id;
   /** As the register records it. */
   recorded: Record<string, Id>;
@@ -58,7 +61,10 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
   return {
     due,
     title,
-    once: [title, ...Object.values(fee.recorded)].join('.'),
+    name: fee.name,
+    paysFor: [title, ...Object.values(fee.recorded)].join(' '),
+    once: true,
+    stillDue: fee.stillDue,
     result,
     backTo,
     order: (gateway) =>

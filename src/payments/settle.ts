@@ -39,17 +39,44 @@ async function judge(attempt: Attempt): Promise<Outcome | undefined> {
   return judgement && { ...judgement, answer };
 }
 
+/**
+ * Whether a portal that speaks of a failure doesn't know better: the gateway has the money, or the portal only repeats
+ * that the payer has cancelled, which a bank may have overtaken.
+ */
+const mayStillBePaid = ({ said, enquiry }: Attempt) =>
+  said === 'success' || (said === 'cancelled' && !enquiry.booking);
+
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   const { booking, judges } = attempt.enquiry;
   try {
     if (judges) return await judge(attempt);
     const answer = await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
     const outcome = booking ? await book(attempt, booking, answer) : verdictOf(answer);
-    // The gateway has the money, whatever the portal knows so far.
-    return attempt.said === 'success' && outcome?.state === 'failed' ? undefined : outcome;
+    return outcome?.state === 'failed' && mayStillBePaid(attempt) ? undefined : outcome;
   } catch (problem) {
     // The portal says so when it has no final answer yet.
     if (problem instanceof Problem && problem.kind === 'refused') return undefined;
+    throw problem;
+  }
+}
+
+/** So often a report is refused before the portal's word that it was paid is enough. */
+const patience = 3;
+
+/** Sends one report, and notes how that went: once it has gone, only the portal knows whether it arrived. */
+async function tell(attempt: Attempt, waiting: Attempt['reports'][number]): Promise<Reply> {
+  try {
+    return await ask(async () => {
+      waiting.sent = true;
+      await keepIfPossible(attempt);
+      return send(attempt, waiting);
+    });
+  } catch (problem) {
+    if (problem instanceof Problem && problem.kind === 'refused') {
+      waiting.sent = false;
+      waiting.refused = (waiting.refused ?? 0) + 1;
+      await keepIfPossible(attempt);
+    }
     throw problem;
   }
 }
@@ -59,19 +86,15 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
   let first: Reply | undefined;
   for (const waiting of [...attempt.reports]) {
     if (!(waiting.once && waiting.sent)) {
-      const reply = await ask(async () => {
-        // Kept before it goes: once it has gone, only the portal knows whether it arrived.
-        waiting.sent = true;
-        await keepIfPossible(attempt);
-        return send(attempt, waiting);
-      });
+      const reply = await tell(attempt, waiting);
       first ??= reply;
     }
     attempt.reports.splice(attempt.reports.indexOf(waiting), 1);
     await keepIfPossible(attempt);
   }
   const message = first?.message || undefined;
-  if (attempt.said !== 'success') return { state: 'failed', message };
+  if (attempt.said === 'cancelled') return undefined;
+  if (attempt.said === 'failed') return { state: 'failed', message };
   return first && String(first.status ?? 'success').toLowerCase() === 'success'
     ? { state: 'paid', message }
     : undefined;
@@ -82,10 +105,14 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
  * portal is asked first, and told again only while it has no final answer. Fails with the problem of the request.
  */
 export async function settle(attempt: Attempt): Promise<Outcome | undefined> {
-  const maybeKnown = attempt.reports.length === 0 || attempt.reports.some(({ sent }) => sent);
+  const maybeKnown =
+    attempt.reports.length === 0 || attempt.reports.some(({ sent, refused }) => sent || refused);
   const known = maybeKnown ? await enquire(attempt) : undefined;
   // That it was paid doesn't say for what: the details of the payment still have to go, once.
-  if (known) attempt.reports = attempt.reports.filter(({ once, sent }) => once && !sent);
+  if (known)
+    attempt.reports = attempt.reports.filter(
+      ({ once, sent, refused = 0 }) => once && !sent && refused < patience,
+    );
   const told = attempt.reports.length > 0 ? await report(attempt) : undefined;
   const outcome = known ?? told;
   if (outcome) await forget(attempt);

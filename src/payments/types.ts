@@ -60,6 +60,8 @@ export interface Order {
 
 export interface GatewayAnswer {
   status: 'success' | 'failed';
+  /** The payer has thought better of it. */
+  cancelled?: boolean;
   /** The gateway's reference of the payment; empty where it gave none. */
   reference: string;
   /** Everything that it said. */
@@ -83,12 +85,19 @@ export interface UnreadAnswer {
 export interface Payment {
   /** Worked out once: the button, the order, the gateway and every report name this amount. */
   due: Paise;
-  /** Said at the gateway, and to the payer while the payment isn't confirmed. */
+  /** Said at the gateway. */
   title: string;
-  /** Names what is paid where that is due only once: a screen that couldn't be read anew may still offer it. */
-  once?: string;
-  /** Asked just before the order: false when it may be paid by now, such as by the other parent. */
-  stillDue?: () => Promise<boolean>;
+  /** What the payer knows it by. */
+  name: string;
+  /** What the money is for, such as a learner's fees of a year: of two open payments for the same one may be too much. */
+  paysFor: string;
+  /** That is due only once: a screen that couldn't be read anew may still offer it. */
+  once?: true;
+  /**
+   * Asked just before it is paid: false when it may be paid by now, such as by the other parent. `waiting` has been
+   * paid for it some other way, such as by a transfer, and the office hasn't found it yet.
+   */
+  stillDue?: () => Promise<boolean | { waiting: Paise }>;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account; or its answer, where only the order tells what is due. */

@@ -9,6 +9,9 @@ export function stateOf(word: unknown): 'paid' | 'failed' | undefined {
   return failures.test(text) ? 'failed' : undefined;
 }
 
+/** Whether a gateway's words for a payment that was not made say that the payer didn't want it. */
+export const isCancelled = (words: unknown) => /cancel|abort/i.test(String(words));
+
 const verdict = (state: 'paid' | 'failed' | undefined, { message }: Reply) =>
   state && { state, message: (message || undefined) as string | undefined };
 

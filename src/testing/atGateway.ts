@@ -54,13 +54,13 @@ export async function atGateway(
 }
 
 /** Gives the device Razorpay's own checkout, as phones have it, in which the payer does the same every time. */
-export function phoneCheckout(portal: Portal, choice: 'paid' | 'failed') {
+export function phoneCheckout(portal: Portal, choice: 'paid' | 'failed' | 'cancelled') {
   razorpayCheckout.open = async ({ order_id, amount }) => {
     const order = gatewayOrder(portal.world, order_id);
     if (order?.amount !== amount) return undefined;
     settleOrder(order, choice);
     return choice === 'paid'
       ? { paid: true, response: { razorpay_order_id: order_id, razorpay_payment_id: order.reference } }
-      : { paid: false, response: { error: { code: 'BAD_REQUEST_ERROR', description: 'Payment cancelled' } } };
+      : { paid: false, response: { error: { code: 'BAD_REQUEST_ERROR', description: `Payment ${choice}` } } };
   };
 }

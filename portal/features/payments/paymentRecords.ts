@@ -89,6 +89,8 @@ const enquire = ofRecord(
         return refused('The gateway has not confirmed this payment yet.');
       endTransaction(world, transaction, order.state === 'paid' ? 'success' : 'failed', order.reference);
     }
+    // A bank may approve what the payer has cancelled already.
+    if (order?.state === 'paid') endTransaction(world, transaction, 'success', order.reference);
     const paid = transaction.status === 'success';
     return {
       status: paid ? 'success' : 'failed',

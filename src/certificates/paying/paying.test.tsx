@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { certificatePayments } from '#portal/features/certificates/certificateData';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
@@ -63,7 +64,7 @@ test.each([
 
 test('a checkout that was cancelled has failed when the portal says so, not when nobody answers', async () => {
   const portal = await openApp({ as: 'learner' });
-  phoneCheckout(portal, 'failed');
+  phoneCheckout(portal, 'cancelled');
   const paid = payBy('RazorPay', '7');
   await screen.findByText('Waiting to Confirm Payment');
   await offline(true);
@@ -97,6 +98,23 @@ test('a request is paid from the list, and its receipt names the learner as writ
   await press('Payment Attempts', 'tab');
   await press('Check Status');
   await screen.findByText('₹19.99');
+});
+
+test('a fee that was paid on another device is not taken again', async () => {
+  const portal = await openApp({ as: 'learner', at: 'CertificateList' });
+  await press(/Medium of Instruction/);
+  const attempt = { orderId: 'ORVLAPTOP', learnerId: '4117', company: 'Easebuzz', amount: fee.due };
+  certificatePayments(portal.world).push({
+    ...attempt,
+    id: '9001',
+    requestId: fee.requestId,
+    status: 'success',
+    reference: 'pay_laptop',
+    at: new Date(),
+  });
+  await press('Easebuzz, tuition | Easebuzz');
+  await screen.findByText('Please see what is left to pay.');
+  expect(gatewayOrders(portal.world)).toEqual([]);
 });
 
 test('a fee is taken once, though the list that offers it can’t be read anew', async () => {

@@ -1,8 +1,9 @@
-import { makeApiCall, noConnection, toLoad } from '@/api';
-import { documentFields, fillDocument, learnerNames } from '@/basics';
+import { ask, makeApiCall, noConnection, toLoad } from '@/api';
+import { documentFields, fillDocument, learnerNames, readDay, writeDay } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account, Id } from '@/storage';
 import type { CertificateFee, CertificateRequestRow } from '../records';
+import { getRequests, noFilter } from '../requests';
 
 const gateways = 'api-app/certificate/certificatePaymentGateways.php';
 const register = 'api-app/certificate/Public/publicLink.php';
@@ -30,10 +31,21 @@ export const askedFor = (
   asked: { certificateId, certificateRequestUID: requestId },
 });
 
+/** The portal lists requests by the day on which they were sent. */
+async function isStillDue(account: Account, { requestId, appliedOn }: CertificateFee) {
+  const sent = readDay(appliedOn);
+  const day = sent ? writeDay(sent) : '';
+  const list = getRequests(account, { ...noFilter, from: day, to: day });
+  const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+  return rows.find(({ uniqueid }) => String(uniqueid) === String(requestId))?.payment_status !== 'success';
+}
+
 export function certificatePayment(account: Account, fee: CertificateFee) {
   const { certificateId, requestId: certificateRequestId, due } = fee;
   return serviceFeePayment(account, certificateService, {
     due,
+    name: fee.title,
+    stillDue: () => isStillDue(account, fee),
     recorded: { certificateRequestId, certificateId },
     ...askedFor(account, fee),
   });

@@ -33,6 +33,8 @@ export function reattemptPayment(account: Account, test: TestOf, ordered: Reply)
   return {
     due: Number(amount),
     title: 'Re-attempt Fee',
+    name: 'Re-attempt Fee',
+    paysFor: `test ${test.testId}`,
     backTo: 'CourseStudy',
     order: () => ({ ordered }),
     record: ({ id, gatewayId }) => ({

@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { allEvents, newParticipant, participantOf } from '#portal/features/events/eventData';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
+import { gatewayOrders } from '#portal/institute/gateways';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import { go } from '@/navigation';
@@ -45,6 +46,18 @@ function payByEasebuzz() {
   });
   return result;
 }
+
+test('what was paid on another device is not taken again', async () => {
+  const { portal } = portalWith(ids.learner);
+  await openApp({ as: 'learner', portal });
+  const event = allEvents(portal.world).find(({ id }) => id === walk.uniqueid);
+  Object.assign((event && participantOf(event, ids.learner)) ?? {}, { paymentStatus: 'success' });
+  const paid = payByEasebuzz();
+  await said('Please see what is left to pay.');
+  await press('OK');
+  expect(await settled(paid)).toBeUndefined();
+  expect(gatewayOrders(portal.world)).toEqual([]);
+});
 
 const enquiries = (portal: Portal) => sent(portal, 'eventCheckTransactionStatus').length;
 

@@ -1,9 +1,10 @@
-import { makeApiCall } from '@/api';
+import { makeApiCall, readNow } from '@/api';
 import { toPaise } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account } from '@/storage';
-import type { Participation } from '../records';
+import { isPaid, type Participation } from '../records';
 import { eventScript, institutesAsked } from '../service';
+import { getEvent } from '../taking/page/requests';
 
 const service: Omit<FeeService, 'role' | 'result' | 'backTo'> = {
   title: 'event',
@@ -49,6 +50,11 @@ export const askedFor = ({
 export const eventPayment = (account: Account, fee: EventFee) =>
   serviceFeePayment(account, eventService(account), {
     due: toPaise(fee.amount),
+    name: fee.eventTitle,
+    stillDue: async () => {
+      const { event } = await readNow(getEvent(account, fee.uniqueid, fee.instituteId));
+      return !isPaid(event.payment_status);
+    },
     recorded: { participant: fee.participantId, eventId: fee.uniqueid },
     ...askedFor(fee),
   });

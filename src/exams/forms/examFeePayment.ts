@@ -15,7 +15,9 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
   return {
     due,
     title: form.exam_form_title,
-    once: `exam form ${form.formId}`,
+    name: form.exam_form_title,
+    paysFor: `exam form ${form.formId}`,
+    once: true,
     takenBy,
     result: 'TransactionTimer',
     backTo: 'ExamFormDashboard',

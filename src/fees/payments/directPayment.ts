@@ -9,6 +9,7 @@ import {
   feeEnquiry,
   feeOrder,
   feesLearner,
+  feesOf,
   recordOf,
 } from './feeRequests';
 
@@ -43,6 +44,8 @@ export function directPayment(account: Account, fee: DirectFee): Payment {
   return {
     due,
     title: head.feeHeadName || 'installment',
+    name: head.feeHeadName || 'Fees',
+    paysFor: feesOf(account, optional ? head : undefined),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
     order: (gateway) => feeOrder(account, due, gateway),

@@ -1,4 +1,4 @@
-import { toRupees } from '@/basics';
+import { capitalised, toRupees } from '@/basics';
 import type { Payment } from '@/payments';
 import type { Account, Id } from '@/storage';
 import {
@@ -8,6 +8,7 @@ import {
   feeEnquiry,
   feeOrder,
   feesLearner,
+  feesOf,
   newFeesLearner,
   recordOf,
   source,
@@ -33,6 +34,10 @@ export function facilityPayment(account: Account, fees: FacilityFees): Payment {
   return {
     due: amount.due,
     title: 'installment',
+    name: [`${capitalised(facility)} Fees`, installment && `Installment ${installment.installment_no}`]
+      .filter(Boolean)
+      .join(', '),
+    paysFor: feesOf(account),
     backTo: feeArea(account),
     order: (gateway) => feeOrder(account, amount.due, gateway, { facility }),
     record: (order) => ({

@@ -157,17 +157,21 @@ test.each(Object.entries(cases))('%s: what the gateway takes is booked', async (
   }
 });
 
-test.each(['updateTransactionHistory', 'updatePaymentDetails'])(
-  'payment details go once, even when the answer to %s is lost',
-  async (action) => {
+test.each([
+  ['updateTransactionHistory', 'lose', 1],
+  ['updatePaymentDetails', 'lose', 1],
+  ['updatePaymentDetails', 'refuse', 2],
+] as const)(
+  'payment details arrive once: %s, of which the portal is to %s one',
+  async (action, mishap, times) => {
     const { portal, account } = await signedIn('learner');
     phoneCheckout(portal, 'paid');
-    portal.switches.once(action, 'lose');
+    portal.switches.once(action, mishap);
     const { payment } = cases['one head from the dashboard'] as Case;
     expect(await settled(pay(payment(account), { id: '7', company: 'RazorPay' }))).toMatchObject({
       state: 'paid',
     });
-    expect(sent(portal, 'updatePaymentDetails')).toHaveLength(1);
+    expect(sent(portal, 'updatePaymentDetails')).toHaveLength(times);
     expect(balance(portal.world)).toEqual({ taken: 100_010, booked: 100_010 });
   },
 );

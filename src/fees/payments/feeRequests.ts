@@ -113,6 +113,13 @@ export const answerOf = (
   transaction_status: status,
 });
 
+/** Payments of one year may be for the same fees, in whatever way they name them; an optional fee stands for itself. */
+export const feesOf = (
+  { learnerId, yearId }: Account,
+  optional?: { feeStructureId: Id; typeId: Id },
+): string =>
+  ['fees', learnerId, yearId, ...(optional ? [optional.feeStructureId, optional.typeId] : [])].join(' ');
+
 /** Where the result of a fee payment leads back to. */
 export const feeArea = ({ kind }: Account) =>
   kind === 'parent' ? 'ParentFeeBottomNavigator' : 'FeesBottomNavigator';

@@ -6,6 +6,7 @@ import {
   ccAvenueOrder,
   feeArea,
   feeEnquiry,
+  feesOf,
   newFeesLearner,
   newOrder,
   recordOf,
@@ -40,6 +41,8 @@ export function headWisePayment(account: Account, fees: HeadWiseFees): Payment {
   return {
     due,
     title: 'Installment',
+    name: 'Fees',
+    paysFor: feesOf(account),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'Easebuzz', 'CCAvenue'],
     order: (gateway) =>

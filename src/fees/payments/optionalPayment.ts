@@ -1,7 +1,16 @@
 import { type Paise, toPaise, toRupees } from '@/basics';
 import type { Payment } from '@/payments';
 import type { Account, Id } from '@/storage';
-import { answerOf, ccAvenueReport, feeEnquiry, feeOrder, feesLearner, recordOf, source } from './feeRequests';
+import {
+  answerOf,
+  ccAvenueReport,
+  feeEnquiry,
+  feeOrder,
+  feesLearner,
+  feesOf,
+  recordOf,
+  source,
+} from './feeRequests';
 
 export interface OptionalFeeHead {
   feeStructureId: Id;
@@ -41,6 +50,8 @@ export function optionalPayment(account: Account, fee: OptionalFee): Payment {
   return {
     due,
     title: head.feeHeadName || 'installment',
+    name: head.feeHeadName || 'Optional Fees',
+    paysFor: feesOf(account, head),
     // Who hasn't paid finds the form there as it was.
     backTo: account.kind === 'parent' ? 'OptionalFeesForParent' : 'OptionalFees',
     order: (gateway) => feeOrder(account, due, gateway),

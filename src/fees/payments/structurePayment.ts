@@ -9,12 +9,13 @@ import {
   feeEnquiry,
   feeOrder,
   feesLearner,
+  feesOf,
   recordOf,
 } from './feeRequests';
 
 interface StructureFees {
   feeStructureId: Id;
-  structure: { streamId: Id; groupId: Id; templateTotalAmount: number | string };
+  structure: { templateName?: string; streamId: Id; groupId: Id; templateTotalAmount: number | string };
   /** Every head of the structure, those that owe nothing too. */
   heads: { type: string; feeHeadId: Id; amount: number | string; typeID: Id; due: Paise }[];
   due: Paise;
@@ -46,6 +47,8 @@ export function structurePayment(account: Account, fees: StructureFees): Payment
   return {
     due,
     title: 'installment',
+    name: structure.templateName || 'Fees',
+    paysFor: feesOf(account),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
     order: (gateway) => feeOrder(account, due, gateway),

@@ -3,15 +3,15 @@ import { View } from 'react-native';
 import { type Load, Problem, reload, useAction } from '@/api';
 import { show, snackbar, toast, toRupees } from '@/basics';
 import { ButtonComponent, ErrorState, Row, rupees, space, Text, colors as theme } from '@/components';
-import { GatewayChoice, gatewayAccounts, type Outcome, type Payment } from '@/payments';
+import { GatewayChoice, gatewayAccounts, mayPay, type Outcome, type Payment } from '@/payments';
 import { useRatingPrompt } from '@/rating';
 import { useAccount, useStored } from '@/storage';
 import { BankRequestForm } from '../bankRequests/BankRequestForm';
 import type { BankRequest } from '../bankRequests/forms';
 import { payLabel } from '../money';
-import { contactOf, facilityPayment, payFromExcess } from '../payments';
-import { type FacilityFees, feeLoads, getFacilityFees } from '../requests';
-import { owedIn, stillDue } from '../stillDue';
+import { contactOf, facilityPayment, feesOf, payFromExcess } from '../payments';
+import { type FacilityFees, feeLoads } from '../requests';
+import { facilityStillDue } from '../stillDue';
 import type { AmountDue } from './amountDue';
 import { duePayments, type Entries, type EntryRules } from './entries';
 import { feeHeadObj, feeHeadObjWithSeries } from './feeHeadObj';
@@ -43,12 +43,12 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
   const { askForRating, ratingPrompt } = useRatingPrompt();
   const payments = duePayments(entries, installment);
 
-  const isDue = stillDue(getFacilityFees(account, section.facility), fees, ({ templates }) =>
-    owedIn(templates),
-  );
+  const [asking, setAsking] = useState(false);
+
+  const what = { paysFor: feesOf(account), stillDue: facilityStillDue(account, section.facility, fees) };
   const fromExcess = useAction({
     before: async () => {
-      if (!(await isDue())) throw new Problem('refused', { message: 'Please see what is left to pay.' });
+      if (!(await mayPay(what))) throw new Problem('ended');
     },
     failed: () => void reload(...feeLoads),
     ask: ({ group, excess }: { group: BankPaymentGroup; excess: number }) => {
@@ -68,13 +68,25 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
     },
   });
 
+  const tellOffice = async (next: BankRequest) => {
+    setAsking(true);
+    // What has been transferred already can be told without a connection to ask first.
+    if (await mayPay(what).catch(() => true)) setRequest(next);
+    setAsking(false);
+  };
+
   const pay = (group: BankPaymentGroup, due: AmountDue) => {
     if (!ready()) return;
     const next = validatedFeeHead(rules, group, due, method);
     if (next.step === 'refused') return show(snackbar(next.message, 'long'));
     if (next.step === 'excess') return void fromExcess.run({ group, excess: due.excess });
     if (next.step !== 'gateway')
-      return setRequest({ kind: next.step, due, heads: feeHeadObj(group, section.facility), installment });
+      return void tellOffice({
+        kind: next.step,
+        due,
+        heads: feeHeadObj(group, section.facility),
+        installment,
+      });
     setAccounts(gatewayAccounts(next.accounts));
     setPayment({
       ...facilityPayment(account, {
@@ -83,7 +95,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
         amount: due,
         installment,
       }),
-      stillDue: isDue,
+      stillDue: what.stillDue,
     });
   };
 
@@ -115,7 +127,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
             label={due.due === 0 ? 'Confirm' : payLabel(due.due)}
             btnColor={colors[group.bankId]}
             labelColor={theme.white}
-            loading={fromExcess.running}
+            loading={fromExcess.running || asking}
             disabled={load.asking}
             onPress={() => pay(group, due)}
           />

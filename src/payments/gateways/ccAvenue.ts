@@ -1,5 +1,5 @@
 import { plainText, settings } from '@/basics';
-import { stateOf } from '../verdict';
+import { isCancelled, stateOf } from '../verdict';
 import { type Gateway, laterReturn } from './gateway';
 
 const missing = ['', 'null'];
@@ -32,7 +32,9 @@ export const ccAvenue: Gateway = {
     read(html) {
       try {
         const response = JSON.parse(plainText(html));
-        if (response.order_id !== undefined && String(response.order_id) !== String(id)) return undefined;
+        // What names no order may belong to any.
+        if (response.order_id === undefined) return { written: html };
+        if (String(response.order_id) !== String(id)) return undefined;
         const state = stateOf(response.order_status);
         // "Awaited" and the like: the portal finds out what becomes of it.
         if (!state) return { written: html };
@@ -40,6 +42,7 @@ export const ccAvenue: Gateway = {
         const reference = String(response.bank_ref_no ?? '');
         return {
           status: paid ? 'success' : 'failed',
+          cancelled: isCancelled(response.order_status),
           reference: paid && !missing.includes(reference) ? reference : '',
           response,
           written: html,

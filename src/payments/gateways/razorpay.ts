@@ -2,6 +2,7 @@ import type { Reply } from '@/api';
 import { settings } from '@/basics';
 import { type CheckoutEnd, razorpayCheckout } from '@/platform/razorpayCheckout';
 import type { GatewayAnswer, Order } from '../types';
+import { isCancelled } from '../verdict';
 import { feePage, type Gateway } from './gateway';
 
 const currency = 'INR';
@@ -15,9 +16,10 @@ function payerOf({ details: { notes = {} } }: Order) {
 const keyOf = ({ answer, gateway }: Order): string => answer.key || gateway.key || '';
 
 function answerOf({ paid, response }: CheckoutEnd, { gatewayId }: Order): GatewayAnswer {
-  const { code, description }: Reply = response.error ?? response;
+  const { code, description, reason }: Reply = response.error ?? response;
   return {
     status: paid ? 'success' : 'failed',
+    cancelled: !paid && isCancelled([code, description, reason]),
     reference: gatewayId,
     response,
     message: paid ? undefined : [code, description].filter(Boolean).join('\n'),
