@@ -1,6 +1,7 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course, type Enrolment, enrolmentOf } from '#portal/features/courses/courseData';
 import { reattemptPayments } from '#portal/features/courses/reattempts';
+import { openOrder, settleOrder } from '#portal/institute/gateways';
 import { createPortal, type Portal } from '#portal/portal';
 import { formatDate } from '@/basics';
 import { goBack, resetTo } from '@/navigation';
@@ -198,12 +199,18 @@ test('no second fee is taken for a test that is open again, or was passed withou
 });
 
 test('a payment that arrives late opens the test when its status is asked for', async () => {
-  const portal = await study('4112', '2102');
-  phoneCheckout(portal, 'paid');
-  portal.switches.once('updateTransactionHistoryForLMSCourse', 'refuse');
-  await press('Pay Re-attempt Fee');
-  await screen.findByText('Not confirmed yet');
-  await press('Go Back');
+  const portal = createPortal();
+  const order = openOrder(portal.world, { company: 'RazorPay', amount: 25_000 }, { returnTo: '' });
+  settleOrder(order, 'paid');
+  reattemptPayments(portal.world).push({
+    ...order,
+    learnerId: '4117',
+    testId: '4112',
+    enrolment: standingOf(portal, '2102'),
+    status: 'initiated',
+    at: new Date(),
+  });
+  await study('4112', '2102', portal);
   await press('Payment History');
   await press('Check Status');
   await screen.findByText('Your payment has been received.');
