@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { Load } from '@/api';
 import { Button, EmptyState, Loaded, Screen, Section, Text } from '@/components';
 import { go } from '@/navigation';
-import type { CourseContents } from '../content';
+import type { CourseContents, CourseUnit } from '../content';
 import { totalsOf } from '../learningTime';
 import { UnitCard } from '../UnitCard';
 import { UnitStatus } from '../UnitStatus';
@@ -13,7 +13,7 @@ interface Props {
   /** With the portal's reason where there is no such course. */
   load: Omit<Load<CourseContents & { message?: string }>, 'replace'>;
   /** Draws a unit's name, with its place in the course, where a unit can be chosen. */
-  renderName?: (name: string, unitId: string) => ReactNode;
+  renderName?: (name: string, unit: CourseUnit) => ReactNode;
   footer?: ReactNode;
 }
 
@@ -64,7 +64,7 @@ export const CourseReview = ({ courseId, load, renderName, footer }: Props) => (
                     unit={unit}
                     place={at + 1}
                     status={<UnitStatus courseId={courseId} unit={unit} />}
-                    renderName={renderName && ((name) => renderName(name, unit.unitId))}
+                    renderName={renderName && ((name) => renderName(name, unit))}
                   />
                 ))}
               </Section>

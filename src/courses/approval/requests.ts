@@ -1,4 +1,4 @@
-import { readNow } from '@/api';
+import { Problem, readNow } from '@/api';
 import type { Account } from '@/storage';
 import { type CourseUnit, readCourse } from '../content';
 import { records, texts } from '../records';
@@ -39,30 +39,47 @@ export const getReviewedCourse = (account: Account, courseId: string) =>
     ({ data, message }) => ({ ...readCourse(data), ...texts({ message }, 'message') }),
   );
 
-export interface UnitDecision {
-  action: Exclude<ApprovalStatus, 'requested-for-approval'>;
-  unitIds: string[];
-  comment: string;
-  /** The units as they were shown. */
-  shown: CourseUnit[];
+/** What a unit holds. Addresses may be other ones each time; the names of the files stand beside them. */
+const contentsOf = (unit: CourseUnit) =>
+  JSON.stringify(unit, (name, value) => (name.endsWith('File') ? undefined : value));
+
+/** Whether a unit is still as it was seen. */
+export const isUnchanged = (seen: CourseUnit, units: CourseUnit[]) =>
+  units.some((unit) => unit.unitId === seen.unitId && contentsOf(unit) === contentsOf(seen));
+
+/** Nobody decides on what they haven't seen: an author may go on writing while the unit waits. */
+export async function refuseChanged(account: Account, courseId: string, seen: CourseUnit[]) {
+  const { units } = await readNow(getReviewedCourse(account, courseId));
+  const changed = seen.filter((unit) => !isUnchanged(unit, units)).map(({ unitName }) => unitName);
+  if (changed.length > 0) throw new Problem('refused', { changed: changed.join(', ') });
 }
 
+export interface UnitDecision {
+  action: Exclude<ApprovalStatus, 'requested-for-approval'>;
+  /** As they were seen. */
+  units: CourseUnit[];
+  comment: string;
+}
+
+const idsOf = (units: CourseUnit[]) => units.map(({ unitId }) => unitId).join(',');
+
 /** One decision for all these units, with one comment. */
-export const decideUnits = (account: Account, courseId: string, { action, unitIds, comment }: UnitDecision) =>
+export const decideUnits = (account: Account, courseId: string, { action, units, comment }: UnitDecision) =>
   askLms(account, 'lms_updateCourseApprovalRequest', {
     institute_id: account.instituteId,
     course_id: courseId,
     user_id: account.userId,
     action,
     comment,
-    unit_ids: unitIds.join(','),
+    unit_ids: idsOf(units),
   });
 
-/** After a lost answer: whether the state of all these units has changed since they were shown. */
-export async function haveMoved(account: Account, courseId: string, { unitIds, shown }: UnitDecision) {
+/** After a lost answer: whether the state of all these units has changed since they were seen. */
+export async function haveMoved(account: Account, courseId: string, { units: seen }: UnitDecision) {
   const { units } = await readNow(getReviewedCourse(account, courseId));
-  const statusIn = (some: CourseUnit[], id: string) => some.find(({ unitId }) => unitId === id)?.unitStatus;
-  return unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id));
+  return seen.every(
+    (one) => units.find(({ unitId }) => unitId === one.unitId)?.unitStatus !== one.unitStatus,
+  );
 }
 
 /** The steps of a unit on its way to the learners. */

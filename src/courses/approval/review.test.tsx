@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
+import { go, goBack } from '@/navigation';
 import { openApp, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
@@ -57,6 +58,28 @@ test('an approver decides on units, and a comment that was not taken stays in it
   await act(async () => void fireEvent.press(state ?? screen.root));
   await screen.findByText('Requested-for-change');
   await screen.findByText('Say where the exits are.');
+});
+
+test('what was changed since it was seen is looked at again before it is approved', async () => {
+  const { portal, course } = waitingCourse();
+  await openApp({ as: 'faculty', at: 'CoursePreviewAdminScreen', params: { courseId: '2105' }, portal });
+  await press('3. Fire', 'checkbox');
+  await press('2. Eyes, hands and hair', 'checkbox');
+  await press('Approve');
+  fireEvent.changeText(comment(), 'Well written.');
+  const fire = course.units[1];
+  if (fire) fire.items = [];
+  await inFront('Approve');
+  await screen.findByText(/^Changed since you saw the course: Fire\./);
+  await press('OK');
+  expect(decisions(portal)).toEqual([]);
+  await screen.findByRole('checkbox', { name: '3. Fire', checked: false });
+  await screen.findByRole('checkbox', { name: '2. Eyes, hands and hair', checked: true });
+  await act(async () => void goBack());
+  await act(() => go('CoursePreviewAdminScreen', { courseId: '2105' }));
+  await press('3. Fire', 'checkbox');
+  await press('Approve');
+  expect(comment().props.value).toBe('Well written.');
 });
 
 test('an approval whose answer is lost is not sent again', async () => {

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { isDone, noConnection, reload, useAction, useLoad } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import { DecisionDialog, Filters, List, ResultDialog, Screen, Text } from '@/components';
-import { type Id, useAccount } from '@/storage';
+import { type Id, useAccount, useKept } from '@/storage';
 import { deciders } from './deciders';
 import { RequestCard } from './RequestCard';
 import {
@@ -39,7 +39,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
   const [chosen, setChosen] = useState<Record<string, string>>({});
   const [deciding, setDeciding] = useState<Deciding>();
   /** By request, what was typed about it and not sent. */
-  const [typed, setTyped] = useState<Record<Id, string>>({});
+  const typed = useKept<Record<Id, string>>(account, `collaborationDecisions.${decider}`, {});
   const [answer, setAnswer] = useState<string>();
 
   const { run } = useAction<Decision>({
@@ -112,7 +112,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
           placeholder="Comment here"
           maxLength={maxLength}
           note={maxLength ? `Max character limit ${maxLength}.` : undefined}
-          typed={typed[deciding.requestId]}
+          typed={typed.value[deciding.requestId]}
           decisions={[
             {
               label: capitalised(deciding.status),
@@ -120,7 +120,8 @@ export function CollaborationList({ decider }: { decider: Decider }) {
             },
           ]}
           onClose={(rest) => {
-            setTyped({ ...typed, [deciding.requestId]: rest });
+            const { [deciding.requestId]: _, ...others } = typed.value;
+            typed.change(rest ? { ...others, [deciding.requestId]: rest } : others);
             setDeciding(undefined);
           }}
         />
