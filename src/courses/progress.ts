@@ -84,11 +84,11 @@ export async function deliverCompleted(account: Account) {
 }
 
 /** A course with the standing in it: what the portal doesn't know yet of that counts too, and is told meanwhile. */
-export const withCompleted = (
+export const withCompleted = <Course extends CourseContents>(
   account: Account,
   courseId: string,
-  load: ToLoad<CourseContents>,
-): ToLoad<CourseContents> => ({
+  load: ToLoad<Course>,
+): ToLoad<Course> => ({
   ...load,
   async ask() {
     const waiting = await kept.all<Completion>(account, `${place}${courseId}.`).catch(() => ({}));

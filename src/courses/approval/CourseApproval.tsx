@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad } from '@/api';
 import { Button, Card, Filters, List, Screen, Status, space, Text } from '@/components';
-import { go, useParams } from '@/navigation';
+import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type ApprovalStatus, type ApprovedCourse, getApprovals } from './requests';
+import { type ApprovalStatus, type ApprovedCourse, getApprovals, getIsAdmin } from './requests';
 
 const filters: { value: ApprovalStatus; label: string }[] = [
   { value: 'requested-for-approval', label: 'Pending for approval' },
@@ -14,9 +14,10 @@ const filters: { value: ApprovalStatus; label: string }[] = [
 
 /** The courses whose units the user approves. */
 export function CourseApproval() {
-  const { isAdmin } = useParams<'CourseApprovalTopNavigatorScreen'>() ?? {};
+  const account = useAccount();
+  const isAdmin = useLoad(getIsAdmin(account)).value;
   const [status, setStatus] = useState<ApprovalStatus>('requested-for-approval');
-  const load = useLoad(getApprovals(useAccount(), status));
+  const load = useLoad(getApprovals(account, status));
   return (
     <Screen
       ownScroll

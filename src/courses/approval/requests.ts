@@ -2,7 +2,7 @@ import { Problem, readNow } from '@/api';
 import type { Account } from '@/storage';
 import { type CourseUnit, readCourse } from '../content';
 import { records, texts } from '../records';
-import { askLms, lmsLoad } from '../requests';
+import { askLms, lmsLoad, updateWords } from '../requests';
 
 const reviewed = 'lms_getCourseDetailsForAdminToPreview';
 const history = 'lms_getCourseApprovalHistory';
@@ -29,6 +29,16 @@ export const getApprovals = (account: Account, status: ApprovalStatus) =>
   );
 
 export type ApprovedCourse = ReturnType<ReturnType<typeof getApprovals>['read']>[number];
+
+/** Whether the user decides who approves whose courses: "true" or "false". */
+export const getIsAdmin = (account: Account) =>
+  lmsLoad(
+    account,
+    'lms_getCoursesCount',
+    { institute_id: account.instituteId, faculty_id: account.userId },
+    (reply) => texts(reply, 'isAdmin').isAdmin,
+    { words: updateWords },
+  );
 
 /** A course for its approver. One that isn't there comes with the portal's reason. */
 export const getReviewedCourse = (account: Account, courseId: string) =>

@@ -6,8 +6,7 @@ declare global {
       CoursePreviewScreen: { courseId: string };
       CoursePreviewAdminScreen: { courseId: string };
       ApprovalHistoryScreen: { courseId: string; unitId: string };
-      /** `isAdmin` is "true" for who looks after the institute's courses. */
-      CourseApprovalTopNavigatorScreen: { isAdmin: string } | undefined;
+      CourseApprovalTopNavigatorScreen: undefined;
       CollaborationRequestReceivedScreen: undefined;
       CollaborationRequestSentScreen: { courseId: string };
       ModifyLMSApproverScreen: undefined;

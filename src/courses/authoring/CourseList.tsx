@@ -1,24 +1,40 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLoad, usePagedList } from '@/api';
+import { StyleSheet, View } from 'react-native';
+import { usePagedList } from '@/api';
 import { Button, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { CourseCard } from '../lists/CourseCard';
 import { toneOf } from '../UnitStatus';
 import { MyCourseFilters } from './MyCourseFilters';
-import { clearedFilter, countFilters, getIsAdmin, getMyCourses, startFilter } from './myCourses';
+import { clearedFilter, countFilters, getMyCourses, startFilter } from './myCourses';
 
 /** The courses that a member of staff writes, and the way to those that wait for a decision. */
 export default function CourseList() {
   const account = useAccount();
   const opened = useParams<'CourseListScreen'>();
-  const isAdmin = useLoad(getIsAdmin(account));
   const [filter, setFilter] = useState(() => startFilter(account, opened));
   const [filtering, setFiltering] = useState(false);
   const courses = usePagedList(getMyCourses(account, filter));
   const filters = countFilters(filter);
   const create = () => void go('CreateCourse');
+  const ways = [
+    {
+      icon: 'filter',
+      label: filters > 0 ? `Filters (${filters})` : 'Filters',
+      onPress: () => setFiltering(true),
+    },
+    {
+      icon: 'clipboard-check',
+      label: 'Course Approval',
+      onPress: () => void go('CourseApprovalTopNavigatorScreen'),
+    },
+    {
+      icon: 'user-friends',
+      label: 'Collaboration Requests',
+      onPress: () => void go('CollaborationRequestReceivedScreen'),
+    },
+  ] as const;
   return (
     <Screen ownScroll footer={<Button full icon="plus" label="Create Course" onPress={create} />}>
       <List
@@ -31,31 +47,13 @@ export default function CourseList() {
           )
         }
         header={
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            style={styles.scroller}
-            contentContainerStyle={styles.ways}
-          >
-            <Button
-              kind="tint"
-              icon="filter"
-              label={filters > 0 ? `Filters (${filters})` : 'Filters'}
-              onPress={() => setFiltering(true)}
-            />
-            <Button
-              kind="tint"
-              icon="user-friends"
-              label="Collaboration Requests"
-              onPress={() => void go('CollaborationRequestReceivedScreen')}
-            />
-            <Button
-              kind="tint"
-              icon="clipboard-check"
-              label="Course Approval"
-              onPress={() => void go('CourseApprovalTopNavigatorScreen', { isAdmin: isAdmin.value ?? '' })}
-            />
-          </ScrollView>
+          <View style={styles.line}>
+            {ways.map((way) => (
+              <View key={way.icon} style={styles.way}>
+                <Button full kind="tint" {...way} />
+              </View>
+            ))}
+          </View>
         }
         renderRow={(course) => {
           const { courseId, role, status, totalUnits, totalSubunits } = course;
@@ -69,7 +67,7 @@ export default function CourseList() {
                 <Text tone="quiet">{`Units: ${totalUnits}  Subunits: ${totalSubunits}`}</Text>
                 <Text>{`Course Id: ${course.courseTextId}`}</Text>
               </View>
-              <View style={styles.states}>
+              <View style={styles.line}>
                 {!!status && <Status word={status} tone={toneOf(status)} />}
                 {course.courseCollaborated && <Status word="In collaboration" tone="blue" icon="user" />}
               </View>
@@ -90,8 +88,6 @@ export default function CourseList() {
 }
 
 const styles = StyleSheet.create({
-  // Reaches to the screen's edges.
-  scroller: { marginHorizontal: -space.page },
-  ways: { gap: space.small, paddingHorizontal: space.page },
-  states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  way: { flexGrow: 1 },
 });

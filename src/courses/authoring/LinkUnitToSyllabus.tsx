@@ -24,6 +24,7 @@ import { courseWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import { type ChosenTopics, SyllabusTopicFields } from '../syllabus/SyllabusFields';
 import {
+  earlierYear,
   getLinks,
   isLinked,
   type Linkable,
@@ -100,7 +101,13 @@ export default function LinkUnitToSyllabus() {
     if (await confirm({ message, yes: 'Yes', no: 'No' })) void unlink.run(linked);
   };
   const describe = ({ acayr, streamName, groupName, subjectName, topic }: LinkedTopic) =>
-    [years.find(({ value }) => value === acayr)?.label, streamName, groupName, subjectName, topic]
+    [
+      years.find(({ value }) => value === acayr)?.label ?? earlierYear(acayr),
+      streamName,
+      groupName,
+      subjectName,
+      topic,
+    ]
       .filter(Boolean)
       .join(' | ');
 

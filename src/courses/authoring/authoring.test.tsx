@@ -5,6 +5,7 @@ import { clipboard } from '@/platform/clipboard';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press, type } from '@/testing/press';
+import { earlierYear } from './linkedSyllabus';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
@@ -118,6 +119,10 @@ test('topics are linked to a unit and taken away again', async () => {
   await press('Yes');
   await screen.findByText('The syllabus has been unlinked.');
   expect(units[0]?.topicIds).toEqual([]);
+});
+
+test('a topic of a year that is no longer listed still names it', () => {
+  expect(['1', '6', '11', '12'].map(earlierYear)).toEqual(['2015-16', '2020-21', '2025-26', '']);
 });
 
 test('answers stay open as they were left', async () => {

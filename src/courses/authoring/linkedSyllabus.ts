@@ -3,6 +3,12 @@ import type { Account, Id } from '@/storage';
 import { byNumber, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
 
+/** Of the academic years before those that the portal lists. */
+export function earlierYear(id: string) {
+  const year = 2014 + Number(id);
+  return year >= 2015 && year <= 2025 ? `${year}-${year - 1999}` : '';
+}
+
 const readTopics = (record: Reply) =>
   byNumber(record.linkedSyllabusDetails).map(([id, topic]) => ({
     id,

@@ -3,7 +3,7 @@ import type { Option } from '@/components';
 import type { Account } from '@/storage';
 import { readCard } from '../lists/card';
 import { byNumber, texts } from '../records';
-import { lmsCall, lmsLoad, updateWords } from '../requests';
+import { lmsCall, updateWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import type { ChosenTopics } from '../syllabus/SyllabusFields';
 
@@ -80,14 +80,4 @@ export const getMyCourses = (account: Account, filter: MyCoursesFilter) =>
       pageSize,
       words: updateWords,
     },
-  );
-
-/** Whether the user decides who approves whose courses: "true" or "false". */
-export const getIsAdmin = (account: Account) =>
-  lmsLoad(
-    account,
-    'lms_getCoursesCount',
-    { institute_id: account.instituteId, faculty_id: account.userId },
-    (reply) => texts(reply, 'isAdmin').isAdmin,
-    { words: updateWords },
   );

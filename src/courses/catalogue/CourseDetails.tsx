@@ -18,10 +18,10 @@ import {
 } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type CourseContents, isEnrolled } from '../content';
+import type { CourseContents } from '../content';
 import { CourseRow } from '../learning/CourseCards';
 import { getTopCourses } from '../learning/courseLists';
-import { getMyCourse } from '../learning/requests';
+import { getMyCourse, type MyCourse } from '../learning/requests';
 import { ShareCourseLink } from '../learning/ShareCourseLink';
 import { Curriculum } from './Curriculum';
 
@@ -50,12 +50,12 @@ export default function CourseDetails() {
 }
 
 interface Props {
-  course: CourseContents;
+  course: MyCourse;
   courseId: string;
 }
 
 const Next = ({ course, courseId }: Props) =>
-  isEnrolled(course) ? (
+  course.isEnrolled ? (
     <View style={styles.enrolled}>
       <View>
         <Status word="Enrolled" tone="green" icon="check" />

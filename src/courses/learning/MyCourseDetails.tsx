@@ -28,10 +28,10 @@ import { openLink } from '../player/links';
 import { completionOf, isCompleted } from '../player/standing';
 import { RatingDialog } from '../RatingDialog';
 import { QuestionThreads } from './QuestionThreads';
-import { getMyCourse, studyWords } from './requests';
+import { getMyCourse, type MyCourse, studyWords } from './requests';
 import { ShareCourseLink } from './ShareCourseLink';
 
-type CourseLoad = Load<CourseContents>;
+type CourseLoad = Load<MyCourse>;
 
 /** One course of the learner: what is in it, how far it has come, its certificate and its questions. */
 export default function MyCourseDetails() {

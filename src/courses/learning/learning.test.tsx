@@ -248,6 +248,15 @@ test('a reply goes in the learner’s own name, and one not yet sent stays with 
   expect(courseOf(portal, '2101').threads[1]?.replies).toMatchObject([{ userId: '4117' }]);
 });
 
+test('questions show under whatever ids they come', async () => {
+  const portal = await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '2101' } });
+  const data = { q7: { comment: 'Is there a book?', responseDetails: { r1: { comment: 'No.' } } } };
+  portal.switches.once('lms_getCourseQnADetails', { reply: { success: 'true', data } });
+  await press('Q&A', 'tab');
+  await screen.findByText('Is there a book?');
+  await screen.findByText('1 replies');
+});
+
 test('a course that is gone says so', async () => {
   await openApp({ as: 'learner', at: 'MyCourseDetails', params: { courseId: '1' } });
   await screen.findByText('This course is no longer available.');

@@ -26,10 +26,13 @@ export const getMyCourse = (account: Account, courseId: string) =>
         is_instructorDetailsRequired: 'true',
         isInstituteURLReq: 'true',
       },
-      ({ data }) => readCourse(data),
+      // The portal says by itself whether one is enrolled.
+      ({ data, isEnrolled }) => ({ ...readCourse(data), isEnrolled: isEnrolled === 'true' }),
       { words: studyWords },
     ),
   );
+
+export type MyCourse = ReturnType<ReturnType<typeof getMyCourse>['read']>;
 
 /** A question counts as answered once something was chosen; of several options all may be taken back again. */
 const testData = (questions: Question[], answers: Answers) =>

@@ -1,7 +1,7 @@
 import { type Reply, readNow } from '@/api';
 import { personName } from '@/basics';
 import type { Account } from '@/storage';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
 
 const readReply = ([id, record]: [string, Reply]) => {
@@ -14,10 +14,10 @@ export const threadsAction = 'lms_getCourseQnADetails';
 /** The questions that were asked about a course, each with its replies. */
 export const getThreads = (account: Account, courseId: string) =>
   lmsLoad(account, threadsAction, { course_id: courseId }, ({ data }) =>
-    byNumber(data).map(([id, record]) => ({
+    records(data).map(([id, record]) => ({
       id,
       ...texts(record, 'comment', 'addedOn', 'learnerFirstName', 'learnerLastName'),
-      replies: byNumber(record.responseDetails).map(readReply),
+      replies: records(record.responseDetails).map(readReply),
     })),
   );
 

@@ -60,8 +60,9 @@ test('both administrators and the colleague decide, and the author follows them'
   if (!first) throw new Error('There is an invitation.');
   requestsOf(portal)?.push({ ...first, id: '8990', receiverId: '351', comment: '' });
 
-  const approvals = { at: 'CourseApprovalTopNavigatorScreen', params: { isAdmin: 'true' }, portal } as const;
+  const approvals = { at: 'CourseApprovalTopNavigatorScreen', portal } as const;
   await openApp({ as: 'faculty', ...approvals });
+  await screen.findByRole('button', { name: 'Modify LMS Approver' });
   await press('Sender Requests', 'tab');
   await press('Approve');
   await said('No faculty is selected to update.');

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import { show as say, toast } from '@/basics';
-import { Card, colors, Dialog, type FieldProps, Icon, space, Text } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { Card, colors, Dialog, type FieldProps, Icon, Status, space, Text } from '@/components';
+import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../../requests';
 import { type CourseSettings, type SettingName, saveSetting, settingChanges } from './settings';
@@ -32,7 +32,10 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
   const stored = settings[name];
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const form = useForm<{ value: CourseSettings[Name] }>({
+  const form = useKeptForm<{ value: CourseSettings[Name] }>({
+    name: `courseSetting.${courseId}.${name}`,
+    // A chosen picture is too large to be kept on the device.
+    keep: (typed) => (name === 'thumbnail' ? {} : typed),
     start: { value: stored },
     check: ({ value }) => ({ value: isEmpty(value) ? `${label} cannot be empty.` : undefined }),
   });
@@ -67,6 +70,7 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
               {label}
             </Text>
             {show ? show(stored) : <Text>{String(stored ?? '') || '-'}</Text>}
+            {form.changed && !open && <Status word="Not saved yet" tone="amber" icon="pen" />}
           </View>
           <Icon name="pen" size={14} color={colors.blue} />
         </View>

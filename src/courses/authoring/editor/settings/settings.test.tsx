@@ -1,7 +1,8 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
-import { openApp, screen } from '@/testing/openApp';
-import { press, said } from '@/testing/press';
+import { go } from '@/navigation';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { pass, press, said } from '@/testing/press';
 
 test('each setting is saved for itself, and what is refused stays beside the stored value', async () => {
   const portal = await openApp({ as: 'faculty', at: 'ConfigureCourseScreen', params: { courseId: '2104' } });
@@ -29,8 +30,15 @@ test('each setting is saved for itself, and what is refused stays beside the sto
   await said('Something went wrong while getting the data, please try again later');
   screen.getByDisplayValue('Models by Hand');
   expect(course?.title).toBe('Machine Learning by Hand');
+  await reopenApp();
+  await pass(5000);
+  await act(() => go('ConfigureCourseScreen', { courseId: '2104' }));
+  await screen.findByText('Not saved yet');
+  await press(/Course Title/);
+  await screen.findByDisplayValue('Models by Hand');
   await press('Cancel');
   await screen.findByText('Machine Learning by Hand');
+  expect(screen.queryByText('Not saved yet')).toBeNull();
 
   await press(/Course Picture/);
   await press('Mathematics');
