@@ -52,10 +52,11 @@ export default function CoursePreviewAdmin() {
 
   const { run } = useAction<UnitDecision, void>({
     rowOf: ({ action, units }) => [action, ...units.map(({ unitId }) => unitId)].join(),
-    before: async () => refuseChanged(account, courseId, deciding?.units ?? []),
+    before: ({ units }) => refuseChanged(account, courseId, units),
     ask: (decision) => decideUnits(account, courseId, decision),
     accept: isDone,
     arrived: async (decision) => ((await haveMoved(account, courseId, decision)) ? {} : undefined),
+    earlier: () => setDeciding(undefined),
     changes: reviewActions,
     done: () => {
       setTicks([]);

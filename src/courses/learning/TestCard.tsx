@@ -81,7 +81,7 @@ export function TestCard({ item, ...test }: Props) {
   /** What is on the screen may be older than the last payment: only the portal says that another one is due. */
   const payAgain = useAction({
     ask: getMyCourse(account, courseId).ask,
-    mayRepeat: true,
+    isQuestion: true,
     words: paymentWords,
     async done({ data }) {
       if (standingIn(readCourse(data), testId) === 'failed') await order.run();

@@ -76,6 +76,7 @@ function Fields({ start: given, close }: Props) {
   const { name, file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
   const [start] = useState(given);
+  const [savedId, setSavedId] = useState(subUnitId);
   const form = useKeptForm({
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
@@ -90,12 +91,13 @@ function Fields({ start: given, close }: Props) {
   const saving = useAction({
     ask(values: SubUnitValues) {
       const [picked] = pickedOf(values.file);
-      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId }, values);
+      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: savedId }, values);
       return askLms(account, ...request, upload(picked?.uri));
     },
     accept: isDone,
-    mayRepeat: subUnitId !== undefined,
-    ...(!subUnitId && foundByName(subUnitsNow, ({ title }: SubUnitValues) => title)),
+    mayRepeat: savedId !== undefined,
+    ...(!savedId && foundByName(subUnitsNow, ({ title }: SubUnitValues) => title)),
+    earlier: (saved) => setSavedId(saved.savedId),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));
@@ -106,13 +108,13 @@ function Fields({ start: given, close }: Props) {
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
   useStaysInView(uploads);
-  const progress = `${subUnitId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
+  const progress = `${savedId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
   return (
     <Screen
       footer={
         <Button
           full
-          label={buttons[subUnitId ? 1 : 0]}
+          label={buttons[savedId ? 1 : 0]}
           loading={saving.running}
           onPress={() => form.submit(saving.run)}
         />

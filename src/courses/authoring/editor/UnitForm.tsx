@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
@@ -38,6 +39,7 @@ interface Props {
 function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
+  const [savedId, setSavedId] = useState(unitId);
   const form = useKeptForm({
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
@@ -52,10 +54,11 @@ function Fields({ unit, close }: Props) {
     return units.map((one) => ({ id: one.unitId, name: one.unitName }));
   };
   const saving = useAction({
-    ask: (texts: UnitTexts) => saveUnit(account, courseId, unitId, texts),
+    ask: (texts: UnitTexts) => saveUnit(account, courseId, savedId, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
-    mayRepeat: unitId !== undefined,
-    ...(!unitId && foundByName(unitsNow, ({ title }: UnitTexts) => title)),
+    mayRepeat: savedId !== undefined,
+    ...(!savedId && foundByName(unitsNow, ({ title }: UnitTexts) => title)),
+    earlier: (saved) => setSavedId(saved.savedId),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

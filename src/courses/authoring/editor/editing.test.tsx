@@ -37,6 +37,24 @@ test('a unit that is refused stays in its form, and one whose answer is lost is 
   ]);
 });
 
+test('what was changed after a lost answer goes to the unit that was added', async () => {
+  const portal = await open();
+  await press('Add Unit');
+  await type('Title', 'Forests');
+  await type('Description', 'Many trees');
+  portal.switches.once('lms_addUnitToCourse', 'lose');
+  portal.switches.once('lms_getCourseContentsList', { slow: 1 });
+  portal.switches.once('lms_getCourseContentsList', 'refuse', 2);
+  await press('Save');
+  await said(/^No answer came/);
+  await type('Title', 'Woods and forests');
+  await press('Save');
+  await press('OK');
+  await press('Save');
+  await screen.findByText('3. Woods and forests');
+  expect(courseOf(portal).units).toHaveLength(3);
+});
+
 test('a form that is saved while the connection is away is gone when it comes back', async () => {
   const portal = await open();
   await press('Add Unit');

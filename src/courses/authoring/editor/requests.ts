@@ -47,14 +47,15 @@ interface Named {
 
 /**
  * For additions: what `useAction` needs so that none is made twice. After a lost answer, one that wasn't in the list
- * before and is called like the one that was sent is that one.
+ * before and is called like the one that was sent is that one, and `savedId` names it: what was changed since goes there.
  */
 export const foundByName = <Input>(list: () => Promise<Named[]>, nameOf: (input: Input) => string) => ({
   before: list,
   async arrived(input: Input, before: Named[]): Promise<Reply | undefined> {
     const name = nameOf(input).trim();
     const isSent = (one: Named) => one.name.trim() === name && !before.some(({ id }) => id === one.id);
-    return (await list()).some(isSent) ? {} : undefined;
+    const found = (await list()).find(isSent);
+    return found && { savedId: found.id };
   },
 });
 

@@ -52,6 +52,7 @@ function Fields({ start: given, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
   const [start] = useState(given);
+  const [savedId, setSavedId] = useState(questionId);
   const form = useKeptForm<QuestionEntry>({
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
@@ -64,10 +65,11 @@ function Fields({ start: given, close, next }: Props) {
   };
   const saving = useAction({
     ask: ({ entry }: Saving) =>
-      questionId ? updateQuestion(account, test, questionId, entry) : addQuestion(account, test, kind, entry),
+      savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
-    mayRepeat: questionId !== undefined,
-    ...(!questionId && foundByName(questionsNow, ({ entry }: Saving) => entry.text)),
+    mayRepeat: savedId !== undefined,
+    ...(!savedId && foundByName(questionsNow, ({ entry }: Saving) => entry.text)),
+    earlier: (saved) => setSavedId(saved.savedId),
     changes: questionChanges,
     done(_, { goOn }) {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
@@ -79,7 +81,7 @@ function Fields({ start: given, close, next }: Props) {
       ...changeWords(),
       failed(message, { success, questionExistsAlready }) {
         if (success !== 'true') return toast('Something went wrong, please try again later');
-        if (!questionId) return toast(message ?? 'The question could not be added.', 'long');
+        if (!savedId) return toast(message ?? 'The question could not be added.', 'long');
         return toast(
           questionExistsAlready === 'no'
             ? 'Could not be updated'
