@@ -3,10 +3,18 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Card, colors, Icon, Status, space, Text, touchSize } from '@/components';
 import type { Mark } from './progress';
 
-interface Line {
-  icon: string;
-  text?: string;
-}
+/** What a card can tell, in this order. */
+const icons = {
+  day: 'calendar-alt',
+  time: 'clock',
+  topics: 'tag',
+  group: 'users',
+  attendance: 'user-check',
+  person: 'user',
+  kind: 'book',
+  accepted: 'check',
+};
+type Fact = keyof typeof icons;
 
 interface Action {
   label: string;
@@ -19,7 +27,7 @@ export interface LectureCardProps {
   open?: () => void;
   heading: string;
   title?: string;
-  lines: Line[];
+  facts: Partial<Record<Fact, string>>;
   marks?: (Mark | undefined)[];
   actions?: Action[];
   running?: boolean;
@@ -45,7 +53,7 @@ export function LectureCard({
   open,
   heading,
   title,
-  lines,
+  facts,
   marks = [],
   actions = [],
   running,
@@ -64,13 +72,13 @@ export function LectureCard({
         {state && <Status {...state} />}
       </View>
       {!!title && <Text kind="heading">{title}</Text>}
-      {lines
-        .filter(({ text }) => text)
-        .map(({ icon, text }) => (
-          <View key={icon} style={styles.line}>
-            <Icon name={icon} size={14} color={colors.quiet} />
+      {(Object.keys(icons) as Fact[])
+        .filter((fact) => facts[fact])
+        .map((fact) => (
+          <View key={fact} style={styles.line}>
+            <Icon name={icons[fact]} size={14} color={colors.quiet} />
             <Text tone="quiet" style={{ flex: 1 }}>
-              {text}
+              {facts[fact]}
             </Text>
           </View>
         ))}

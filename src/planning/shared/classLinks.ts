@@ -10,7 +10,7 @@ interface LinkDetail {
 }
 
 /** The links of a session as the portal keeps them: each a record, or the JSON text of one. */
-interface LinkRecords {
+export interface LinkRecords {
   customvclinkjson?: unknown;
   recordinglinkjson?: unknown;
   zoomMeeting?: { data?: { join_url?: string } };

@@ -33,9 +33,9 @@ export function attendanceAmong(absentStudents: string | undefined, learnerId: I
 }
 
 /** Beside an attendance that a leave of the learner explains. */
-export function leaveMark({ isLeaveAdded }: LearnerSession, attendance = ''): Mark | undefined {
+export function leaveMark({ onLeave }: LearnerSession, attendance = ''): Mark | undefined {
   const known = /^(present|absent)$/i.test(attendance);
-  if (String(isLeaveAdded) !== 'true' || !known) return undefined;
+  if (!onLeave || !known) return undefined;
   return { word: `Leave (${attendance.charAt(0).toUpperCase()})`, tone: 'amber', icon: 'user-slash' };
 }
 
@@ -43,5 +43,5 @@ export function leaveMark({ isLeaveAdded }: LearnerSession, attendance = ''): Ma
 export function attendanceMarks(session: LearnerSession, displayed?: boolean): (Mark | undefined)[] {
   if (displayed === undefined) return [];
   if (!displayed) return [restrictedMark];
-  return [attendanceMark(session.attendanceStatus), leaveMark(session, session.attendanceStatus)];
+  return [attendanceMark(session.attendance), leaveMark(session, session.attendance)];
 }

@@ -13,7 +13,7 @@ import type { Account } from '@/storage';
 import { filled, type Id } from '@/storage';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { readSyllabus } from '../shared/syllabus';
-import type { LearnerSession } from './sessions';
+import { type LearnerSession, type LearnerSessionRecord, learnerSession } from './sessions';
 import {
   batchIdOf,
   defaultSemester,
@@ -43,13 +43,15 @@ const callOlder =
       quiet: true,
     });
 
+const readSessions = (reply: Reply) => sessionsInOrder<LearnerSessionRecord>(reply).map(learnerSession);
+
 export const getSessionsOfDay = ({ kind, learnerId, instituteId }: Account, day: string) =>
   toLoad(
     makeApiCall[kind],
     'api-app/academicPlanning/session.php',
     'getLearnerAssignedDateWiseSessionDetails',
     { institute_id: instituteId, studentid: learnerId, fromDate: day, toDate: day },
-    sessionsInOrder<LearnerSession>,
+    readSessions,
     { words },
   );
 
@@ -73,9 +75,9 @@ export const getSyllabusOfSession = (account: Account, session?: LearnerSession)
     account.kind === 'learner' ? 'api-app/instructor/subject.php' : 'api-app/learner/subject_api.php',
     'getSubjectSyllabus',
     {
-      sid: session?.sessionSid,
+      sid: session?.streamId,
       acayr: account.yearId,
-      gid: session?.groupId,
+      gid: session?.semesterId,
       subjectid: session?.subjectId,
       ...(account.kind === 'learner' && { batch_id: session?.batchId }),
     },
@@ -103,7 +105,7 @@ export const markStudentAttendance = (account: Account, session: LearnerSession,
     institute_id: account.instituteId,
     studentId: account.learnerId,
     url: encodeToBase64(link),
-    facultyid: session.facultyId,
+    facultyid: session.teacherId,
   });
 
 export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
@@ -205,7 +207,7 @@ export const getSessionsOfSubject = (account: Account, subject?: LearnerSubject)
       subjectid: subject?.subjectid,
       batchid: (subject && batchIdOf(subject)) ?? 0,
     },
-    sessionsInOrder<LearnerSession>,
+    readSessions,
     { when: subject !== undefined },
   );
 

@@ -34,8 +34,8 @@ test.each([
   ['2027-01-15', true],
   ['2027-01-16', false],
   ['2027-01-14', false],
-])('at half past ten on the 15th a lecture of %s is running: %s', (proposed_date, running) => {
-  const lecture = session({ proposed_date, start_time: '10:00:00', end_time: '11:00:00' });
+])('at half past ten on the 15th a lecture of %s is running: %s', (date, running) => {
+  const lecture = session({ date, start: '10:00:00', end: '11:00:00' });
   const canceled = { ...lecture, cancelstatus: 'cancel' };
   expect(isRunning(lecture, new Date(2027, 0, 15, 10, 30))).toBe(running);
   expect(isRunning(lecture, new Date(2027, 0, 15, 11, 0))).toBe(false);
@@ -64,8 +64,8 @@ test('spreads topics over the regular sessions by their length', () => {
     ['B', 'regular', '11:00:00', '10:00:00'],
     ['C', 'regular', '10:00:00', '11:30:00'],
   ];
-  const sessions = times.map(([sessionId, session_type, start_time, end_time]) =>
-    session({ sessionId, session_type, start_time, end_time }),
+  const sessions = times.map(([sessionId, sessionType, start, end]) =>
+    session({ sessionId, sessionType, start, end }),
   );
   const topic = (hours: string, subTopicData = {}) => ({ topic: '', hours, subTopicData });
   const topics = {
@@ -83,15 +83,13 @@ test('spreads topics over the regular sessions by their length', () => {
 
 test('reads links as records and as JSON text, and leaves out what is empty or broken', () => {
   const record = { link: 'javascript:alert(1)', requiredjson: { 1: { title: '', value: '' } } };
-  const live = onlineClass(session({ customvclinkjson: JSON.stringify(record) }));
+  const live = onlineClass({ customvclinkjson: JSON.stringify(record) });
   expect(live).toEqual({ link: 'javascript:alert(1)', details: [] });
   expect(live && isWebLink(live)).toBe(false);
-  expect(onlineClass(session({ customvclinkjson: '{"link":' }))).toBeUndefined();
+  expect(onlineClass({ customvclinkjson: '{"link":' })).toBeUndefined();
   const recordinglinkjson = { 1: { recodingLink: '' }, 2: { recodingLink: 'https://video.example/2' } };
-  expect(recordings(session({ recordinglinkjson })).map(({ link }) => link)).toEqual([
-    'https://video.example/2',
-  ]);
-  expect(recordings(session({ recordinglinkjson: 'null' }))).toEqual([]);
+  expect(recordings({ recordinglinkjson }).map(({ link }) => link)).toEqual(['https://video.example/2']);
+  expect(recordings({ recordinglinkjson: 'null' })).toEqual([]);
 });
 
 test.each([

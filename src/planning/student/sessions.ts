@@ -1,30 +1,65 @@
 import { readMoment } from '@/basics';
 import type { Id } from '@/storage';
-import { isCanceled } from '../shared/progress';
+import { type ClassLink, type LinkRecords, onlineClass, recordings } from '../shared/classLinks';
+import { isCanceled, type Progress } from '../shared/progress';
 
-/** A lecture, tutorial or revision as the portal lists it for a learner. */
-export interface LearnerSession {
+/** A lecture, tutorial or revision as learners and their parents see it. */
+export interface LearnerSession extends Progress {
+  sessionId: Id;
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** "HH:mm:ss" */
+  start: string;
+  end: string;
+  /** "regular", "tutorial" or "revision" */
+  sessionType: string;
+  teacherId?: Id;
+  teacherName?: string;
+  streamId?: Id;
+  semesterId?: Id;
+  semesterName?: string;
+  batchId?: Id;
+  batchName?: string;
+  subjectId?: Id;
+  /** Without the code that may follow it. */
+  subjectName: string;
+  subjectType?: string;
+  subjectChoice?: string;
+  /** The learner's own: "Present", "Absent" or that it isn't known yet. */
+  attendance: string;
+  /** "NONE" until the attendance is taken, then the absent learners' ids; empty when nobody was absent. */
+  absentIds?: string;
+  /** A leave of the learner lies on it. */
+  onLeave: boolean;
+  /** Its semester lets learners see their attendance. */
+  showsAttendance: boolean;
+  topicsInProgress: Id[];
+  topicsCompleted: Id[];
+  onlineClass?: ClassLink;
+  recordings: ClassLink[];
+  files: string[];
+  /** The address under which the files lie. */
+  filesPath: string;
+}
+
+/** How the portal lists it; anything may be missing. */
+export interface LearnerSessionRecord extends Progress, LinkRecords {
   sessionId: Id;
   facultyId?: Id;
   faculty_name?: string;
-  /** "YYYY-MM-DD" */
-  proposed_date: string;
-  /** "HH:mm:ss" */
-  start_time: string;
-  end_time: string;
-  /** "regular", "tutorial" or "revision" */
-  session_type: string;
+  proposed_date?: string;
+  start_time?: string;
+  end_time?: string;
+  session_type?: string;
   attendanceStatus?: string;
-  /** "NONE" until the attendance is taken, then the absent learners' ids; empty when nobody was absent. */
   absent_students?: string;
   isLeaveAdded?: boolean | string;
   session_learner_display_access?: string;
-  completionStatus?: string;
-  cancelstatus?: string;
   subjectId?: Id;
   subjectName?: string;
   subjecttype?: string;
   subjectchoice?: string;
+  /** The stream; which of the two names it has differs by list. */
   sessionSid?: Id;
   sid?: Id;
   groupId?: Id;
@@ -33,28 +68,52 @@ export interface LearnerSession {
   batchName?: string;
   inprogressTopicIdArray?: Id[];
   completedTopicIdArray?: Id[];
-  /** A record, or the JSON text of one. */
-  customvclinkjson?: unknown;
-  recordinglinkjson?: unknown;
-  zoomMeeting?: { data?: { join_url?: string } };
   attachment?: string[];
   attachmentPath?: string;
 }
 
-/** The name without the code that may follow it. */
-export const subjectTitle = (session?: LearnerSession) => session?.subjectName?.split(' (')[0] ?? '';
+export const learnerSession = (record: LearnerSessionRecord): LearnerSession => ({
+  sessionId: record.sessionId,
+  completionStatus: record.completionStatus,
+  cancelstatus: record.cancelstatus,
+  date: record.proposed_date ?? '',
+  start: record.start_time ?? '',
+  end: record.end_time ?? '',
+  sessionType: record.session_type ?? '',
+  teacherId: record.facultyId,
+  teacherName: record.faculty_name,
+  streamId: record.sessionSid ?? record.sid,
+  semesterId: record.groupId,
+  semesterName: record.groupName,
+  batchId: record.batchId,
+  batchName: record.batchName,
+  subjectId: record.subjectId,
+  subjectName: record.subjectName?.split(' (')[0] ?? '',
+  subjectType: record.subjecttype,
+  subjectChoice: record.subjectchoice,
+  attendance: record.attendanceStatus ?? '',
+  absentIds: record.absent_students,
+  onLeave: String(record.isLeaveAdded) === 'true',
+  showsAttendance: record.session_learner_display_access === 'open',
+  topicsInProgress: record.inprogressTopicIdArray ?? [],
+  topicsCompleted: record.completedTopicIdArray ?? [],
+  onlineClass: onlineClass(record),
+  recordings: recordings(record),
+  files: record.attachment ?? [],
+  filesPath: record.attachmentPath ?? '',
+});
+
+const momentsOf = ({ date, start, end }: LearnerSession) => ({
+  start: readMoment(`${date} ${start}`),
+  end: readMoment(`${date} ${end}`),
+});
 
 /** Whether a session still lies ahead or goes on ("future"), or has ended; nothing when its times aren't known. */
-export function dateTimeCompare({ proposed_date, start_time, end_time }: LearnerSession, now: Date) {
-  if (!proposed_date || !start_time || !end_time) return undefined;
-  const end = readMoment(`${proposed_date} ${end_time}`);
+export function dateTimeCompare(session: LearnerSession, now: Date) {
+  if (!session.date || !session.start || !session.end) return undefined;
+  const { end } = momentsOf(session);
   return end && end < now ? 'past' : 'future';
 }
-
-const momentsOf = ({ proposed_date, start_time, end_time }: LearnerSession) => ({
-  start: readMoment(`${proposed_date} ${start_time}`),
-  end: readMoment(`${proposed_date} ${end_time}`),
-});
 
 /** Whether a session is running now, on its own day; a class may run over by so many minutes. */
 export function isRunning(session: LearnerSession, now: Date, over = 0): boolean {

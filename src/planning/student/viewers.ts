@@ -18,8 +18,7 @@ interface ViewerDescription {
   noSubjects: { title: string; text: string };
 }
 
-const span = ({ start_time, end_time }: LearnerSession) =>
-  `${shortTime(start_time)} to ${shortTime(end_time)}`;
+const span = ({ start, end }: LearnerSession) => `${shortTime(start)} to ${shortTime(end)}`;
 
 /** What differs between a learner's own screens and those that a parent sees of the child. */
 export const viewers: Record<Viewer, ViewerDescription> = {
@@ -28,7 +27,7 @@ export const viewers: Record<Viewer, ViewerDescription> = {
     takesPart: true,
     marksOfDay: (session, _, displayed) => {
       if (isCanceled(session)) return [completionMark(session)];
-      const allowed = session.session_learner_display_access === 'open' && displayed !== false;
+      const allowed = session.showsAttendance && displayed !== false;
       return attendanceMarks(session, allowed);
     },
     timeInHistory: span,
@@ -45,9 +44,9 @@ export const viewers: Record<Viewer, ViewerDescription> = {
     takesPart: false,
     marksOfDay: (session, { learnerId }, displayed) => [
       completionMark(session),
-      displayed ? leaveMark(session, attendanceAmong(session.absent_students, learnerId)) : undefined,
+      displayed ? leaveMark(session, attendanceAmong(session.absentIds, learnerId)) : undefined,
     ],
-    timeInHistory: (session) => span(session) + classLength(session.start_time, session.end_time),
+    timeInHistory: (session) => span(session) + classLength(session.start, session.end),
     sayCopied: (message) => void confirm({ title: 'Copied', message, no: '' }),
     noSemester: 'Default stream or group is not selected of your student.',
     noSubjects: {

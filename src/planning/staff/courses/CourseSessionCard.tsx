@@ -45,12 +45,12 @@ export function CourseSessionCard({ session, marked, place, edit, changes }: Pro
       marked={marked}
       heading={day}
       title={kind}
-      lines={[
-        { icon: 'clock', text: timesOf(session) },
-        { icon: 'tag', text: topics },
-        { icon: 'user-check', text: absentStudents(attendance) },
-        { icon: 'user', text: ownerName && `Created By: ${ownerName}` },
-      ]}
+      facts={{
+        time: timesOf(session),
+        topics,
+        attendance: absentStudents(attendance),
+        person: ownerName && `Created By: ${ownerName}`,
+      }}
       marks={[completionMark(session)]}
       end={
         <Menu

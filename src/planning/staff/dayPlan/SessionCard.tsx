@@ -53,12 +53,12 @@ export function SessionCard({ session, unsaved, edit, changes, transfer }: Props
       open={() => void go('LectureList', { items: course, sessionId: session.sessionId })}
       heading={times}
       title={subjectType && subjectName}
-      lines={[
-        { icon: 'tag', text: session.topics },
-        { icon: 'users', text: [subjectType && semester, streamName].filter(Boolean).join(' | ') },
-        { icon: 'user-check', text: absentStudents(attendance) },
-        { icon: 'book', text: kindLine(subjectChoice, subjectType, session.sessionType) },
-      ]}
+      facts={{
+        topics: session.topics,
+        group: [subjectType && semester, streamName].filter(Boolean).join(' | '),
+        attendance: absentStudents(attendance),
+        kind: kindLine(subjectChoice, subjectType, session.sessionType),
+      }}
       marks={unsaved ? [{ word: 'Marks not saved yet', tone: 'amber', icon: 'exclamation-circle' }] : []}
       state={completionMark(session)}
       actions={isCanceled(session) ? [] : [{ label: 'Attendance', icon: 'user-check', onPress: attend }]}

@@ -23,16 +23,13 @@ export function TransferCard({ transfer, person, children }: Props) {
     <LectureCard
       heading={`${ProposedSessionDate} | ${ProposedStartTime} to ${ProposedEndTime}`}
       title={transfer.requestedSubjectName}
-      lines={[
-        { icon: 'users', text: transfer.groupName },
-        { icon: 'book', text: kindLine(requestedSubjectChoice, requestedSubjectType, transfer.sessionType) },
-        { icon: 'user', text: person },
-        { icon: 'clock', text: withoutWeekday(transfer.requestedDate) },
-        {
-          icon: 'check',
-          text: accepted_subjectName && `Accepted Subject : ${accepted_subjectName}${batch}`,
-        },
-      ]}
+      facts={{
+        time: withoutWeekday(transfer.requestedDate),
+        group: transfer.groupName,
+        person,
+        kind: kindLine(requestedSubjectChoice, requestedSubjectType, transfer.sessionType),
+        accepted: accepted_subjectName && `Accepted Subject : ${accepted_subjectName}${batch}`,
+      }}
       marks={[
         mark.tone === 'green' && acceptedDate
           ? { ...mark, word: `${mark.word}. ${withoutWeekday(acceptedDate)}` }

@@ -19,8 +19,8 @@ import type { LearnerSession } from '../sessions';
 /** The files of a lecture: pressing one downloads it, and shows it when it is a picture. */
 export function Attachments({ session }: { session: LearnerSession }) {
   const [shown, setShown] = useState<ShownFile>();
-  const names = (session.attachment ?? []).filter(fileKind);
-  const addressOf = (name: string) => `${session.attachmentPath}/${encodeURIComponent(name)}`;
+  const names = session.files.filter(fileKind);
+  const addressOf = (name: string) => `${session.filesPath}/${encodeURIComponent(name)}`;
   const isPicture = (name: string) => fileKind(name)?.icon === 'image';
 
   const open = (name: string) => {

@@ -19,10 +19,10 @@ interface Props {
 export function LectureInformation({ session, syllabus, proposed = [] }: Props) {
   const groups = [
     { title: 'Proposed Topics', ids: proposed },
-    { title: 'Topics In Progress', ids: session.inprogressTopicIdArray ?? [] },
-    { title: 'Completed Topics', ids: session.completedTopicIdArray ?? [] },
+    { title: 'Topics In Progress', ids: session.topicsInProgress },
+    { title: 'Completed Topics', ids: session.topicsCompleted },
   ].filter(({ ids }) => ids.length > 0);
-  const hasFiles = session.attachment?.some(fileKind);
+  const hasFiles = session.files.some(fileKind);
 
   if (groups.length === 0 && !hasFiles && !syllabus.loading && !syllabus.failed) {
     return <EmptyState icon="book-open" text="No topics or files have been added to this lecture." />;

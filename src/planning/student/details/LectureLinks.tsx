@@ -3,7 +3,7 @@ import { useServerTime } from '@/api';
 import { dateText } from '@/basics';
 import { Button, EmptyState, ProgressDialog, Section, space, Text } from '@/components';
 import { links } from '@/platform/links';
-import { type ClassLink, isWebLink, onlineClass, recordings } from '../../shared/classLinks';
+import { type ClassLink, isWebLink } from '../../shared/classLinks';
 import { isCanceled } from '../../shared/progress';
 import { dateTimeCompare, isRunning, type LearnerSession } from '../sessions';
 import { evenTime } from '../times';
@@ -20,8 +20,8 @@ interface Props {
 
 /** The online class of a lecture, to join while it runs, and its recordings. */
 export function LectureLinks({ session, onJoined }: Props) {
-  const live = onlineClass(session);
-  const recorded = recordings(session);
+  const live = session.onlineClass;
+  const recorded = session.recordings;
   if (!live && recorded.length === 0) {
     return <EmptyState icon="video-slash" text="No links have been added to this lecture." />;
   }
@@ -52,11 +52,11 @@ export function LectureLinks({ session, onJoined }: Props) {
 function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
   const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
   const now = useServerTime();
-  const { start_time, proposed_date } = session;
+  const { start, date } = session;
   const later = {
     canceled: 'This lecture has been canceled.',
     past: 'This lecture has ended.',
-    future: `You can join here on ${dateText(proposed_date)} from ${evenTime(start_time)}.`,
+    future: `You can join here on ${dateText(date)} from ${evenTime(start)}.`,
   };
   const verdict = isCanceled(session) ? 'canceled' : dateTimeCompare(session, now);
   return (

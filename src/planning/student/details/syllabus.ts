@@ -25,8 +25,8 @@ function leafTopics(topics: Syllabus['topics']) {
 
 const usualLength = 60;
 
-function lengthOf({ start_time, end_time }: LearnerSession) {
-  const minutes = minutesBetween(start_time, end_time);
+function lengthOf({ start, end }: LearnerSession) {
+  const minutes = minutesBetween(start, end);
   return minutes > 0 ? minutes : usualLength;
 }
 
@@ -37,7 +37,7 @@ function lengthOf({ start_time, end_time }: LearnerSession) {
 export function proposedSyllabus(sessions: LearnerSession[], { topics, order }: Syllabus) {
   const leaves = leafTopics(topics);
   const open = sessions
-    .filter(({ session_type }) => session_type === 'regular')
+    .filter(({ sessionType }) => sessionType === 'regular')
     .map((session) => ({ id: String(session.sessionId), length: lengthOf(session), full: false }));
   const proposed: Record<string, string[]> = {};
   for (const topicId of order) {

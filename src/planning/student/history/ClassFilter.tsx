@@ -14,12 +14,9 @@ export const noClassFilter: ClassFilterValue = { from: '', to: '', attendance: '
 const statuses = ['Not yet updated', 'Absent'].map((label) => ({ label, value: label.toLowerCase() }));
 
 export const passes = (
-  { proposed_date, attendanceStatus = '' }: LearnerSession,
+  { date, attendance: given }: LearnerSession,
   { from, to, attendance }: ClassFilterValue,
-) =>
-  (!from || proposed_date >= from) &&
-  (!to || proposed_date <= to) &&
-  (!attendance || attendanceStatus.toLowerCase() === attendance);
+) => (!from || date >= from) && (!to || date <= to) && (!attendance || given.toLowerCase() === attendance);
 
 interface Props {
   value: ClassFilterValue;

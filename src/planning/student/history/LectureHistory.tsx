@@ -62,14 +62,11 @@ export default function LectureHistory() {
           load={{ ...sessions, refresh }}
           card={(session) => ({
             heading: viewer.timeInHistory(session),
-            title: longDay(session.proposed_date),
-            lines: [
-              { icon: 'user', text: session.faculty_name },
-              {
-                icon: 'book',
-                text: kindLine(subject.subject_choice, subject.subject_type, session.session_type),
-              },
-            ],
+            title: longDay(session.date),
+            facts: {
+              person: session.teacherName,
+              kind: kindLine(subject.subject_choice, subject.subject_type, session.sessionType),
+            },
             marks: attendanceMarks(session, displayed),
           })}
           details={(opened) => (

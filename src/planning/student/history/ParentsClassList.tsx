@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { snackbarWords, useLoad } from '@/api';
+import { capitalised } from '@/basics';
 import { EmptyState, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useLearner } from '../learner';
@@ -30,16 +31,15 @@ function useOpenedSubject(): LearnerSubject {
 }
 
 function textsOf(session: LearnerSession, number: number) {
-  const { start_time, end_time, session_type, proposed_date, faculty_name } = session;
-  const kind = session_type.charAt(0).toUpperCase() + session_type.slice(1);
+  const { start, end, sessionType, date, teacherName } = session;
   return {
     heading: `Class ${number}`,
-    lines: [
-      { icon: 'calendar-alt', text: weekdayAndDay(proposed_date) },
-      { icon: 'user', text: faculty_name },
-      { icon: 'clock', text: classTime(start_time, end_time) },
-      { icon: 'book', text: `${kind} Class` },
-    ],
+    facts: {
+      day: weekdayAndDay(date),
+      time: classTime(start, end),
+      person: teacherName,
+      kind: `${capitalised(sessionType)} Class`,
+    },
   };
 }
 
@@ -60,7 +60,7 @@ export default function ParentsClassList() {
         load={load}
         card={(session) => ({
           ...textsOf(session, classes.indexOf(session) + 1),
-          marks: displayed ? [classMark(session.attendanceStatus)] : [],
+          marks: displayed ? [classMark(session.attendance)] : [],
         })}
         details={(opened) => (
           <SubjectLectureDetails

@@ -15,5 +15,5 @@ export interface LectureFilter {
 
 export const noFilter: LectureFilter = { type: 'All', day: '' };
 
-export const matches = ({ session_type, proposed_date }: LearnerSession, { type, day }: LectureFilter) =>
-  (type === 'All' || session_type.toLowerCase() === type) && (!day || proposed_date === day);
+export const matches = ({ sessionType, date }: LearnerSession, { type, day }: LectureFilter) =>
+  (type === 'All' || sessionType.toLowerCase() === type) && (!day || date === day);

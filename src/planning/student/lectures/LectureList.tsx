@@ -2,7 +2,6 @@ import { type ReactElement, useState } from 'react';
 import { useServerTime } from '@/api';
 import { List } from '@/components';
 import type { Id } from '@/storage';
-import { onlineClass, recordings } from '../../shared/classLinks';
 import { LectureCard, type LectureCardProps } from '../../shared/LectureCard';
 import type { OpenedLecture } from '../details/LectureDetails';
 import { useLearner } from '../learner';
@@ -37,7 +36,7 @@ export function LectureList({ subjectId, sessions, listOf, load, card, details, 
   const [polled, setPolled] = useState<LearnerSession>();
 
   const actions = (session: LearnerSession) => {
-    const hasLinks = onlineClass(session) !== undefined || recordings(session).length > 0;
+    const hasLinks = session.onlineClass !== undefined || session.recordings.length > 0;
     const details = {
       label: 'Details',
       icon: hasLinks ? 'video' : 'info-circle',
@@ -72,8 +71,8 @@ export function LectureList({ subjectId, sessions, listOf, load, card, details, 
         <StudentPoll
           sessionId={polled.sessionId}
           subjectId={subjectId ?? polled.subjectId}
-          sid={polled.sessionSid ?? polled.sid}
-          groupId={polled.groupId}
+          sid={polled.streamId}
+          groupId={polled.semesterId}
           batchId={polled.batchId}
           onClose={() => setPolled(undefined)}
         />

@@ -10,7 +10,7 @@ import { WeekStrip } from '../../shared/WeekStrip';
 import { SessionDetails } from '../details/SessionDetails';
 import { useLearner } from '../learner';
 import { getSessionsOfDay } from '../requests';
-import { type LearnerSession, subjectTitle } from '../sessions';
+import type { LearnerSession } from '../sessions';
 import { classTime } from '../times';
 import { useAttendanceDisplay } from '../useAttendanceDisplay';
 import { viewers } from '../viewers';
@@ -18,15 +18,15 @@ import { LectureList } from './LectureList';
 import { useDefaultSemester } from './useDefaultSemester';
 
 function textsOf(session: LearnerSession) {
-  const { start_time, end_time, subjecttype, groupName = '', batchName, faculty_name } = session;
+  const { start, end, subjectType, semesterName = '', batchName } = session;
   return {
-    heading: classTime(start_time, end_time),
-    title: subjecttype && subjectTitle(session),
-    lines: [
-      { icon: 'users', text: subjecttype && (batchName ? `${groupName} (${batchName})` : groupName) },
-      { icon: 'user', text: faculty_name },
-      { icon: 'book', text: kindLine(session.subjectchoice, subjecttype, session.session_type) },
-    ],
+    heading: classTime(start, end),
+    title: subjectType && session.subjectName,
+    facts: {
+      group: subjectType && (batchName ? `${semesterName} (${batchName})` : semesterName),
+      person: session.teacherName,
+      kind: kindLine(session.subjectChoice, subjectType, session.sessionType),
+    },
   };
 }
 
