@@ -69,3 +69,18 @@ journey('a sign-out in one tab ends the account in the other', async ({ page, co
   await passLogo(page);
   await page.getByRole('button', { name: 'Skip' }).waitFor();
 });
+
+journey('the application works where all cookies are blocked', async ({ page, context }) => {
+  await context.addInitScript(() => {
+    for (const storage of ['localStorage', 'sessionStorage', 'indexedDB']) {
+      Object.defineProperty(window, storage, {
+        get() {
+          throw new DOMException('Access is denied for this document.', 'SecurityError');
+        },
+      });
+    }
+  });
+  await page.reload();
+  await enter(page, 'learner');
+  await page.getByText('Hi Asha !').waitFor();
+});

@@ -15,14 +15,7 @@ export const documents: Documents = {
   async keep(uri, name) {
     if (device.isAndroid) await files.saveToDownloads({ uri, name, type: 'application/pdf' });
   },
-  async print(html) {
-    await (await load()).printAsync({ html, ...page });
-  },
   async printFile(uri) {
     await (await load()).printAsync({ uri });
-  },
-  async share(uri) {
-    const { shareAsync } = await import('expo-sharing');
-    await shareAsync(uri);
   },
 };

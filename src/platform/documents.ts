@@ -1,4 +1,3 @@
-import { files } from '@/platform/files';
 import { keepFile, readFile } from './pageFiles';
 import { printPage } from './printPage';
 
@@ -7,19 +6,17 @@ export interface Documents {
   htmlToPdf(html: string): Promise<string>;
   /** Puts a document into the device's download folder, where it has one. */
   keep(uri: string, name: string): Promise<void>;
-  print(html: string): Promise<void>;
-  printFile(uri: string): Promise<void>;
-  /** Offers the file to the other applications of the device. */
-  share(uri: string): Promise<void>;
+  /** Prints it, or saves it under this name where the print dialog does that. */
+  printFile(uri: string, name: string): Promise<void>;
 }
 
-const standIn = { printed: [] as string[], shared: [] as string[] };
+const standIn = { printed: [] as string[] };
 
 const pageOf = (html: string) => new File([html], 'document.html', { type: 'text/html;charset=utf-8' });
 
 /** A browser makes no PDF file by itself: the document stays a page, which its print dialog saves as PDF. */
 export const documents: Documents & { standIn: typeof standIn } = {
-  /** For tests: what was printed and shared. */
+  /** For tests: what was printed. */
   standIn,
 
   async htmlToPdf(html) {
@@ -29,30 +26,16 @@ export const documents: Documents & { standIn: typeof standIn } = {
   /** A browser downloads nothing that isn't asked for. */
   async keep() {},
 
-  async print(html) {
-    if (typeof document === 'undefined') standIn.printed.push(html);
-    else await printPage(pageOf(html));
-  },
-
-  async printFile(uri) {
+  /** Phones' browsers print whole pages only, and open one only in the press itself. */
+  async printFile(uri, name) {
     if (typeof document === 'undefined') {
       standIn.printed.push(uri);
       return;
     }
+    const sheet = window.open('', '_blank');
+    if (!sheet) throw new Error('The browser opened no page to print from');
     const content = await readFile(uri);
-    if (content.type.startsWith('text/html')) await printPage(content);
-    else window.open(uri, '_blank', 'noopener');
-  },
-
-  async share(uri) {
-    if (typeof document === 'undefined') {
-      standIn.shared.push(uri);
-      return;
-    }
-    const content = await readFile(uri);
-    const name = content instanceof File ? content.name : 'document';
-    const file = new File([content], name, { type: content.type });
-    if (navigator.canShare?.({ files: [file] })) await navigator.share({ files: [file] });
-    else await files.saveToDownloads({ uri, name, type: content.type });
+    if (content.type.startsWith('text/html')) printPage(sheet, await content.text(), name);
+    else sheet.location.replace(uri);
   },
 };

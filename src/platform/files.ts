@@ -1,6 +1,5 @@
 import { base64ToBytes, bytesToBase64 } from './bytes';
 import { dropFile, keepFile, readFile } from './pageFiles';
-import { printPage } from './printPage';
 
 export interface PickedFile {
   uri: string;
@@ -54,7 +53,9 @@ async function choose(accept: string, multiple: boolean): Promise<File[] | null>
     input.onchange = finish;
     input.oncancel = finish;
     document.body.append(input);
-    input.click();
+    // Safari takes a click only for a while that a request outlasts.
+    if (input.showPicker) input.showPicker();
+    else input.click();
   });
 }
 
@@ -135,8 +136,6 @@ export const files: Files & { standIn: typeof standIn } = {
     }
     const content =
       file.base64 === undefined ? await readFile(file.uri ?? '') : new Blob([base64ToBytes(file.base64)]);
-    // A document that the browser can only print is saved from its print dialog.
-    if (content.type.startsWith('text/html') && file.type === 'application/pdf') return printPage(content);
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([content], { type: file.type }));
     link.download = file.name;

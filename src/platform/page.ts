@@ -1,5 +1,14 @@
 const key = 'orvastine.opened';
 
+/** With all cookies blocked, touching the storage fails already. */
+function ifAllowed<T>(work: (storage: Storage) => T): T | undefined {
+  try {
+    return work(sessionStorage);
+  } catch {
+    return undefined;
+  }
+}
+
 let openNow: () => unknown = () => undefined;
 let holds = 0;
 let leaving = false;
@@ -34,8 +43,8 @@ export const page = {
   reopen<T>(now: () => T): T | undefined {
     if (typeof document === 'undefined') return undefined;
     openNow = now;
-    const before = sessionStorage.getItem(key);
-    sessionStorage.removeItem(key);
+    const before = ifAllowed((storage) => storage.getItem(key));
+    ifAllowed((storage) => storage.removeItem(key));
     return before ? JSON.parse(before) : undefined;
   },
 
@@ -47,9 +56,9 @@ export const page = {
     if (typeof document === 'undefined') return;
     const answer = await fetch(window.location.href, { cache: 'no-store' }).catch(() => undefined);
     if (!answer?.ok) return;
-    sessionStorage.setItem(key, JSON.stringify(openNow()));
+    ifAllowed((storage) => storage.setItem(key, JSON.stringify(openNow())));
     window.location.reload();
     await new Promise((resolve) => setTimeout(resolve, 1000));
-    sessionStorage.removeItem(key);
+    ifAllowed((storage) => storage.removeItem(key));
   },
 };

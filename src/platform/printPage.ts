@@ -1,27 +1,13 @@
-/** Opens the browser's print dialog, which also saves as PDF. The page's own scripts never run. */
-export function printPage(page: Blob): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const frame = document.createElement('iframe');
-    const address = URL.createObjectURL(page);
-    frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
-    frame.style.cssText = 'position:fixed;width:0;height:0;border:0';
-    frame.onload = () => {
-      try {
-        const sheet = frame.contentWindow;
-        if (!sheet) throw new Error('The browser shows no print dialog');
-        sheet.onafterprint = () => {
-          frame.remove();
-          URL.revokeObjectURL(address);
-        };
-        sheet.focus();
-        sheet.print();
-        resolve();
-      } catch (problem) {
-        frame.remove();
-        reject(problem);
-      }
-    };
-    frame.src = address;
-    document.body.append(frame);
-  });
+/** The document's own scripts never run. Without margins of the page browsers print no head line of their own. */
+const head = `<!doctype html><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="script-src 'none'">
+<style>@page { margin: 0 } @media print { body { margin: 0; padding: 12mm; -webkit-box-decoration-break: clone; box-decoration-break: clone } }</style>`;
+
+/** Fills a window just opened with a document, and opens the print dialog there, which also saves it as PDF. */
+export function printPage(sheet: Window, html: string, name: string): void {
+  sheet.opener = null;
+  sheet.document.open();
+  sheet.document.write(head + html);
+  sheet.document.title = name;
+  sheet.addEventListener('load', () => sheet.print());
+  sheet.document.close();
 }

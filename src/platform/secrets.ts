@@ -104,7 +104,11 @@ export const secrets: Secrets = {
   async clear(names) {
     for (const name of names) {
       memory.delete(name);
-      if (typeof localStorage !== 'undefined') localStorage.removeItem(prefix + name);
+      try {
+        localStorage.removeItem(prefix + name);
+      } catch {
+        // There is no storage, or all cookies are blocked.
+      }
     }
   },
 };

@@ -39,7 +39,7 @@ export function HtmlDocument({ html, name }: HtmlDocumentProps) {
 
   const print = async (uri: string) => {
     setPrinting(true);
-    await documents.printFile(uri).catch(logged);
+    await documents.printFile(uri, name).catch(logged);
     setPrinting(false);
   };
 
