@@ -1,6 +1,6 @@
 import { noConnection, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { openInPress, type PageBeside } from '@/platform/openInPress';
+import { openInPress } from '@/platform/openInPress';
 import { useLearner } from '../learner';
 import { markStudentAttendance } from '../requests';
 import type { LearnerSession } from '../sessions';
@@ -10,19 +10,17 @@ const failed = toast('Something went wrong please try again.');
 /** Opens a lecture's online class once the portal has recorded that the learner attends it. */
 export function useJoinClass(session: LearnerSession, link: string, onJoined: () => void) {
   const account = useLearner();
-  const { run, running } = useAction<PageBeside>({
+  const { run, running } = useAction({
     ask: () => markStudentAttendance(account, session, link),
-    done: async (_, page) => {
-      onJoined();
-      if (await page.goTo(link)) return;
-      page.close();
-      show(failed);
-    },
+    done: onJoined,
     words: { offline: noConnection.retryToast, failed },
   });
-  const updateAttendanceOnline = async () => {
+  const join = async () => {
     const page = openInPress();
-    if (!(await run(page))) page.close();
+    const joined = await run();
+    if (joined && (await page.goTo(link))) return;
+    page.close();
+    if (joined) show(failed);
   };
-  return { updateAttendanceOnline, joining: running };
+  return { updateAttendanceOnline: () => void join(), joining: running };
 }
