@@ -1,4 +1,4 @@
-import { links } from './links';
+import { links } from '@/platform/links';
 import { page } from './page';
 import { isSafeAddress } from './safeAddress';
 
