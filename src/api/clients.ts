@@ -14,6 +14,8 @@ export interface FileSet {
   isFile: boolean;
   data: FileEntry[];
   name?: string;
+  /** Told how much has been sent, from 0 to 100. */
+  onPercent?: (percent: number) => void;
 }
 
 const noFiles: FileSet = { isFile: false, data: [] };
@@ -26,6 +28,9 @@ type FieldName = (entry: FileEntry, position: number) => string;
 
 const filesOf = ({ isFile, data }: FileSet, fieldName: FieldName) =>
   isFile ? data.map((entry, position) => ({ field: fieldName(entry, position), file: fileOf(entry) })) : [];
+
+const progressOf = ({ isFile, onPercent }: FileSet): Request['onProgress'] =>
+  isFile && onPercent ? ({ type, progress }) => void (type === 'upload' && onPercent(progress)) : undefined;
 
 function learnerFiles(action: string, files: FileSet, perFileNames: boolean) {
   return filesOf(files, (entry) => {
@@ -100,6 +105,7 @@ function learnerCall(more: Partial<Request>) {
       payload,
       extraParts,
       files: learnerFiles(action, files, perFileNames),
+      onProgress: progressOf(files),
       ...more,
     });
 }
@@ -150,6 +156,7 @@ export const CommonServerAPI = {
       action,
       payload,
       files: facultyFiles(action, files, field),
+      onProgress: progressOf(files),
       traced: true,
       endsSession: true,
     }),

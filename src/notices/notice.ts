@@ -30,6 +30,8 @@ export interface NoticeItem {
   displayOnWebsite?: unknown;
 }
 
+/** Others wait for that: readers don't see them yet. */
+export const isApproved = ({ status }: Pick<NoticeItem, 'status'>) => status === 'Approved';
 export const isRead = ({ readStatus }: NoticeItem) => readStatus === 'true';
 export const isBookmarked = ({ bookmarkStatus }: NoticeItem) => bookmarkStatus === 'true';
 

@@ -3,7 +3,7 @@ import { plainText, snackbar } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { filterToSend, type NoticeFilter } from './filter';
-import { isBookmarked, isRead, type NoticeItem } from './notice';
+import { isApproved, isBookmarked, isRead, type NoticeItem } from './notice';
 import { errorToast, readerId, readers, roleOf } from './readers';
 import { offline, ourWords } from './words';
 
@@ -43,7 +43,7 @@ export const getNotices = (account: Account, filter: NoticeFilter) => {
     }),
     {
       ...listRules(filter),
-      shown: onlyApproved ? ({ status }) => status === 'Approved' : undefined,
+      shown: onlyApproved ? isApproved : undefined,
       beside: ({ totalUnreadCount }) => count(totalUnreadCount),
       words: { offline, failed: snackbar(listFailed, 'long') },
     },

@@ -77,11 +77,11 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       const question = { title: 'Remove', message: 'Do you want to remove the file you have handed in?' };
       if (await confirm({ ...question, yes: 'Yes' })) void remove.run();
     },
-    progress: upload.running
-      ? ['Uploading Assignment', percent > 0 && `${percent}%`].filter(Boolean).join(' ')
-      : remove.running
-        ? 'Removing Assignment'
-        : undefined,
+    progress: {
+      open: upload.running || remove.running,
+      text: upload.running ? 'Uploading Assignment' : 'Removing Assignment',
+      percent: upload.running ? percent : undefined,
+    },
     ratingPrompt,
   };
 }
@@ -107,7 +107,7 @@ export function AnswerFile({ handedIn, picked, browse, discard, canChange, progr
           <Button full kind="tint" label="Browse File" onPress={() => void browse()} />
         </>
       )}
-      <ProgressDialog open={progress !== undefined} text={progress} />
+      <ProgressDialog {...progress} />
       {ratingPrompt}
     </Card>
   );

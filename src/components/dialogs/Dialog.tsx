@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../page/Spinner';
+import { UploadProgress } from '../page/UploadProgress';
 import { useInView } from '../page/useInView';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
@@ -101,13 +102,23 @@ export function ResultDialog({ open, failed, title, text, closeAfter, action, on
   );
 }
 
+interface ProgressDialogProps {
+  open: boolean;
+  text?: string;
+  /** While files are sent: how far they are. */
+  percent?: number;
+}
+
 /** Bars everything while something runs that must not be interrupted. */
-export function ProgressDialog({ open, text }: { open: boolean; text?: string }) {
+export function ProgressDialog({ open, text, percent }: ProgressDialogProps) {
   return (
     <Overlay open={open} label={text} style={dialogStyles.panel} contentStyle={dialogStyles.content}>
-      <View style={styles.progress}>
-        <Spinner large />
-        {!!text && <Text style={{ flexShrink: 1 }}>{text}</Text>}
+      <View style={{ gap: space.page }}>
+        <View style={styles.progress}>
+          <Spinner large />
+          {!!text && <Text style={{ flexShrink: 1 }}>{text}</Text>}
+        </View>
+        {percent !== undefined && <UploadProgress percent={percent} />}
       </View>
     </Overlay>
   );

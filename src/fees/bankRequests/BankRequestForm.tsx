@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { noConnection, useAction, useLoad } from '@/api';
 import { show, snackbar, toRupees } from '@/basics';
 import {
@@ -75,8 +76,12 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
   const { number, images } = form.values;
   const isUsed = useLoad({ ...getNumberUse(account, number), when: number !== '' }).value;
 
+  const [percent, setPercent] = useState<number>();
   const adding = useAction({
-    ask: (draft: Draft) => feesAddPaymentRequests(account, facility, request, draft),
+    ask(draft: Draft) {
+      setPercent(draft.images.length > 0 ? 0 : undefined);
+      return feesAddPaymentRequests(account, facility, request, draft, setPercent);
+    },
     accept: ({ success, status }) => String(success) === 'true' && status !== 'fail',
     before: () => getSentRequests(account, facility),
     arrived: (draft, before) => findRequest(account, facility, draft, before),
@@ -146,7 +151,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
         onAdd={async () => form.change({ images: [...images, ...(await pickImages())] })}
         onRemove={(gone) => form.change({ images: images.filter((image) => image !== gone) })}
       />
-      <ProgressDialog open={adding.running} text="Sending..." />
+      <ProgressDialog open={adding.running} text="Sending..." percent={percent} />
     </Screen>
   );
 }

@@ -43,6 +43,8 @@ export function feesAddPaymentRequests(
   facility: Facility,
   { kind, due, heads, installment }: BankRequest,
   draft: Draft,
+  /** Told how much of its pictures has been sent, from 0 to 100. */
+  onPercent: (percent: number) => void,
 ) {
   const [first] = Object.values(heads);
   const asFile = ({ uri, type, name }: PickedFile) => ({ field: 'file[]', file: { uri, type, name } });
@@ -71,5 +73,6 @@ export function feesAddPaymentRequests(
       ...(account.kind === 'learner' && { amountFromPreviousExcess: toRupees(due.excess) }),
     },
     files: draft.images.map(asFile),
+    onProgress: ({ type, progress }) => void (type === 'upload' && onPercent(progress)),
   });
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Card, Section, Skeleton, Strip, Text } from '@/components';
 import { go } from '@/navigation';
+import { titleOf } from '@/notices';
 import { DateLine } from './DateLine';
 import { MoreTile } from './MoreTile';
 import type { Notice } from './requests';
@@ -31,7 +32,7 @@ const Tile = ({ notice }: { notice: Notice }) => (
     style={styles.tile}
   >
     <Text kind="strong" style={styles.title}>
-      {notice.title}
+      {titleOf(notice)}
     </Text>
     <DateLine day={notice.formattedNoticeDate} />
   </Card>

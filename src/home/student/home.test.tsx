@@ -1,4 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { allNotices } from '#portal/features/notices/noticeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { plainText } from '@/basics';
 import { feeSummary } from '@/fees';
@@ -91,6 +92,16 @@ test('a learner without a semester is led to the settings each time, until one i
   await act(async () => void goBack());
   expect(await screen.findByText('Semester 5')).toBeTruthy();
   expect(screen.queryByText('Select')).toBeNull();
+});
+
+test('a notice shows once it is approved, with its title as it was typed', async () => {
+  const portal = createPortal();
+  const [waiting, approved] = allNotices(portal.world);
+  Object.assign(waiting as object, { approved: false });
+  Object.assign(approved as object, { title: 'Rules &amp; dates' });
+  await openApp({ as: 'learner', portal });
+  await screen.findByText('Rules & dates');
+  expect(screen.queryByText('Timetable of the internal tests')).toBeNull();
 });
 
 test('what is opened learns what it is about', async () => {

@@ -2,6 +2,7 @@ import { CommonServerLearnerAPI, makeApiCall, noConnection, orderedRecords, toLo
 import { getLatestNotifications } from '@/app';
 import { snackbar, toast } from '@/basics';
 import { feeSummary } from '@/fees';
+import { isApproved } from '@/notices';
 import { type Account, filled, type Id, type Stored, store } from '@/storage';
 import { neighbours } from '../rankers';
 
@@ -17,6 +18,7 @@ export interface Notice {
   noticeId: Id;
   title: string;
   formattedNoticeDate: string;
+  status?: string;
 }
 
 export interface Mentor {
@@ -147,7 +149,7 @@ export const getNoticeDetails = ({ userId, instituteId }: Account) =>
       filter_day_type: '',
       filter_added_by: '',
     },
-    (reply) => orderedRecords<Notice>(reply, 'sequenceIdArray'),
+    (reply) => orderedRecords<Notice>(reply, 'sequenceIdArray').filter(isApproved),
     { words: checkConnection },
   );
 

@@ -21,6 +21,8 @@ interface Props {
   /** On the button that sends it. */
   action: string;
   running: boolean;
+  /** How far its files are on their way. */
+  percent?: number;
   /** Answers whether the portal has it. */
   send: (details: NoticeDetails) => Promise<boolean>;
   children?: React.ReactNode;
@@ -29,7 +31,7 @@ interface Props {
 const isOn = (value: unknown) => String(value) === 'true';
 
 /** What a notice says and carries. */
-export function BasicDetails({ start, action, running, send, children }: Props) {
+export function BasicDetails({ start, action, running, percent, send, children }: Props) {
   const account = useAccount();
   const form = useForm({
     start,
@@ -98,7 +100,7 @@ export function BasicDetails({ start, action, running, send, children }: Props) 
         onChange={(websiteLink) => form.change({ websiteLink })}
       />
       <Switch label="Notify on the application" {...form.field('notifyOnApp')} />
-      <ProgressDialog open={running} text="Saving..." />
+      <ProgressDialog open={running} text="Saving..." percent={percent} />
     </Screen>
   );
 }

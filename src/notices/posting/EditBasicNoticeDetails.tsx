@@ -1,11 +1,14 @@
-import { useAction } from '@/api';
+import { useState } from 'react';
+import { readNow, useAction } from '@/api';
 import { formatDate, plainText } from '@/basics';
 import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { filesOf, type NoticeItem } from '../notice';
+import { getNotice } from '../page/requests';
 import { noticeLists } from '../requests';
 import { ourWords, sayAnswer } from '../words';
 import { BasicDetails } from './BasicDetails';
+import { toSend } from './noticeFiles';
 import { type NoticeDetails, updateNotice } from './requests';
 
 const storedFiles = (notice: NoticeItem) => filesOf(notice).filter(({ name }) => name);
@@ -31,17 +34,37 @@ const detailsOf = (notice: NoticeItem): NoticeDetails => ({
 export default function EditBasicNoticeDetails() {
   const account = useAccount();
   const { notice } = useParams<'editBasicDetails'>();
+  const [percent, setPercent] = useState<number>();
+  /** The names under which the portal has files, by their addresses: a corrected file often has the name of the old one. */
+  const [stored] = useState(() => new Map(storedFiles(notice).map(({ uri, name }) => [uri, name])));
+
+  const changesIn = ({ files }: NoticeDetails) => {
+    const kept = files.map(({ uri }) => uri);
+    return {
+      added: toSend(
+        files.filter(({ uri }) => !stored.has(uri)),
+        stored.values(),
+      ),
+      removed: [...stored].filter(([uri]) => !kept.includes(uri)),
+    };
+  };
+
   const updating = useAction({
-    ask: (details: NoticeDetails) => {
-      // By their addresses: a corrected file often has the name of the one that it replaces.
-      const kept = details.files.map(({ uri }) => uri);
-      const removed = storedFiles(notice).filter(({ uri }) => !kept.includes(uri));
-      return updateNotice(
-        account,
-        notice,
-        details,
-        removed.map(({ name }) => name),
-      );
+    ask(details: NoticeDetails) {
+      const { added, removed } = changesIn(details);
+      setPercent(added.length > 0 ? 0 : undefined);
+      const names = removed.map(([, name]) => name);
+      return updateNotice(account, notice, details, names, { files: added, onPercent: setPercent });
+    },
+    overwrites: true,
+    // Only new files do harm when they are sent again.
+    async arrived(details) {
+      const { added, removed } = changesIn(details);
+      const names = storedFiles(await readNow(getNotice(account, notice.noticeId))).map(({ name }) => name);
+      if (added.length === 0 || !added.every(({ name }) => names.includes(name))) return undefined;
+      for (const { uri, name } of added) stored.set(uri, name);
+      for (const [uri] of removed) stored.delete(uri);
+      return { message: 'The notice has been updated.' };
     },
     changes: noticeLists,
     done: ({ message }) => sayAnswer(message),
@@ -53,5 +76,13 @@ export default function EditBasicNoticeDetails() {
     if (done) setTimeout(() => closeScreen('editBasicDetails'));
     return done;
   };
-  return <BasicDetails start={detailsOf(notice)} action="Update" running={updating.running} send={send} />;
+  return (
+    <BasicDetails
+      start={detailsOf(notice)}
+      action="Update"
+      running={updating.running}
+      percent={percent}
+      send={send}
+    />
+  );
 }

@@ -1,18 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { isDone, useAction, usePagedList } from '@/api';
-import { confirm, personName } from '@/basics';
-import {
-  Button,
-  EmptyState,
-  List,
-  Menu,
-  ProgressDialog,
-  ResultDialog,
-  Screen,
-  space,
-  Text,
-} from '@/components';
+import { personName } from '@/basics';
+import { Button, Dialog, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
 import { NoticeCard } from '../NoticeCard';
@@ -28,6 +18,7 @@ export default function FacultyNotices() {
   const { firstName, lastName } = useStored().facultyData ?? {};
   const filters = useNoticeFilter();
   const list = usePagedList(getOwnNotices(account, filters.filter));
+  const [asked, setAsked] = useState<NoticeItem>();
   const [deleted, setDeleted] = useState<string>();
 
   const deleting = useAction<NoticeItem>({
@@ -37,19 +28,11 @@ export default function FacultyNotices() {
     changes: noticeLists,
     done: ({ message }, notice) => {
       list.remove(notice);
+      setAsked((now) => (now === notice ? undefined : now));
       setDeleted(message ?? '');
     },
     words: answerOr('short'),
   });
-  const askToDelete = async (notice: NoticeItem) => {
-    const sure = await confirm({
-      title: 'Delete Notice',
-      message: 'Are you sure, Do You want to delete the notice?',
-      yes: 'Delete',
-      no: 'Cancel',
-    });
-    if (sure) void deleting.run(notice);
-  };
 
   return (
     <Screen
@@ -88,7 +71,7 @@ export default function FacultyNotices() {
                       label: 'Delete',
                       icon: 'trash',
                       danger: true,
-                      onPress: () => void askToDelete(notice),
+                      onPress: () => setAsked(notice),
                     },
                   ]}
                 />
@@ -98,7 +81,18 @@ export default function FacultyNotices() {
         }}
         empty={<EmptyState icon="bullhorn" text="There are no Notices Posted." />}
       />
-      <ProgressDialog open={deleting.running} text="Deleting..." />
+      <Dialog
+        open={asked !== undefined}
+        onClose={() => setAsked(undefined)}
+        title="Delete Notice"
+        message="Are you sure, Do You want to delete the notice?"
+        action={{
+          label: 'Delete',
+          loading: deleting.running,
+          onPress: () => asked && void deleting.run(asked),
+        }}
+        cancel={{ label: 'Cancel', onPress: () => setAsked(undefined) }}
+      />
       <ResultDialog
         open={deleted !== undefined}
         title="Success"

@@ -6,6 +6,7 @@ import { noticeLists } from '../requests';
 import { ourWords, sayAnswer } from '../words';
 import { Assignees } from './Assignees';
 import { BasicDetails } from './BasicDetails';
+import { toSend } from './noticeFiles';
 import { findPosted, type NoticeDetails, postNotice } from './requests';
 import { Steps } from './Steps';
 
@@ -31,8 +32,13 @@ const steps = ['Basic Details', 'Assignees'];
 export default function NewNotice() {
   const account = useAccount();
   const [posted, setPosted] = useState<{ noticeId: Id; details: NoticeDetails }>();
+  const [percent, setPercent] = useState<number>();
   const posting = useAction({
-    ask: ({ details, date }: Posting) => postNotice(account, details, date),
+    ask({ details, date }: Posting) {
+      const files = toSend(details.files);
+      setPercent(files.length > 0 ? 0 : undefined);
+      return postNotice(account, details, date, { files, onPercent: setPercent });
+    },
     arrived: ({ details, date }) => findPosted(account, details.title, date),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
@@ -56,7 +62,7 @@ export default function NewNotice() {
     );
   }
   return (
-    <BasicDetails start={empty} action="Next" running={posting.running} send={send}>
+    <BasicDetails start={empty} action="Next" running={posting.running} percent={percent} send={send}>
       <Steps names={steps} reached={1} />
     </BasicDetails>
   );

@@ -44,11 +44,13 @@ test('who gets the right and a category posts to one semester, and nobody else r
     files.standIn.make('Photo.JPG', 'image/jpeg', 'y'),
   ];
   await press('Add Attachment');
+  await press('Notify on the application', 'switch');
   await press('Next');
   await press('Add Assignees');
 
   const [notice] = allNotices(portal.world);
   expect(notice).toMatchObject({ title: 'Drawing test', files: ['Fees May.pdf', 'Photo.JPG'] });
+  expect(sent(portal, 'postNotice')).toMatchObject([{ sendNotification: 'true' }]);
   await press('Open Computer Engineering');
   await press('Semester 5', 'checkbox');
   await pressOneOf('Add Assignees');
@@ -156,6 +158,9 @@ test('a notice is deleted only when that is meant', async () => {
   expect(sent(portal, 'deleteNotice')).toHaveLength(0);
   await press('Change Timetable of the internal tests');
   await press('Delete', 'menuitem');
+  portal.switches.once('deleteNotice', { reply: { success: 'true', status: 'fail', message: 'Not now.' } });
+  await press('Delete');
+  await screen.findByText('Not now.');
   await press('Delete');
   await screen.findByText('The notice has been deleted.');
   expect(screen.queryByText('Timetable of the internal tests')).toBeNull();
@@ -186,7 +191,7 @@ test('who has no category yet adds one while writing; a lost answer posts nothin
   portal.switches.once('postNotice', 'lose');
   await press('Next');
   await screen.findByText(/^You have 0 selected/);
-  expect(sent(portal, 'postNotice')).toHaveLength(1);
+  expect(sent(portal, 'postNotice')).toMatchObject([{ sendNotification: 'false' }]);
   await act(async () => void goBack());
   await press('Stay');
   expect(navigationRef.getCurrentRoute()?.name).toBe('addNewNotice');

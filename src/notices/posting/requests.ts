@@ -1,6 +1,7 @@
 import { ask, CommonServerAPI, isDone, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { formatDate, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
+import type { PickedFile } from '@/platform/files';
 import { type Account, filled, type Id, store } from '@/storage';
 import { filterToSend, type NoticeFilter, noFilter } from '../filter';
 import type { NoticeItem } from '../notice';
@@ -15,7 +16,6 @@ import {
 } from '../requests';
 import { offline, ourWords } from '../words';
 import type { Department, RoleWiseAssignees } from './assignees';
-import { toSend } from './noticeFiles';
 
 const count = (value: unknown) => Number(value) || 0;
 
@@ -151,14 +151,27 @@ export interface NoticeDetails {
   notifyOnApp: boolean;
 }
 
-const withFiles = (action: string, payload: object, files: ShownFile[]) =>
-  CommonServerAPI.makeApiCall(noticeScript, action, payload, { isFile: true, data: toSend(files) }, false);
+/** Files on their way, with whom to tell how far they are. */
+export interface Upload {
+  files: PickedFile[];
+  onPercent: (percent: number) => void;
+}
+
+const withFiles = (action: string, payload: object, { files, onPercent }: Upload) =>
+  CommonServerAPI.makeApiCall(
+    noticeScript,
+    action,
+    payload,
+    { isFile: files.length > 0, data: files, onPercent },
+    false,
+  );
 
 export const postNotice = (
   { userId, instituteId }: Account,
   details: NoticeDetails,
   /** "YYYY-MM-DD HH:mm:ss" */
   date: string,
+  upload: Upload,
 ) =>
   withFiles(
     'postNotice',
@@ -176,7 +189,7 @@ export const postNotice = (
       assigneeAcademicYear: details.academicYear,
       sendNotification: String(details.notifyOnApp),
     },
-    details.files,
+    upload,
   );
 
 /** After a lost answer: the notice if it was posted after all. Its moment tells it from others with its title. */
@@ -193,6 +206,7 @@ export const updateNotice = (
   details: NoticeDetails,
   /** Names of stored files. */
   removed: string[],
+  upload: Upload,
 ) =>
   withFiles(
     'updateNotice',
@@ -214,7 +228,7 @@ export const updateNotice = (
       sendNotification: details.notifyOnApp,
       removeAttachmentArray: removed,
     },
-    details.files,
+    upload,
   );
 
 interface Assigned {

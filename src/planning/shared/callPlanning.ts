@@ -1,8 +1,14 @@
-import { CommonServerAPI, CommonServerLearnerAPI, type FileEntry } from '@/api';
+import { CommonServerAPI, CommonServerLearnerAPI, type FileEntry, type FileSet } from '@/api';
 import { accountKinds, store } from '@/storage';
 
 /** The newer planning requests: learners and staff name themselves once more behind what they ask. */
-export function callPlanning(path: string, action: string, payload: object = {}, files: FileEntry[] = []) {
+export function callPlanning(
+  path: string,
+  action: string,
+  payload: object = {},
+  files: FileEntry[] = [],
+  onPercent?: FileSet['onPercent'],
+) {
   const stored = store.now();
   const { facultyData, studentData } = stored;
   const identity = accountKinds[facultyData ? 'faculty' : 'learner'].identity(stored);
@@ -18,6 +24,6 @@ export function callPlanning(path: string, action: string, payload: object = {},
     path,
     action,
     { ...payload, ...caller },
-    { isFile: files.length > 0, data: files },
+    { isFile: files.length > 0, data: files, onPercent },
   );
 }

@@ -76,7 +76,7 @@ export default function RequestLeave() {
       )}
       <TextField multiline label="Reason" {...form.field('reason')} />
       <FilesField note="Up to 5 pictures or PDF files of 10 MB each." {...form.field('files')} />
-      <ProgressDialog open={save.running} text="Saving..." />
+      <ProgressDialog open={save.running} text="Saving..." percent={save.percent} />
     </Screen>
   );
 }

@@ -95,6 +95,7 @@ export const saveLeaveRequest = (
   { learnerId, instituteId }: Account,
   leave: LeavePayload,
   files: FileEntry[],
+  onPercent: (percent: number) => void,
 ) =>
   callPlanning(
     path,
@@ -103,6 +104,7 @@ export const saveLeaveRequest = (
       : 'academicPlanning_updateStudentLeaveRequest',
     { iid: instituteId, studentId: learnerId, ...leave },
     files,
+    onPercent,
   );
 
 export const deleteLeaveRequest = ({ instituteId }: Account, uid: Id) =>

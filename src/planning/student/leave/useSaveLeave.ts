@@ -1,4 +1,5 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { ask, commonWords, readNow, useAction } from '@/api';
 import { formatDate, show, toast } from '@/basics';
 import { pickedOf } from '@/components';
@@ -41,8 +42,13 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
     );
   };
 
-  return useAction({
-    ask: (form: LeaveForm) => saveLeaveRequest(account, payloadOf(form, request?.uid), pickedOf(form.files)),
+  const [percent, setPercent] = useState<number>();
+  const saving = useAction({
+    ask(form: LeaveForm) {
+      const files = pickedOf(form.files);
+      setPercent(files.length > 0 ? 0 : undefined);
+      return saveLeaveRequest(account, payloadOf(form, request?.uid), files, setPercent);
+    },
     before: inPortal,
     overwrites: request !== undefined,
     arrived: async (form: LeaveForm, before) =>
@@ -60,4 +66,5 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
     },
     words: commonWords,
   });
+  return { ...saving, percent };
 }

@@ -1,0 +1,1 @@
+export { isApproved, titleOf } from './notice';
