@@ -28,8 +28,6 @@ export interface Saving {
   marked?: Marked;
   complete?: boolean;
   files?: FileToSend[];
-  /** The portal has taken the record and the files; the word for each student may still go missing. */
-  stored?: () => void;
 }
 
 const path = 'api-app/instructor/academicPlaning.php';
@@ -94,6 +92,10 @@ export const isSureToComplete = (session: PlanningSession, count?: string) =>
     yes: 'Complete',
   });
 
+/** Every save carries the attendance: one that the portal didn't tell would be wiped. */
+export const attendanceMissing =
+  'The attendance of this session could not be read. Please mark the class first: both are saved together.';
+
 /** Why a session can't have been held then. */
 export function completionFault({ start, end }: SessionRecord['completion']): string | undefined {
   if (!start !== !end) return 'Both completion start time and completion end time should be selected.';
@@ -105,6 +107,18 @@ const markingOf = (fresh: SessionRecord, { marks, take, ...known }: Marked): Mar
   return take ? { ...marking, taken: true } : marking;
 };
 
+/** After a lost answer: new files that lie at the portal by now came with all the rest, and aren't sent again. */
+async function haveArrived(
+  files: FileToSend[],
+  { ask, read }: ReturnType<typeof getSessionRecord>,
+  before: SessionRecord,
+) {
+  if (files.length === 0) return false;
+  const answer = await ask();
+  const now = answer.success ? read(answer.APIResult ?? {})?.attachment : undefined;
+  return files.every(({ name }) => now?.includes(name) && !before.attachment.includes(name));
+}
+
 /**
  * Saves a session over what the portal holds at this moment, so that nothing newer is undone, and then the word for
  * each student. Doing it twice does no harm, except to new files.
@@ -112,13 +126,14 @@ const markingOf = (fresh: SessionRecord, { marks, take, ...known }: Marked): Mar
 export async function saveSession(
   account: Account,
   session: PlanningSession,
-  { change, marked, complete, files, stored }: Saving,
+  { change, marked, complete, files = [] }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
   const answer = await load.ask();
   if (!answer.success) return answer;
   const fresh = load.read(answer.APIResult ?? {});
   if (!fresh) return refused('This session does not exist any more. Nothing was saved.');
+  if (!marked && fresh.attendance === undefined) return refused(attendanceMissing);
   const next = change?.(fresh) ?? fresh;
   const fault = completionFault(next.completion);
   if (fault) return refused(fault);
@@ -144,11 +159,11 @@ export async function saveSession(
     },
     files,
   );
+  const arrived = updated.unanswered && (await haveArrived(files, load, fresh));
+  if (!updated.success && !arrived) return updated;
   // Any other text says why it was not saved.
   const { message } = updated.APIResult ?? {};
   if (updated.success && message !== 'Session updated successfully.') return refused(message);
-  if (!updated.success) return updated;
-  stored?.();
   if (!attendance || !marking?.taken) return updated;
 
   const named = await post('addSesionWiseAttendanceStatus', {
@@ -159,5 +174,10 @@ export async function saveSession(
     facultyId: account.userId,
     ...(fromList && { batchId: by.batchId }),
   });
-  return { ...named, success: named.success && named.APIResult?.status === 'success' };
+  return {
+    ...named,
+    success: named.success && named.APIResult?.status === 'success',
+    // The record and its files are there, also when the word for each student went missing.
+    APIResult: { ...named.APIResult, stored: true },
+  };
 }

@@ -16,7 +16,7 @@ import {
   space,
   TimeField,
 } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { isBlocked } from '../model/sessionRules';
 import { getSubjectSyllabus } from '../requests';
@@ -39,7 +39,10 @@ export default function CreateNewSession() {
   const classIds = students.value?.map(({ id }) => id) ?? [];
   const [topicSearch, setTopicSearch] = useState('');
 
-  const form = useForm({
+  const { semesterId, subjectId, batchId } = course;
+  const form = useKeptForm({
+    name: `new${sessionType}.${semesterId}.${subjectId}.${batchId}`,
+    keep: (typed) => typed,
     start: emptySession,
     check: (values) => errorsOf(values, { sessionType, hasSyllabus: syllabus.value?.order.length !== 0 }),
   });

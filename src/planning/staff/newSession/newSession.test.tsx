@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { DateField, TimeField } from '@/components';
-import { goBack, navigationRef } from '@/navigation';
-import { openApp, sent } from '@/testing/openApp';
+import { goBack, navigationRef, resetTo } from '@/navigation';
+import { openApp, reopenApp, sent } from '@/testing/openApp';
 import { press } from '@/testing/press';
 import { emptySession, errorsOf, payloadOf } from './newSession';
 
@@ -46,6 +46,11 @@ test('a revision for chosen students keeps what was entered until it is created'
   portal.switches.once(action, { reply: refusal });
   await press('Create Session');
   await screen.findByText(refusal.message, {}, { timeout: 8000 });
+
+  await reopenApp();
+  await act(() => resetTo({ name: 'SubjectSelection', params: { items: { sessionType: 'Revision' } } }));
+  await press(/^CS501/);
+  await screen.findByText('What you wrote before is here again.');
   portal.switches.once(action, 'lose');
   await press('Create Session');
   await waitFor(() => expect(current()).toBe('SubjectSelection'));

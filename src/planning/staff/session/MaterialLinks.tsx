@@ -5,7 +5,7 @@ import { IconButton } from '../../shared/IconButton';
 
 interface Props {
   /** As the portal sent them. */
-  value: unknown;
+  value: unknown[];
   onChange: (value: unknown[]) => void;
 }
 
@@ -17,8 +17,7 @@ const addressOf = (link: unknown) =>
 
 /** The stored links to study material. What isn't removed goes back to the portal as it came. */
 export function MaterialLinks({ value, onChange }: Props) {
-  const all: unknown[] = Array.isArray(value) ? value : [];
-  return all.map((link, at) => {
+  return value.map((link, at) => {
     const address = addressOf(link);
     return (
       address && (
@@ -32,7 +31,7 @@ export function MaterialLinks({ value, onChange }: Props) {
           <IconButton
             label={`Remove ${address}`}
             icon="trash-alt"
-            onPress={() => onChange(all.filter((_, place) => place !== at))}
+            onPress={() => onChange(value.filter((_, place) => place !== at))}
           />
         </View>
       )

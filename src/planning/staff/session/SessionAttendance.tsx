@@ -1,5 +1,15 @@
 import { useState } from 'react';
-import { Button, ErrorState, FullPage, Screen, Section, Skeleton, Text } from '@/components';
+import {
+  Button,
+  ErrorState,
+  type FieldProps,
+  FullPage,
+  Labelled,
+  Screen,
+  Section,
+  Skeleton,
+  Text,
+} from '@/components';
 import { ClassList } from '../attendance/ClassList';
 import { MarkingTools } from '../attendance/MarkingTools';
 import { useMarking } from '../attendance/unsavedMarks';
@@ -7,7 +17,7 @@ import type { useClass } from '../attendance/useClass';
 import { absentStudents, bulkMarking, type Class, countText } from '../model/attendance';
 import type { SessionRecord } from '../model/sessions';
 
-interface Props {
+interface Props extends Pick<FieldProps, 'error' | 'attempt'> {
   record: SessionRecord;
   students: ReturnType<typeof useClass>;
   /** The class is looked at for the first time. */
@@ -19,22 +29,24 @@ interface Props {
 }
 
 /** The attendance in the form of a session: taken here it is saved with the rest. */
-export function SessionAttendance({ record, students, onOpen, onMarked, onSaveAndOpen }: Props) {
+export function SessionAttendance({ record, students, onOpen, onSaveAndOpen, onMarked, ...problem }: Props) {
   const [open, setOpen] = useState(false);
   const { known, asking, loading, refresh } = students;
   return (
     <Section title="Attendance">
-      <Text>{absentStudents(record.attendance)}</Text>
-      <Button
-        full
-        kind="tint"
-        icon="user-check"
-        label="Mark Attendance"
-        onPress={() => {
-          onOpen();
-          setOpen(true);
-        }}
-      />
+      <Labelled {...problem}>
+        <Text>{absentStudents(record.attendance)}</Text>
+        <Button
+          full
+          kind="tint"
+          icon="user-check"
+          label="Mark Attendance"
+          onPress={() => {
+            onOpen();
+            setOpen(true);
+          }}
+        />
+      </Labelled>
       <Button full kind="plain" label="Save and Open Attendance" onPress={onSaveAndOpen} />
       <FullPage open={open} title="Attendance" onClose={() => setOpen(false)}>
         {known ? (

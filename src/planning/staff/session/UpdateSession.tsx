@@ -14,14 +14,14 @@ import {
   Row,
   Screen,
   Section,
-  type ShownFile,
   Skeleton,
   Switch,
   space,
   TextField,
   TimeField,
 } from '@/components';
-import { closeScreen, go, useForm, useParams, useStaysInView } from '@/navigation';
+import { closeScreen, go, useKeptForm, useParams, useStaysInView } from '@/navigation';
+import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import { isSureToComplete, type Marked, saveSession, saveWords } from '../attendance/saveSession';
 import { forgetMarks, marksOf } from '../attendance/unsavedMarks';
@@ -29,13 +29,14 @@ import { useClass } from '../attendance/useClass';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, getSubjectSyllabus, sessionLists } from '../requests';
+import { editing, mergedList, mergedStudents, mergedTaught } from './edited';
 import { LinkFields } from './LinkFields';
 import { MaterialLinks } from './MaterialLinks';
 import { getInstituteTeachingMethods, getStudentListOfSubject } from './requests';
 import { SessionAttendance } from './SessionAttendance';
 import { StudentsField } from './StudentsField';
 import { SyllabusField } from './SyllabusField';
-import { errorsOf, formOf, noLink, type SessionForm, withTyped } from './sessionForm';
+import { errorsOf, formOf, listsOf, noLink, type SessionForm, storedFile, withTyped } from './sessionForm';
 
 /** What happened in one session, written down by its teacher. */
 export default function UpdateSession() {
@@ -45,8 +46,12 @@ export default function UpdateSession() {
   return <Screen>{loading ? <Skeleton count={4} /> : <ErrorState onRetry={() => void refresh()} />}</Screen>;
 }
 
+const classMissing = 'The class could not be loaded. Please open it once more.';
+
 interface Saving {
   typed: Partial<SessionForm>;
+  /** New ones. */
+  files: PickedFile[];
   marked?: Marked;
   complete?: boolean;
   /** Goes on to the attendance instead of back. */
@@ -62,31 +67,45 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
   const methods = useLoad(getInstituteTeachingMethods(account));
   const [classWanted, setClassWanted] = useState(false);
 
-  const form = useForm({
+  const form = useKeptForm({
+    name: `session.${sessionId}`,
+    keep: ({ files: _, ...texts }) => texts,
     start: formOf(record),
-    check: (values) => errorsOf(values, configurationRule),
+    check: (values) => errorsOf(values, record, configurationRule),
   });
-  const { selectedStudents } = form.values;
+  const { value: isMarked, onChange: setMarked, ...unmarked } = form.field('marked');
+  const now = listsOf(record);
+  const selection = editing(form.field('selectedStudents'), record.selectedStudents, mergedStudents);
+  const { value: recordings, onChange: setRecordings } = editing(
+    form.field('recordings'),
+    now.recordings,
+    mergedList,
+  );
+  const files = editing(form.field('files'), now.files, mergedList);
   const students = useClass(
     params,
-    { ...record, selectedStudents },
-    { ...getStudentListOfSubject(account, course), when: classWanted },
+    { ...record, selectedStudents: selection.value },
+    { ...getStudentListOfSubject(account, course), when: classWanted || isMarked },
   );
-  // A picked file counts as stored once the portal has taken it.
-  const [uploaded, setUploaded] = useState<string[]>([]);
-  const picked = pickedOf(form.values.files).filter(({ uri }) => !uploaded.includes(uri));
-  const isStored = ({ uri }: ShownFile) => !picked.some((file) => file.uri === uri);
 
+  /** What was marked before a restart is saved only with its class. */
+  const waits = isMarked && (students.loading || students.asking);
+
+  /** From now on they are files of the session like the others. */
+  const keepAsStored = (sent: PickedFile[]) => {
+    const stored = sent.map(({ name }) => storedFile(record, name));
+    const others = files.value.filter(({ uri }) => !sent.some((file) => file.uri === uri));
+    form.change({ files: { from: [...now.files, ...stored], to: [...others, ...stored] } });
+  };
   const { run, running } = useAction<Saving>({
-    ask: ({ typed, marked, complete }) =>
+    ask: ({ typed, marked, complete, files: picked }) =>
       saveSession(account, item, {
-        change: (fresh) => withTyped(fresh, typed, isStored),
+        change: (fresh) => withTyped(fresh, typed),
         marked,
         complete,
         files: picked,
-        stored: () => setUploaded((before) => [...before, ...picked.map(({ uri }) => uri)]),
       }),
-    mayRepeat: picked.length === 0,
+    mayRepeat: pickedOf(files.value).length === 0,
     changes: sessionLists,
     done(_, { marked, attendance }) {
       form.saved();
@@ -98,15 +117,18 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
       if (attendance) void go('UpdateAttendence', params);
       else closeScreen('UpdateSessionScreen');
     },
+    failed: ({ stored }, { files: sent }) => stored && keepAsStored(sent),
     words: saveWords('Failed to update session'),
   });
   const updateSessionValidate = (how: Pick<Saving, 'complete' | 'attendance'> = {}) => {
     const { typed } = form;
     const { known } = students;
-    const marked = typed.marked && known ? { ...known, marks: marksOf(account, sessionId) } : undefined;
+    if (isMarked && !known) return void form.showErrors({ marked: classMissing });
+    const marked = isMarked && known ? { ...known, marks: marksOf(account, sessionId) } : undefined;
     form.submit(
       async () => {
-        if (!how.complete || (await isSureToComplete(record))) void run({ ...how, typed, marked });
+        if (how.complete && !(await isSureToComplete(record))) return;
+        void run({ ...how, typed, marked, files: pickedOf(files.value) });
       },
       (problem) => show(toast(problem, 'long')),
     );
@@ -116,8 +138,6 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     if (date < writeDay(new Date())) show(toast('Selected date should be grater than today'));
     else form.change({ date });
   };
-  const { recordings } = form.values;
-  const setRecordings = (next: typeof recordings) => form.change({ recordings: next });
 
   return (
     <Screen
@@ -129,12 +149,13 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
                 full
                 kind="tint"
                 label="Mark as Complete"
+                loading={waits}
                 onPress={() => updateSessionValidate({ complete: true })}
               />
             </View>
           )}
           <View style={styles.button}>
-            <Button full label="Update Session" onPress={() => updateSessionValidate()} />
+            <Button full label="Update Session" loading={waits} onPress={() => updateSessionValidate()} />
           </View>
         </View>
       }
@@ -149,7 +170,8 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         record={record}
         students={students}
         onOpen={() => setClassWanted(true)}
-        onMarked={() => form.change({ marked: true })}
+        onMarked={() => setMarked(true)}
+        {...unmarked}
         onSaveAndOpen={() => updateSessionValidate({ attendance: true })}
       />
       <Section title="What was taught">
@@ -157,7 +179,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           syllabus={syllabus}
           subjectName={course.subjectName}
           before={record.taughtSyllabus}
-          {...form.field('taughtSyllabus')}
+          {...editing(form.field('taughtSyllabus'), record.taughtSyllabus, mergedTaught)}
         />
         <Choices
           label="Teaching methods"
@@ -166,7 +188,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           loading={methods.loading}
           failed={methods.failed}
           retry={methods.refresh}
-          {...form.field('teachingMethods')}
+          {...editing(form.field('teachingMethods'), now.teachingMethods, mergedList)}
         />
         <TextField multiline label="Comment" {...form.field('comment')} />
         <TextField multiline label="Content beyond syllabus" {...form.field('contentBeyondSyllabus')} />
@@ -196,11 +218,11 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           students={students}
           onOpen={() => setClassWanted(true)}
           note={
-            record.attendance !== 'NONE' && selectedStudents !== record.selectedStudents
+            record.attendance !== 'NONE' && selection.value !== record.selectedStudents
               ? 'The attendance is taken already: whoever is added counts as present until marked absent.'
               : undefined
           }
-          {...form.field('selectedStudents')}
+          {...selection}
         />
       </Section>
       <Section title="Links">
@@ -224,13 +246,8 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         />
       </Section>
       <Section title="Study material">
-        <FilesField
-          label="Study material"
-          hideLabel
-          rules={{ most: 5, largest: 10_000_000 }}
-          {...form.field('files')}
-        />
-        <MaterialLinks {...form.field('studyMaterialLinks')} />
+        <FilesField label="Study material" hideLabel rules={{ most: 5, largest: 10_000_000 }} {...files} />
+        <MaterialLinks {...editing(form.field('studyMaterialLinks'), now.studyMaterialLinks, mergedList)} />
         <Switch label="Show to students" {...form.field('displayToStudent')} />
       </Section>
       <ProgressDialog open={running} text="Updating Session" />

@@ -1,7 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { teaching } from '#portal/institute/teachingSessions';
+import { resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp } from '@/testing/openApp';
+import { openApp, reopenApp } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
 import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 
@@ -54,6 +55,8 @@ test('the form saves what was typed over what is newer, and each file once', asy
   // Meanwhile a colleague takes the attendance.
   lecture.absentIds = ['4118'];
   lecture.beyondSyllabus = 'History of SQL';
+  lecture.files = ['locks.pdf'];
+  lecture.topicsCompleted = ['812'];
 
   await press('Save and Open Attendance');
   await isAt('UpdateAttendence');
@@ -67,9 +70,9 @@ test('the form saves what was typed over what is newer, and each file once', asy
     comment: 'Board work, exercises',
     beyondSyllabus: 'History of SQL',
     absentIds: ['4118'],
-    topicsCompleted: ['814'],
+    topicsCompleted: ['812', '814'],
     topicsInProgress: [],
-    files: ['keys.txt'],
+    files: ['locks.pdf', 'keys.txt'],
     completed: true,
   });
 });
@@ -98,6 +101,31 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   await press('Done');
   await press('Update Session');
   await said('Attendance Updated Successfully!');
+  expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
+});
+
+test('a class whose attendance is not told is marked before anything is saved, and both outlive a restart', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  const { id, date } = lecture;
+  const record = { ProposedDateRaw: date, ProposedStartTime: '10:00 AM', ProposedEndTime: '11:00 AM' };
+  portal.switches.once('getSubjectSessionList', { reply: { success: 'true', sessions: { [id]: record } } });
+  await openDay(portal);
+  await chooseFor(lecture, 'Update Lecture Details');
+  await type('Comment', 'Board work');
+  await press('Update Session');
+  await screen.findAllByText(/^The attendance of this session could not be read/);
+  await press('Mark Attendance');
+  await press('Asha Kulkarni', 'switch');
+  await press('Done');
+
+  await reopenApp();
+  await act(() => resetTo({ name: 'AcademicPlanning', params: { screen: 'Lectures' } }));
+  await chooseFor(lecture, 'Update Lecture Details');
+  await screen.findByDisplayValue('Board work');
+  await press('Update Session');
+  await isAt('Lectures');
+  expect(lecture.comment).toBe('Board work');
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
 });
 
