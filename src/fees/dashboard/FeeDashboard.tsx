@@ -145,9 +145,7 @@ function Sums({ total, paid, balance }: Partial<Record<'total' | 'paid' | 'balan
 const Link = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
   <Card onPress={onPress} style={styles.link}>
     <Icon name={icon} size={20} color={colors.blue} />
-    <Text kind="strong" style={{ flex: 1 }}>
-      {label}
-    </Text>
+    <Text kind="strong">{label}</Text>
   </Card>
 );
 
@@ -189,5 +187,6 @@ function Fine({ installment }: { installment: FeeInstallment }) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
-  link: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: space.medium },
+  // Below its icon each word has room on the narrowest phone.
+  link: { flex: 1, alignItems: 'flex-start', gap: space.small },
 });

@@ -45,10 +45,6 @@ export function FacilityFeeSection({ section, configuration, wanted, open = true
   const place = useRef<View>(null);
   const scrollTo = useScrollTo();
   const showFromItsTop = () => void setTimeout(() => scrollTo(place.current), collapseTime);
-  const showWanted = useEffectEvent(showFromItsTop);
-  useEffect(() => {
-    if (wanted) showWanted();
-  }, [wanted]);
 
   return (
     <View ref={place} style={{ gap: space.page }}>
@@ -122,6 +118,10 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
     setShown(wanted);
     if (late >= 0) setChosen(late);
   }
+  const turn = useEffectEvent(onTurn);
+  useEffect(() => {
+    if (wanted) turn();
+  }, [wanted]);
   const installment = installments.find((one, at) => at === chosen && standingOf(one).state === 'open');
   const hasInstallments = installments.length > 0;
   const choose = (next?: number | 'whole') => {
