@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor, within } from '@testing-library/react-native';
-import { excessAmounts, feeStructures, installments } from '#portal/features/fees/feeData';
+import { excessAmounts, feeStructures, feeSwitches, installments } from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
@@ -9,7 +9,7 @@ import { goToTab } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
 
 const openTab = (tab: string, portal = createPortal()) =>
@@ -214,6 +214,31 @@ test.each<{
   await screen.findByText('Hi Asha !', {}, { timeout: 10_000 });
 });
 
+test('each of two installments with the same number is paid by its own button', async () => {
+  const portal = createPortal();
+  const last = installments(portal.world).find(
+    ({ learnerId, number }) => learnerId === '4117' && number === 3,
+  );
+  Object.assign(last ?? {}, { number: 2, paid: 50_000 });
+  await openTab('InstallmentScreen', portal);
+  await pressOne('Pay Installment 2', 1);
+  await screen.findByRole('button', { name: 'Pay (₹ 17500/-)' });
+});
+
+test.each(['head by head', 'optional'])('fees paid %s follow the switch for online payment', async (kind) => {
+  const portal = createPortal();
+  feeSwitches(portal.world).display_payment_gateway = 'off';
+  if (kind === 'optional') {
+    await openApp({ as: 'learner', at: 'OptionalFees', portal });
+    await press(/^Bonafide Certificate/);
+  } else {
+    portal.switches.learnerHome('headWiseFees');
+    await openTab('InstallmentScreen', portal);
+  }
+  await screen.findByText(/^Online payment is switched off/);
+  expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
+});
+
 test('a bank transfer is told once; what was typed stays until the office has it', async () => {
   const portal = await openTab('InstallmentScreen');
   await press('Transport Fees');
@@ -373,12 +398,16 @@ test('a parent pays one head and an installment of the child', async () => {
 });
 
 test('each receipt opens as a document of its own, to be printed or saved', async () => {
-  await openTab('ReceiptScreen');
+  const portal = await openTab('ReceiptScreen');
   await pressOne('Download', 1);
   const receipt = within(await screen.findByLabelText('Receipt'));
   const download = await receipt.findByRole('button', { name: 'Download' });
   await act(async () => void fireEvent.press(download));
   expect(await lastPrinted()).toContain('Receipt No. SIT-HST - 112');
+  await pressOne('Back', -1);
+  await pressOne('Download', 1);
+  await screen.findByLabelText('Receipt');
+  expect(sent(portal, 'feesGetStudentReceiptHTML')).toHaveLength(1);
 });
 
 test('the statement tells the payments with their receipts', async () => {

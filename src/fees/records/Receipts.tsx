@@ -34,6 +34,8 @@ function ReceiptList() {
   const account = useAccount();
   const [period, setPeriod] = useState(noPeriod);
   const [shown, setShown] = useState<string>();
+  // A receipt stays as it was printed.
+  const [known] = useState(() => new Map<string, string>());
   const list = usePagedList(getReceipts(account, period));
   const transactions = feeTabsOf(account).transactions;
 
@@ -55,15 +57,29 @@ function ReceiptList() {
         }
       />
       <FullPage open={shown !== undefined} title="Receipt" onClose={() => setShown(undefined)}>
-        {shown && <ReceiptDocument receiptId={shown} />}
+        {shown && <ReceiptDocument receiptId={shown} known={known} />}
       </FullPage>
     </Screen>
   );
 }
 
-function ReceiptDocument({ receiptId }: Pick<Receipt, 'receiptId'>) {
-  const load = useLoad(getReceiptHtml(useAccount(), receiptId));
-  return <Loaded load={load}>{(html) => <HtmlDocument html={html} name={`Receipt ${receiptId}`} />}</Loaded>;
+interface DocumentProps extends Pick<Receipt, 'receiptId'> {
+  /** Those that have been opened, by their ids. */
+  known: Map<string, string>;
+}
+
+function ReceiptDocument({ receiptId, known }: DocumentProps) {
+  const load = useLoad({
+    ...getReceiptHtml(useAccount(), receiptId),
+    when: !known.has(receiptId),
+    done: (html) => known.set(receiptId, html),
+  });
+  const value = known.get(receiptId) ?? load.value;
+  return (
+    <Loaded load={{ ...load, value }}>
+      {(html) => <HtmlDocument html={html} name={`Receipt ${receiptId}`} />}
+    </Loaded>
+  );
 }
 
 function ReceiptCard({ onDownload, ...receipt }: Receipt & { onDownload: () => void }) {
