@@ -60,9 +60,8 @@ journey(
     portal.switches.feesBlocked('learner');
     await enter(page, 'learner');
     await button(page, 'Pay Fees Now').click();
-    await page.getByRole('tab', { name: 'Pay' }).click();
-    await button(page, /^Transport Fees/).click();
-    await button(page, 'Pay Installment 2').click();
+    // The late bus pass, whose fine only its installment brings along.
+    await button(page, 'Pay').nth(5).click();
     await button(page, 'Pay (₹ 1700/-)').click();
     await button(page, 'RazorPay').click();
     await atGateway(page, 'Pay').click();

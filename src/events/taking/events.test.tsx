@@ -127,6 +127,15 @@ describe('the page of an event', () => {
     });
   });
 
+  test('calls nobody registered whose payment has failed', async () => {
+    const portal = createPortal();
+    const mine = byId(allEvents(portal.world), '906')?.participants.find(({ userId }) => userId === '4117');
+    Object.assign(mine ?? {}, { paymentStatus: 'failed' });
+    await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params: { eventId: '906' }, portal });
+    await screen.findByText(/^Created by/);
+    expect(screen.queryByText('Registered')).toBeNull();
+  });
+
   test('takes no second payment while it can’t be read anew', async () => {
     const params = { eventId: '906' };
     const portal = await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params });
