@@ -3,6 +3,7 @@ import { decideCertificates } from './features/certificates/certificateData';
 import { allCourses, enrolmentOf } from './features/courses/courseData';
 import { approveExamForms } from './features/exams/examFormData';
 import { decidePaymentRequests } from './features/fees/paymentRequests';
+import { leaveBook } from './features/leave/leaveData';
 import { noticeRights } from './features/notices/noticeSettings';
 import type { Reply } from './handlers';
 import type { Lack } from './incomplete';
@@ -84,6 +85,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     learnerHome(life: keyof typeof learnerHomes) {
       const learner = world.accountNamed('learner');
       if (learner?.kind === 'student') learnerHomes[life](world, learner);
+    },
+    /** Which leave service the institute uses, and whether lessons must be taken over first. */
+    leaveService(settings: { newer?: boolean; mustTransfer?: boolean }) {
+      Object.assign(leaveBook(world).settings, settings);
     },
     offline(on = true) {
       state.offline = on;

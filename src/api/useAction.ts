@@ -15,9 +15,9 @@ export interface Action<Input, Before = undefined> {
   rowOf?: (input: Input) => string;
   /**
    * Sent once: after a lost answer nobody knows whether it was done, and the user is told so. All that was typed or
-   * chosen for it is in `input`, by which one attempt is told from a corrected one.
+   * chosen for it is in `input`, by which one attempt is told from a corrected one; `before` is what was read just then.
    */
-  ask: (input: Input) => Promise<ApiCallResult>;
+  ask: (input: Input, before: Before) => Promise<ApiCallResult>;
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
   /** It only asks whether something may be done, and changes nothing: on a stalled line it gives up soon. */
@@ -28,7 +28,7 @@ export interface Action<Input, Before = undefined> {
    * out either, the next attempt begins with it, so that nothing is done twice.
    */
   arrived?: (input: Input, before: Before) => Promise<Reply | undefined>;
-  /** What `arrived` has to know to tell what is new. It is asked just before; without it nothing is sent. */
+  /** Read just before it is sent: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
   before?: (input: Input) => Promise<Before>;
   /**
    * It writes over what is there, such as a state or a changed text: when an earlier attempt has arrived after all,
@@ -96,7 +96,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (reply && !action.overwrites) return new Earlier(reply, earlier.sent);
     }
     const before = await askBefore(input);
-    const sending = ask(() => action.ask(input), action);
+    const sending = ask(() => action.ask(input, before), action);
     try {
       return await (action.isQuestion ? inTime(sending) : sending);
     } catch (error) {

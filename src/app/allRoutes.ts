@@ -19,6 +19,7 @@ import { parentHomeRoutes } from '@/home/parent/routes';
 import { profileRoutes } from '@/home/profile/routes';
 import { settingsRoutes } from '@/home/settings/routes';
 import { studentHomeRoutes } from '@/home/student/routes';
+import { leaveRoutes } from '@/leave/routes';
 import { libraryRoutes } from '@/library/routes';
 import type { Route } from '@/navigation';
 import { noticeRoutes } from '@/notices/routes';
@@ -66,6 +67,7 @@ export const routes: Route[] = [
   ...feeRoutes,
   ...assignmentRoutes,
   ...studentPlanningRoutes,
+  ...leaveRoutes,
   ...libraryRoutes,
   ...paymentRoutes,
   ...noticeRoutes,

@@ -1,3 +1,4 @@
+import { leaveSettings } from '#portal/features/leave/leaveData';
 import { type Handlers, ok, open, own, refused } from '#portal/handlers';
 import { linkRecord, recordingsRecord } from '#portal/institute/classLinks';
 import { batchOf, curriculum, type Topic } from '#portal/institute/courses';
@@ -184,9 +185,12 @@ export const lectures: Handlers = {
     ),
   },
   'api-app/accessRequest/accessRequest.php': {
-    getManagementModuleWiseAccessList: ({ world }) =>
+    getManagementModuleWiseAccessList: ({ account, world }) =>
       ok({
-        data: { academic_planning: { display_student_attendance: attendanceHidden(world).value } },
+        data:
+          account.kind === 'faculty'
+            ? { leave_management: leaveSettings(world) }
+            : { academic_planning: { display_student_attendance: attendanceHidden(world).value } },
       }),
   },
   'api-app/learner/resyncStudentAttendance.php': {

@@ -62,14 +62,16 @@ function courseOf(chosen: unknown): SessionTransfer['accepted'] {
 export const sessionTransfers: Handlers = {
   'api-app/employee/employee.php': {
     getEmployeeDetails: only('faculty', ({ payload, world }) => {
-      const wanted = String(payload.search).trim().toLowerCase();
+      // Without a page all are given.
+      const { search = '', offset = 0, limit = 1000 } = payload;
+      const wanted = String(search).trim().toLowerCase();
       const found = employees(world).filter(
         (one) =>
           sameId(one.instituteId, payload.institute_id) &&
           `${one.firstName} ${one.lastName} ${one.textId}`.toLowerCase().includes(wanted),
       );
       const { data, sortedIdArray } = listed(
-        found.slice(payload.offset, payload.offset + payload.limit).map((one) => ({
+        found.slice(offset, offset + limit).map((one) => ({
           FacultyId: one.id,
           FirstName: one.firstName,
           LastName: one.lastName,

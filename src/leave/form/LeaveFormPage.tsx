@@ -1,0 +1,247 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import {
+  Button,
+  Card,
+  Choice,
+  DateField,
+  ErrorState,
+  FilesField,
+  ProgressDialog,
+  ResultDialog,
+  Row,
+  Screen,
+  Skeleton,
+  Text,
+  TextField,
+  TimeField,
+} from '@/components';
+import { type Errors, go, useKeptForm } from '@/navigation';
+import { useAccount } from '@/storage';
+import type { StaffLeave } from '../records';
+import { toOwnLeaves } from '../request/LeavePage';
+import { reasons } from '../request/requests';
+import { minutesBetween, minutesLeft, openSessions, problemsOf } from '../rules';
+import { type LeaveService, useLeaveService } from '../service';
+import { Colleagues } from './Colleagues';
+import { type FilledForm, periodOf } from './checks';
+import {
+  getExtraDays,
+  getLeaveTypes,
+  getPaidDays,
+  getPeriodSessions,
+  getRestriction,
+  withdrawFromColleague,
+} from './requests';
+import { judgeFile, startOf } from './start';
+import { useSendLeave } from './useSendLeave';
+
+const dayTypes = [
+  { value: 'fullday' as const, label: 'Full Day' },
+  { value: 'halfday-1' as const, label: 'First Half' },
+  { value: 'halfday-2' as const, label: 'Second Half' },
+];
+
+/** Asks for leave, or changes what was asked for. */
+export default function LeaveFormPage() {
+  const { leaveDetails } = (useRoute().params ?? {}) as { leaveDetails?: StaffLeave };
+  const service = useLeaveService();
+  if (service.value) return <Filling service={service.value} changed={leaveDetails} />;
+  return (
+    <Screen>{service.failed ? <ErrorState onRetry={service.refresh} /> : <Skeleton count={4} />}</Screen>
+  );
+}
+
+function Filling({ service, changed }: { service: LeaveService; changed?: StaffLeave }) {
+  const account = useAccount();
+  const [saved, setSaved] = useState<string>();
+  const [fileProblem, setFileProblem] = useState<string>();
+  const form = useKeptForm<FilledForm>({
+    name: changed ? `leave ${changed.Uniqueid}` : 'leave',
+    keep: ({ files, ...typed }) => typed,
+    start: startOf(changed),
+    check: (values): Errors<FilledForm> | undefined =>
+      problemsOf(values, {
+        type,
+        needsFile: restriction.value?.needsFile ?? false,
+        needsColleagues,
+        hasFile: values.files.length > 0,
+        most: restriction.value?.most,
+      }),
+  });
+  const { values, field, change } = form;
+  const { from, to, typeId } = values;
+
+  const hasDays = from !== '' && to !== '' && from <= to;
+  const types = useLoad({ ...getLeaveTypes(account, service, { from, to }), when: hasDays });
+  const type = types.value?.types.find(({ id }) => String(id) === String(typeId));
+  const period = periodOf(values, type);
+  const minutes = (type?.isShort && minutesBetween(values.start, values.end)) || 0;
+  const askedType = type ?? { id: '', version: '', isShort: false };
+  const days = period ?? { from, to, dayType: 'fullday' as const, days: 0 };
+
+  // Each answer belongs to what it was asked for: one to an earlier choice never shows under a later one.
+  const restriction = useLoad({
+    ...getRestriction(account, service, days, askedType, minutes),
+    when: period !== undefined && type !== undefined && (service.isNewer || !changed),
+  });
+  const paidDays = useLoad({
+    ...getPaidDays(account, days, typeId),
+    when: period !== undefined && type !== undefined && (!service.isNewer || changed !== undefined),
+  });
+  const sessions = useLoad({ ...getPeriodSessions(account, days), when: period !== undefined });
+  const extraDays = useLoad({
+    ...getExtraDays(account, service, days, typeId, types.value?.policyId ?? 0, restriction.value),
+    when: period !== undefined && type?.isCompensatory === true && !changed,
+  });
+  const rules = restriction.value;
+  const needsColleagues = changed
+    ? (rules?.needsColleagues ?? false)
+    : (rules?.needsColleagues ?? false) || (types.value?.needsColleagues ?? false);
+  const open = openSessions(sessions.value ?? []);
+
+  const sending = useSendLeave({
+    service,
+    changed,
+    onSaved: (message) => {
+      form.saved();
+      setSaved(message);
+    },
+    onFileFailed: setFileProblem,
+  });
+  const withdrawing = useAction({
+    rowOf: (id: string) => id,
+    ask: (id) => withdrawFromColleague(account, changed?.Uniqueid ?? '', id),
+    mayRepeat: true,
+    done: (_, id) => change({ colleagues: values.colleagues.filter((one) => one.id !== id) }),
+    words: reasons,
+  });
+  const changeColleagues = (next: FilledForm['colleagues']) => {
+    const gone = values.colleagues.filter(({ id, status }) => status && !next.some((one) => one.id === id));
+    // Who has been asked is told at once; the others only leave the form.
+    for (const { id } of gone) void withdrawing.run(id);
+    change({ colleagues: [...next, ...gone] });
+  };
+
+  const paid = paidDays.value ?? rules;
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={changed ? 'Save' : 'Apply'}
+          loading={sending.running}
+          disabled={saved !== undefined}
+          onPress={() =>
+            form.submit(
+              (filled) => type && sending.run({ form: filled, type }),
+              (problem) => show(toast(problem, 'long')),
+            )
+          }
+        />
+      }
+    >
+      <DateField label="From Date" required {...field('from')} />
+      <DateField label="To Date" required from={from || undefined} {...field('to')} />
+      <Choice
+        label="Leave Type"
+        required
+        placeholder={hasDays ? 'Select' : 'Choose the dates first'}
+        options={(types.value?.types ?? []).map(({ id, title }) => ({ value: id, label: title }))}
+        loading={types.loading}
+        failed={types.failed}
+        retry={() => void types.refresh()}
+        emptyText="Policy is not assigned to the faculty for the selected date"
+        text={typeId ? changed?.leaveTypeTitle : undefined}
+        {...field('typeId')}
+      />
+      {type?.isShort ? (
+        <>
+          <TimeField
+            label="Start Time"
+            required
+            {...field('start')}
+            onChange={(start) => change({ start, end: '' })}
+          />
+          <TimeField label="End Time" required {...field('end')} />
+        </>
+      ) : (
+        <Choice
+          label="Leave Day"
+          required
+          options={dayTypes}
+          {...field('dayType')}
+          value={values.dayType || undefined}
+          onChange={(dayType) => change({ dayType })}
+        />
+      )}
+      {type?.isCompensatory && !changed && (
+        <Choice
+          label="Extra Working Day"
+          required
+          options={extraDays.value ?? []}
+          loading={extraDays.loading}
+          failed={extraDays.failed}
+          retry={() => void extraDays.refresh()}
+          {...field('extraDay')}
+          value={values.extraDay || undefined}
+        />
+      )}
+      {period && (
+        <Card>
+          {type?.isShort ? (
+            <>
+              <Row label="Duration" value={`${minutes} Minutes`} />
+              <Row
+                label="Balance"
+                value={`${minutesLeft(rules?.allotted || type.allotted, rules?.consumed, minutes)} Minutes`}
+              />
+            </>
+          ) : (
+            <>
+              <Row label="Days" value={String(period.days)} />
+              {paid && <Row label="Paid / Unpaid" value={`${paid.paid || 0} / ${paid.unpaid || 0}`} />}
+            </>
+          )}
+          {rules?.refusal && <Text tone="red">{rules.refusal}</Text>}
+          {open.length > 0 && (
+            <>
+              <Text tone={service.mustTransfer ? 'red' : 'amber'}>
+                {service.mustTransfer
+                  ? 'Please transfer the sessions before applying for leave.'
+                  : `${open.length} of your sessions in these days are not transferred.`}
+              </Text>
+              <Button
+                kind="tint"
+                label="View Sessions"
+                onPress={() => void go('SessionDetails', { sessionDetails: sessions.value ?? [] })}
+              />
+            </>
+          )}
+        </Card>
+      )}
+      <TextField label="Reason" required multiline {...field('reason')} />
+      <Colleagues
+        service={service}
+        value={values.colleagues}
+        required={needsColleagues}
+        error={form.errors.colleagues}
+        onChange={changeColleagues}
+      />
+      <FilesField
+        label="Attachment"
+        required={rules?.needsFile}
+        single
+        types={['image/*', 'application/pdf']}
+        hint="JPEG, PNG, BMP or PDF, up to 5 MB"
+        judge={judgeFile}
+        {...field('files')}
+        error={fileProblem ?? form.errors.files}
+      />
+      <ProgressDialog open={sending.running} text={changed ? 'Updating leave...' : 'Applying leave...'} />
+      <ResultDialog open={saved !== undefined} text={saved} closeAfter={3000} onClose={toOwnLeaves} />
+    </Screen>
+  );
+}

@@ -1,0 +1,84 @@
+import { Problem, readNow } from '@/api';
+import { formatDate, readTime } from '@/basics';
+import { pickedOf, type ShownFile } from '@/components';
+import type { Account, Id } from '@/storage';
+import type { DayType, StaffLeave } from '../records';
+import { daysOf, isPunched, type LeaveForm, type LeaveType, minutesBetween, openSessions } from '../rules';
+import type { LeaveService } from '../service';
+import {
+  getPaidDays,
+  getPeriodSessions,
+  getPunchedDays,
+  getRestriction,
+  type LeaveToSend,
+  type Period,
+} from './requests';
+
+export type FilledForm = LeaveForm & { files: ShownFile[] };
+
+/** A short leave is one by its type; for any other the day type is chosen. */
+export const dayTypeIn = ({ dayType }: Pick<LeaveForm, 'dayType'>, type?: LeaveType): DayType | '' =>
+  type?.isShort ? 'shortleave' : dayType === 'shortleave' ? '' : dayType;
+
+/** The days that the form names, once they can be asked about. */
+export function periodOf(form: LeaveForm, type?: LeaveType): Period | undefined {
+  const dayType = dayTypeIn(form, type);
+  const days = daysOf(form.from, form.to, dayType);
+  return days > 0 && dayType ? { from: form.from, to: form.to, dayType, days } : undefined;
+}
+
+const refuse = (message: string): never => {
+  throw new Problem('refused', { message });
+};
+
+/** Applications name a time as "9:5", changes as "09:05 AM". */
+function startIn(form: LeaveForm, isChange: boolean) {
+  const time = readTime(form.start);
+  if (!time) return '';
+  return isChange ? formatDate(form.start, 'hh:mm A') : `${time.hours}:${time.minutes}`;
+}
+
+interface Sending {
+  account: Account;
+  service: LeaveService;
+  /** The leave that is changed. */
+  changed?: StaffLeave;
+}
+
+/**
+ * Asks the portal about exactly what the form shows, just before it is sent: whether the leave is possible, how its days
+ * split into paid and unpaid ones, and whether the lessons are taken over. What can't be found out isn't sent.
+ */
+export async function readyToSend(
+  { account, service, changed }: Sending,
+  form: FilledForm,
+  type: LeaveType,
+): Promise<LeaveToSend> {
+  const period = periodOf(form, type) ?? refuse('Please select leave from date.');
+  const minutes = type.isShort ? (minutesBetween(form.start, form.end) ?? 0) : 0;
+  const [restriction, sessions, paidDays] = await Promise.all([
+    service.isNewer || !changed
+      ? readNow(getRestriction(account, service, period, type, minutes))
+      : undefined,
+    service.mustTransfer ? readNow(getPeriodSessions(account, period)) : [],
+    !service.isNewer || changed ? readNow(getPaidDays(account, period, type.id)) : undefined,
+  ]);
+  if (restriction?.refusal) refuse(restriction.refusal);
+  if (openSessions(sessions).length > 0) refuse('Please transfer the sessions before applying for leave.');
+  if (restriction?.notAfterPunch && isPunched(await readNow(getPunchedDays(account, period)), period.dayType))
+    refuse('You already have biometric punch records on the mentioned dates.');
+  return {
+    ...period,
+    days: !changed && service.isNewer && restriction ? Number(restriction.days) || period.days : period.days,
+    typeId: type.id,
+    version: type.version,
+    reason: form.reason,
+    minutes,
+    start: startIn(form, changed !== undefined),
+    extraDay: type.isCompensatory ? form.extraDay : '',
+    paid: paidDays?.paid ?? restriction?.paid ?? ('' as Id),
+    unpaid: paidDays?.unpaid ?? restriction?.unpaid ?? ('' as Id),
+    approverIds: restriction?.approverIds ?? [],
+    file: pickedOf(form.files)[0],
+  };
+}

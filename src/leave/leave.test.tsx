@@ -1,0 +1,181 @@
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { leaveBook } from '#portal/features/leave/leaveData';
+import { decideTransfer, offerSession } from '#portal/institute/sessionTransfers';
+import { teaching } from '#portal/institute/teachingSessions';
+import { createPortal, type Portal } from '#portal/portal';
+import { day } from '#portal/text';
+import { TimeField } from '@/components';
+import { goToTab } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp, screen } from '@/testing/openApp';
+import { pickDay, press } from '@/testing/press';
+
+const { standIn } = files;
+const pdf = () => standIn.make('certificate.pdf', 'application/pdf', 'x');
+const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
+const newest = (portal: Portal) => leaveBook(portal.world).leaves.at(-1);
+const pickTime = (label: string, time: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(TimeField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(time),
+  );
+/** Two Sundays on: nobody teaches then. */
+const freeDay = (portal: Portal, more = 0) => {
+  const now = portal.world.now();
+  return day(portal.world.inDays(14 - now.getDay() + more * 7, '12:00'));
+};
+
+async function fillIn(date: string, type: RegExp) {
+  await screen.findByLabelText('Reason');
+  await pickDay('From Date', date);
+  await pickDay('To Date', date);
+  await press(/^Leave Type/);
+  await press(type, 'option');
+}
+
+describe.each([false, true])('with the newer service: %s', (newer) => {
+  const open = async (at: 'LeaveApplyScreen' | 'LeaveManagement' = 'LeaveApplyScreen') => {
+    const portal = createPortal();
+    portal.switches.leaveService({ newer });
+    await openApp({ as: 'faculty', at, portal });
+    return portal;
+  };
+
+  test('a half day is moved, sent with a file and two colleagues, and stands in the list once', async () => {
+    const portal = await open();
+    await fillIn(freeDay(portal), /^Duty Leave/);
+    await press(/^Leave Day/);
+    await press('Second Half', 'option');
+    await pickDay('To Date', freeDay(portal, 1));
+    await pickDay('From Date', freeDay(portal, 1));
+    fireEvent.changeText(screen.getByLabelText('Reason'), 'Conference');
+    await press(/^Alternate Responsible/);
+    await press(/^Anjali Deshpande/, 'checkbox');
+    await press(/^Farhan Qureshi/, 'checkbox');
+    await press('Done');
+    standIn.picked = [pdf()];
+    await press('Add Attachment');
+    portal.switches.expireTokens('faculty');
+    await press('Apply');
+    await screen.findByText('Leave applied successfully.', {}, { timeout: 8000 });
+    expect(newest(portal)).toMatchObject({
+      from: freeDay(portal, 1),
+      to: freeDay(portal, 1),
+      days: 0.5,
+      dayType: 'halfday-2',
+      file: expect.stringMatching(/certificate\.pdf$/),
+    });
+    const { standIns, leaves } = leaveBook(portal.world);
+    expect(standIns.filter(({ leaveId }) => leaveId === newest(portal)?.id)).toHaveLength(2);
+    expect(leaves.filter(({ reason }) => reason === 'Conference')).toHaveLength(1);
+  });
+
+  test('two approvers decide in their order; then it can no longer be edited', async () => {
+    const portal = createPortal();
+    portal.switches.leaveService({ newer });
+    const decideAs = async (user: string) => {
+      await openApp({
+        as: 'faculty',
+        user,
+        at: 'TeamLeaveView',
+        params: { leaveDetails: { Uniqueid: '8101' } },
+        portal,
+      });
+      await press('Approve');
+      fireEvent.changeText(screen.getByPlaceholderText('Enter your remark here'), 'Fine');
+      const buttons = await screen.findAllByRole('button', { name: 'Approve' });
+      await act(async () => void fireEvent.press(buttons.at(-1) as never));
+    };
+    await decideAs('prakash');
+    await screen.findByText('It is not your turn to decide.');
+    await decideAs('sunita');
+    await screen.findByText('Request Approved successfully.');
+    await openApp({
+      as: 'faculty',
+      at: 'LeaveViewScreen',
+      params: { leaveDetails: { Uniqueid: '8101' } },
+      portal,
+    });
+    await screen.findByText('In Progress');
+    expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
+    await decideAs('prakash');
+    await screen.findByText('Request Approved successfully.');
+    expect(leaveBook(portal.world).leaves[0]).toMatchObject({ status: 'Approved' });
+  });
+});
+
+test('a lost answer makes no second leave', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
+  await fillIn(freeDay(portal), /^Short Leave/);
+  await pickTime('Start Time', '10:00');
+  await pickTime('End Time', '10:45');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Bank');
+  portal.switches.once('requestLeave', 'lose');
+  await press('Apply');
+  await screen.findByText('Your leave request has been saved.', {}, { timeout: 8000 });
+  expect(sent(portal, 'requestLeave')).toHaveLength(1);
+  expect(newest(portal)).toMatchObject({ minutes: 45, dayType: 'shortleave' });
+});
+
+test('a session of these days bars the leave until a colleague has taken it over', async () => {
+  const portal = createPortal();
+  portal.switches.leaveService({ mustTransfer: true });
+  const today = day(portal.world.now());
+  const own = teaching(portal.world).sessions.filter(
+    ({ facultyId, date, cancelled }) => facultyId === '311' && date > today && !cancelled,
+  );
+  const date = own[0]?.date ?? '';
+  await openApp({ as: 'faculty', at: 'LeaveApplyScreen', portal });
+  await fillIn(date, /^Casual Leave/);
+  await press(/^Leave Day/);
+  await press('Full Day', 'option');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Wedding');
+  await press('Apply');
+  await waitFor(() => expect(screen.getAllByText(/^Please transfer the sessions/)).toHaveLength(2));
+  expect(sent(portal, 'requestLeave')).toHaveLength(0);
+  for (const session of own.filter((one) => one.date === date))
+    decideTransfer(portal.world, offerSession(portal.world, session, '320'), 'accepted');
+  await press('Apply');
+  await screen.findByText('Leave applied successfully.');
+});
+
+test('a regularization keeps its file through a change that failed', async () => {
+  const portal = createPortal();
+  const [correction] = leaveBook(portal.world).corrections;
+  const file = leaveBook(portal.world).corrections[1]?.file ?? '';
+  if (correction) Object.assign(correction, { file, date: day(portal.world.now()) });
+  await openApp({ as: 'faculty', at: 'LeaveManagement', portal });
+  await act(() => goToTab('LeaveAccountNavigator', { screen: 'RegularizationScreen' }));
+  await press(/^Forgot to punch/);
+  await press('Edit');
+  portal.switches.once('updateUserRegularizationAttachment', 'refuse');
+  await press(/^Remove .*certificate\.pdf/);
+  await screen.findByText('The portal refused this request.');
+  await press('Update');
+  await screen.findByText('Regularization updated successfully.');
+  expect(correction?.file).toMatch(/certificate\.pdf$/);
+});
+
+test('a comment for one colleague never goes to another', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveManagement' });
+  await act(() => goToTab('ResponsibleRequest'));
+  const [first, second] = await screen.findAllByRole('button', { name: 'Accept' });
+  await act(async () => void fireEvent.press(first as never));
+  fireEvent.changeText(screen.getByPlaceholderText('Enter comment here...'), 'Only the morning');
+  await press('Cancel');
+  await act(async () => void fireEvent.press(second as never));
+  await press('Approve');
+  await waitFor(() => expect(leaveBook(portal.world).standIns[1]?.status).toBe('Accepted'));
+  expect(leaveBook(portal.world).standIns.map(({ comment }) => comment)).toEqual(['', '']);
+});
+
+test('synchronised logs show the punched times of the month in view', async () => {
+  await openApp({ as: 'faculty', at: 'LeaveManagement' });
+  await act(() => goToTab('LeaveAccountNavigator', { screen: 'AttendanceScreen' }));
+  await press('Previous month');
+  await screen.findAllByText('00 Hrs.');
+  await press('Sync Logs');
+  await screen.findAllByText(/^[78]:\d\d Hrs\.$/);
+});

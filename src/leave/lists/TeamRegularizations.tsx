@@ -1,0 +1,30 @@
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { getTeamRegularizations } from '../requests';
+import { MonthList } from './MonthList';
+import { RegularizationCard } from './RegularizationCard';
+
+/** Days that the team has asked to correct; one may also be added for somebody. */
+export default function TeamRegularizations() {
+  const account = useAccount();
+  return (
+    <MonthList
+      ofTeam
+      byDay
+      list={(filter) => getTeamRegularizations(account, filter)}
+      statuses={['Added', 'Applied', 'Approved', 'Rejected']}
+      emptyText="As per the applied filter, none of your team members have applied for regularization."
+      renderRow={(row) => (
+        <RegularizationCard
+          ofTeam
+          row={row}
+          onPress={() => void go('TeamRegularizationViewScreen', { regularizationDetails: row })}
+        />
+      )}
+      add={{
+        label: 'Add Regularization',
+        onPress: () => void go('RegularizationApplyScreen', { screen: 'TeamRegularization' }),
+      }}
+    />
+  );
+}

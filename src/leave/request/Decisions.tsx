@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { type ApiCallResult, acceptStatus, useAction } from '@/api';
+import { Button, DecisionDialog, ResultDialog, space } from '@/components';
+import { type Decision, reasons } from './requests';
+
+interface Props {
+  /** "request", or "cancellation request" where a leave is to be taken back. */
+  what: string;
+  send: (decision: Decision, remark: string) => Promise<ApiCallResult>;
+  changes: readonly string[];
+  /** Once the answer has been read. */
+  onDone: () => void;
+}
+
+/** How an approver answers, with a remark; for the foot of a page. */
+export function Decisions({ what, send, changes, onDone }: Props) {
+  const [asked, setAsked] = useState<'approve' | 'reject'>();
+  const [remark, setRemark] = useState('');
+  const [done, setDone] = useState<string>();
+  const deciding = useAction({
+    ask: ({ decision, text }: { decision: Decision; text: string }) => send(decision, text),
+    accept: acceptStatus,
+    changes,
+    done: ({ message }, { decision }) => setDone(message || `Request ${decision} successfully.`),
+    words: reasons,
+  });
+  const choice = (label: string, decision: Decision) => ({
+    label,
+    decide: (text: string) => deciding.run({ decision, text }),
+  });
+  const decisions = {
+    approve: [choice('Approve', 'Approved'), choice('Provisional Approval', 'Provisional approve')],
+    reject: [choice('Reject', 'Rejected')],
+  };
+  return (
+    <View style={{ gap: space.small }}>
+      <Button full label="Approve" onPress={() => setAsked('approve')} />
+      <Button full kind="tint" label="Reject" onPress={() => setAsked('reject')} />
+      <DecisionDialog
+        open={asked !== undefined}
+        title={`Are you sure you want to ${asked} ${what} ?`}
+        placeholder="Enter your remark here"
+        maxLength={5000}
+        decisions={asked ? decisions[asked] : []}
+        typed={remark}
+        onClose={(typed) => {
+          setRemark(typed);
+          setAsked(undefined);
+        }}
+      />
+      <ResultDialog open={done !== undefined} text={done} closeAfter={3000} onClose={onDone} />
+    </View>
+  );
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad } from '@/api';
+import { capitalised, plainText, show, toast } from '@/basics';
+import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
+import { useAccount } from '@/storage';
+import { statusOf } from '../records';
+import { unknownService, useLeaveService } from '../service';
+import { answerStandIn, getStandInRequests, reasons, type StandInRequest, standInAction } from './requests';
+
+type Answer = 'Accepted' | 'Declined';
+
+/** Colleagues who ask one to stand in for them. */
+export default function StandInRequests() {
+  const account = useAccount();
+  const service = useLeaveService();
+  const load = useLoad(getStandInRequests(account, service.value));
+  const [asked, setAsked] = useState<{ request: StandInRequest; answer: Answer }>();
+  /** By request: what was typed for one colleague never goes to another. */
+  const [comments, setComments] = useState<Record<string, string>>({});
+
+  const answering = useAction({
+    rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) =>
+      String(request.uniqueId),
+    ask: ({ request, answer, comment }) =>
+      answerStandIn(account, service.value ?? unknownService, request, answer, comment),
+    accept: ({ success, status }) => success === 'true' && status !== 'fail' && status !== 'failed',
+    // The later answer counts.
+    mayRepeat: true,
+    changes: [standInAction],
+    done: () => show(toast('Request status updated successfully...')),
+    words: reasons,
+  });
+
+  const answer = (request: StandInRequest, wanted: Answer) => {
+    const { leaveStatus = '' } = request;
+    if (leaveStatus === 'Applied') return setAsked({ request, answer: wanted });
+    const verb = wanted === 'Accepted' ? 'Accept' : 'Reject';
+    show(toast(`Unable to '${verb}' responsible request, as leave is already '${leaveStatus}'.`, 'long'));
+  };
+  const id = String(asked?.request.uniqueId);
+
+  return (
+    <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      <Loaded
+        load={{
+          value: load.value,
+          loading: load.loading || service.loading,
+          failed: load.failed || service.failed,
+          refresh: service.failed ? service.refresh : load.refresh,
+        }}
+      >
+        {(requests) =>
+          requests.length > 0 ? (
+            requests.map((request) => (
+              <RequestCard
+                key={request.uniqueId}
+                request={request}
+                onAnswer={(wanted) => answer(request, wanted)}
+              />
+            ))
+          ) : (
+            <EmptyState icon="hand-holding" text="Currently, no active requests are available." />
+          )
+        }
+      </Loaded>
+      <DecisionDialog
+        key={id}
+        open={asked !== undefined}
+        title={asked?.answer === 'Accepted' ? 'Accept Request' : 'Decline Request'}
+        message={asked && `${plainText(asked.request.addedByName ?? '')}, ${datesOf(asked.request)}`}
+        label="Comment"
+        placeholder="Enter comment here..."
+        maxLength={500}
+        decisions={
+          asked
+            ? [
+                {
+                  label: asked.answer === 'Accepted' ? 'Approve' : 'Decline',
+                  decide: (comment) => answering.run({ ...asked, comment }),
+                },
+              ]
+            : []
+        }
+        typed={comments[id]}
+        onClose={(typed) => {
+          setComments({ ...comments, [id]: typed });
+          setAsked(undefined);
+        }}
+      />
+    </Screen>
+  );
+}
+
+const datesOf = ({ leaveStartDate = '', leaveEndDate = '' }: StandInRequest) =>
+  [...new Set([leaveStartDate, leaveEndDate])].filter(Boolean).join(' to ');
+
+function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer: (answer: Answer) => void }) {
+  const { leaveType = '', addedByName = '', requestStatus, requestComment } = request;
+  return (
+    <Card>
+      <View style={styles.head}>
+        <Text kind="heading" style={{ flex: 1 }}>
+          {capitalised(plainText(leaveType))}
+        </Text>
+        {requestStatus !== 'Pending' && !!requestStatus && <Status {...statusOf(requestStatus)} />}
+      </View>
+      <Text>{plainText(addedByName)}</Text>
+      <Text tone="quiet">{datesOf(request)}</Text>
+      {!!requestComment && <Text tone="quiet">{plainText(requestComment)}</Text>}
+      {requestStatus === 'Pending' && (
+        <View style={styles.buttons}>
+          <Button kind="tint" icon="check" label="Accept" onPress={() => onAnswer('Accepted')} />
+          <Button kind="plain" label="Decline" onPress={() => onAnswer('Declined')} />
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+  buttons: { flexDirection: 'row', gap: space.small },
+});

@@ -1,0 +1,167 @@
+import { noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { Account, Id } from '@/storage';
+import type { Regularization, StaffLeave } from './records';
+import { atInstitutes, callLeave, employeeScript, type LeaveService, leavesScript } from './service';
+
+export const failedToLoad = toast(
+  'Something went wrong while getting leave list. Please try again after some time.',
+  'long',
+);
+const words = { offline: noConnection.retryToast, failed: failedToLoad };
+
+export interface ListFilter {
+  status: string;
+  /** The first and the last day, "YYYY-MM-DD"; both may be empty. */
+  from: string;
+  to: string;
+  appliedOn: string;
+  name: string;
+}
+
+const pageSize = 10;
+
+const rowsOf = <Row>(order: string) => ({
+  rows: (reply: Reply) => orderedRecords<Row>(reply, order),
+  total: ({ Total }: Reply) => Number(Total),
+  pageSize,
+});
+
+const asked = (page: number, { status, from, to, appliedOn }: ListFilter) => ({
+  offset: page * pageSize,
+  limit: pageSize,
+  filterStatus: status,
+  filterAppliedOn: appliedOn,
+  filterFromDate: from,
+  filterToDate: to,
+});
+
+const ownAction = (service: LeaveService) =>
+  service.isNewer ? 'getRequestedLeaveDetailsWithNewLeaveType' : 'getRequestedLeaveDetails';
+const teamAction = (service: LeaveService) =>
+  service.isNewer ? 'getMyTeamDataWithNewLeaveType' : 'getMyTeamData';
+const scriptOf = (service: LeaveService) => (service.isNewer ? employeeScript : leavesScript);
+
+/** What shows leaves. */
+export const leaveChanges = [
+  'getRequestedLeaveDetails',
+  'getRequestedLeaveDetailsWithNewLeaveType',
+  'getMyTeamData',
+  'getMyTeamDataWithNewLeaveType',
+  'leave_myTeamLeaveAndRegularizationCount',
+  'getEmployeeDashboardDetailsWithNewLeaveType',
+  'getEmployeeAttendance',
+  'getEmployeeAttendanceWithNewLeaveType',
+];
+
+export const getOwnLeaves = (account: Account, service: LeaveService, filter: ListFilter) =>
+  toList<StaffLeave>(
+    callLeave,
+    scriptOf(service),
+    ownAction(service),
+    (page) => ({
+      ...atInstitutes(account, service),
+      facultyId: account.userId,
+      ...asked(page, filter),
+      orderBy: true,
+    }),
+    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+  );
+
+export const getTeamLeaves = (account: Account, service: LeaveService, filter: ListFilter) => {
+  const { status } = filter;
+  return toList<StaffLeave>(
+    callLeave,
+    scriptOf(service),
+    teamAction(service),
+    (page) => ({
+      ...atInstitutes(account, service),
+      facultyId: account.userId,
+      ...asked(page, filter),
+      ...(service.isNewer && status && { filterStatus: [{ value: status, label: status }] }),
+      searchName: filter.name,
+      selfApproval: !service.isNewer && service.selfApproval ? 'true' : '',
+    }),
+    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+  );
+};
+
+const first = ({ data }: Reply): StaffLeave | undefined =>
+  Object.values((data ?? {}) as Record<string, StaffLeave>)[0];
+
+/** One's own leave as it is now. */
+export const getOwnLeave = (account: Account, service: LeaveService, id: Id) =>
+  toLoad(
+    callLeave,
+    scriptOf(service),
+    ownAction(service),
+    { ...atInstitutes(account, service), requestId: id, facultyId: account.userId },
+    first,
+    { words },
+  );
+
+/** A leave of somebody in the team as it is now. */
+export const getTeamLeave = (account: Account, service: LeaveService, id: Id) =>
+  toLoad(
+    callLeave,
+    scriptOf(service),
+    teamAction(service),
+    { ...atInstitutes(account, service), facultyId: account.userId, leaveId: id, limit: 10, offset: 0 },
+    first,
+    { words },
+  );
+
+/** What shows regularizations. */
+export const regularizationChanges = [
+  'getRaisedRegularization',
+  'getTeamRegularization',
+  'leave_myTeamLeaveAndRegularizationCount',
+  'getEmployeeAttendance',
+  'getEmployeeAttendanceWithNewLeaveType',
+];
+
+const regularizations = (
+  account: Account,
+  action: string,
+  order: string,
+  filter: ListFilter,
+  more: object = {},
+) =>
+  toList<Regularization>(
+    callLeave,
+    leavesScript,
+    action,
+    (page) => ({
+      institute_id: account.instituteId,
+      faculty_id: account.userId,
+      ...asked(page, filter),
+      ...more,
+    }),
+    {
+      ...rowsOf<Regularization>(order),
+      keyOf: ({ Uniqueid }) => String(Uniqueid),
+      words: { offline: noConnection.retryToast },
+    },
+  );
+
+export const getOwnRegularizations = (account: Account, filter: ListFilter) =>
+  regularizations(account, 'getRaisedRegularization', 'sequenceIdArray', filter);
+
+export const getTeamRegularizations = (account: Account, filter: ListFilter) =>
+  regularizations(account, 'getTeamRegularization', 'sortedIdArray', filter, {
+    searchName: filter.name,
+    selfApproval: '',
+  });
+
+/** How many requests of the team wait. */
+export const getWaiting = ({ instituteId, userId }: Account) =>
+  toLoad(
+    callLeave,
+    leavesScript,
+    'leave_myTeamLeaveAndRegularizationCount',
+    { iid: instituteId, facultyId: userId },
+    (reply) => ({
+      leaves: Number(reply.totalPendingLeaveCount) || 0,
+      regularizations: Number(reply.totalPendingRegularizationCount) || 0,
+    }),
+  );
