@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
 import { AppStateChange, onSessionEnd } from '@/api';
 import { go, knowBell, knowRoutes, MainStack } from '@/navigation';
+import { CentralDataProvider, NotificationBell } from '@/notifications';
 import { routes } from './allRoutes';
 import { OfflineFrame } from './connectivity';
 import { KeptWork } from './KeptWork';
-import { CentralDataProvider } from './notifications/CentralDataProvider';
-import { NotificationBell } from './notifications/NotificationBell';
 import { listenForMessages } from './push/pushSetUp';
 
 knowRoutes(routes);

@@ -7,11 +7,7 @@ declare global {
     interface RootParamList {
       Root: undefined;
       LoginScreen: undefined;
-      SignOut: undefined;
-      SessionExpired: undefined;
-      NotificationScreen: undefined;
       NoConnection: undefined;
-      AppUpdateScreen: { updateMessage: string; isForcefulUpdate: boolean };
     }
   }
 }
@@ -19,14 +15,5 @@ declare global {
 export const coreRoutes: Route[] = [
   { name: 'Root', screen: SplashScreen },
   { name: 'LoginScreen', load: () => import('./signIn/LoginScreen') },
-  { name: 'SignOut', load: () => import('./signOut/SignOut') },
-  { name: 'SessionExpired', load: () => import('./signOut/SessionExpired'), canGoBack: false },
-  {
-    name: 'NotificationScreen',
-    load: () => import('./notifications/NotificationScreen'),
-    title: 'Notifications',
-    ofLearner: false,
-  },
   { name: 'NoConnection', screen: NoConnection, canGoBack: false },
-  { name: 'AppUpdateScreen', load: () => import('./update/AppUpdateScreen') },
 ];

@@ -1,7 +1,7 @@
+import { signOut } from '@/account';
 import { ask, CommonServerLearnerAPI, commonAPICall, Problem } from '@/api';
 import { homeRoutes, isOpen, replaceScreen, resetTo } from '@/navigation';
 import { type Account, type AccountKind, accountKind, accountOf, store } from '@/storage';
-import { signOut } from './session';
 
 /** So long the logo shows, and so long anybody waits for what is asked before the home opens. */
 export const logoTime = 3500;

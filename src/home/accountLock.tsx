@@ -8,8 +8,8 @@ import {
   useEffectEvent,
   useState,
 } from 'react';
+import { AccessLockedModal, signOut } from '@/account';
 import { ask, CommonServerLearnerAPI, sayProblem, type Words } from '@/api';
-import { AccessLockedModal, signOut } from '@/app';
 import { go } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { accountOf, store } from '@/storage';

@@ -1,7 +1,7 @@
+import { signIn } from '@/account';
 import { ask, Problem, type Reply, send } from '@/api';
 import { push } from '@/platform/push';
 import { type Account, accountKinds, accountOf, type StoredKey, store, storedValues } from '@/storage';
-import { signIn } from '../session';
 
 const path = 'api-app/login.php';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { handleLogout } from '@/account';
 import { queryClient } from '@/api';
 import { Button, colors, ErrorState, space } from '@/components';
-import { handleLogout } from '../session';
 
 /** When not even the frame can be drawn: what the device keeps of the account may be the reason. */
 export function BrokenStart({ onRetry }: { onRetry: () => void }) {

@@ -17,7 +17,7 @@ import {
   Text,
   touchSize,
 } from '@/components';
-import { getYears } from '@/home';
+import { getYears } from '@/institute';
 import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { courseWords } from '../requests';

@@ -1,6 +1,6 @@
 import { type Load, useLoad } from '@/api';
 import { Choice, Loaded, type Option, Text, TickTree } from '@/components';
-import { getYears } from '@/home';
+import { getYears } from '@/institute';
 import { type Id, useAccount, useStored } from '@/storage';
 import {
   getDepartments,

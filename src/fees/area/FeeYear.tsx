@@ -1,6 +1,6 @@
 import { useLoad } from '@/api';
 import { Choice } from '@/components';
-import { getYears, type Year } from '@/home';
+import { getYears, type Year } from '@/institute';
 import { type Account, chooseChildAndYear, store, useAccount, useStored } from '@/storage';
 import { feeWords } from '../requests';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { dateText } from '@/basics';
 import { Button, Choice, DateField, Dialog, Text } from '@/components';
-import { getYears } from '@/home';
+import { getYears } from '@/institute';
 import { useAccount } from '@/storage';
 import type { Period } from './periods';
 

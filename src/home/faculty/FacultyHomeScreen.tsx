@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { WithoutRecord } from '@/account';
 import { useLoad } from '@/api';
-import { UpdatePrompt } from '@/app';
 import { CheckPermissions, plainText } from '@/basics';
 import { Screen } from '@/components';
 import { goToTab } from '@/navigation';
@@ -10,8 +10,8 @@ import { type FacultyRecord, useStored } from '@/storage';
 import { InstituteStrip } from '../InstituteStrip';
 import { PersonBanner } from '../PersonBanner';
 import { fullName } from '../profile/profile';
+import { UpdatePrompt } from '../update/UpdatePrompt';
 import { useExitPrompt } from '../useExitPrompt';
-import { WithoutRecord } from '../WithoutRecord';
 import { FacultModuleList } from './FacultModuleList';
 import { LibraryCards } from './LibraryCards';
 import { QuickAccess } from './QuickAccess';

@@ -2,7 +2,6 @@ import { ask, CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
 import { toast } from '@/basics';
 import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
 import { neighbours, type Ranker } from '../rankers';
-import { getYearsOfInstitute } from '../settings/requests';
 
 /** Keeps the member's streams as the institute assigns them now; without an answer the known ones stay. */
 export async function getFacultyStreamList(): Promise<void> {
@@ -50,9 +49,3 @@ export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
       onReturn: false,
     },
   );
-
-/** The academic years of the member's institute. */
-export const getAcademicYears = (member?: FacultyRecord) => ({
-  ...getYearsOfInstitute('faculty', member?.instituteId),
-  onReturn: false,
-});

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WithoutRecord } from '@/account';
 import { useLoad } from '@/api';
-import { UpdatePrompt } from '@/app';
 import { CheckPermissions, commonFunction, personName } from '@/basics';
 import { Card, colors, Figure, Icon, Screen, space, Text } from '@/components';
 import feedbackPicture from '@/images/feedbackPic.png';
@@ -11,8 +11,8 @@ import { Banner } from '../Banner';
 import { BannerChip } from '../BannerChip';
 import { InstituteStrip } from '../InstituteStrip';
 import { PersonBanner } from '../PersonBanner';
+import { UpdatePrompt } from '../update/UpdatePrompt';
 import { useExitPrompt } from '../useExitPrompt';
-import { WithoutRecord } from '../WithoutRecord';
 import { type Counts, dashboardCounts, kidName } from './requests';
 import { useChildRecords } from './useChildRecords';
 import { useKids } from './useKids';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLoad } from '@/api';
+import { getYearsOfInstitute } from '@/institute';
 import { academicYear, chooseChildAndYear, type ParentData, type Stored, store, useStored } from '@/storage';
-import { getYearsOfInstitute } from '../settings/requests';
 import { instituteDetails, studentDetails } from './requests';
 
 /** Stores what is known about a child, unless another one has been chosen meanwhile. */

@@ -1,11 +1,10 @@
 import { noConnection, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Choice, Screen, Section } from '@/components';
+import { getYears, keepYear } from '@/institute';
 import { type Account, academicYear, academicYearLabel, useSignedIn, useStored } from '@/storage';
-import { getYears } from './requests';
 import { SemesterChoice } from './SemesterChoice';
 import { StreamChoice } from './StreamChoice';
-import { keepYear } from './years';
 
 /** The academic year and, in it, the semester or stream that the account's screens work for. */
 export default function SettingsScreen() {

@@ -1,52 +1,6 @@
-import {
-  type Call,
-  CommonServerLearnerAPI,
-  CommonServerParentAPI,
-  makeApiCall,
-  type Reply,
-  send,
-  toLoad,
-} from '@/api';
+import { CommonServerLearnerAPI, CommonServerParentAPI, makeApiCall, toLoad } from '@/api';
 import { toast } from '@/basics';
-import type { Option } from '@/components';
-import { type Account, type AccountKind, academicYear, type Id, type Stored } from '@/storage';
-
-/** An academic year: its text and its id. */
-export type Year = Option<string>;
-
-/** An answer without the list of years is none. */
-const hasYears = ({ sortedIdArray, status = 'success' }: Reply) => !!sortedIdArray && status === 'success';
-
-export function readYears({ data, sortedIdArray }: Reply): Year[] {
-  const ids: string[] = sortedIdArray.map(String);
-  return ids.filter((id) => data[id]).map((id) => ({ value: id, label: data[id].year_text }));
-}
-
-export const getYearsOfInstitute = (kind: AccountKind, iid?: Id) =>
-  toLoad(
-    makeApiCall[kind],
-    'api-app/admission/streamManagement.php',
-    'GetAcademicYearListObject',
-    { iid },
-    readYears,
-    { accept: (reply) => reply.success === 'true' && hasYears(reply) },
-  );
-
-const callPublic: Call = (path, action, payload) => send({ account: 'none', path, action, payload });
-
-/** The years to choose from: staff have those of all institutes. */
-export const getYears = ({ kind, instituteId }: Account) =>
-  kind === 'faculty'
-    ? toLoad(
-        callPublic,
-        'api-app/admission/publicLink.php',
-        'GetAcademicYearListObject',
-        { yearIdArray: [] },
-        readYears,
-        // The public list comes without a word about success.
-        { accept: hasYears },
-      )
-    : getYearsOfInstitute(kind, instituteId);
+import { type AccountKind, academicYear, type Id, type Stored } from '@/storage';
 
 /** A semester of a stream, as the portal lists it. */
 export interface Semester {

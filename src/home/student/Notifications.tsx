@@ -1,9 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { WebNotification } from '@/app';
 import { Card, colors, corners, Icon, Section, Skeleton, Strip, space, Text } from '@/components';
 import bell from '@/images/bell.png';
 import background from '@/images/notificationBG.png';
 import { go } from '@/navigation';
+import type { WebNotification } from '@/notifications';
 import { MoreTile } from './MoreTile';
 import { notificationMarks } from './notificationMarks';
 import type { HomeData } from './useHomeData';

@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { WithoutRecord } from '@/account';
 import { noConnection } from '@/api';
-import { UpdatePrompt } from '@/app';
 import { CheckPermissions, commonFunction, decodedName, plainText } from '@/basics';
 import { Screen, space } from '@/components';
 import footer from '@/images/bottomBar.png';
 import { type Account, useSignedIn, useStored } from '@/storage';
 import { useAccountLock } from '../accountLock';
 import { InstituteStrip } from '../InstituteStrip';
+import { UpdatePrompt } from '../update/UpdatePrompt';
 import { useExitPrompt } from '../useExitPrompt';
-import { WithoutRecord } from '../WithoutRecord';
 import { Assignments } from './Assignments';
 import { CertificateBanner } from './CertificateBanner';
 import { mustChoose } from './defaultSemester';

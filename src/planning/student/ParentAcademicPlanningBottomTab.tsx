@@ -1,4 +1,4 @@
-import { WithoutRecord } from '@/home';
+import { WithoutRecord } from '@/account';
 import { BottomTabs } from '@/navigation';
 import { useSignedIn } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';

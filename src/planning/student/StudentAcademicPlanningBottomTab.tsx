@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { WithoutRecord } from '@/home';
+import { WithoutRecord } from '@/account';
 import { BottomTabs, type Tab, takeFlag } from '@/navigation';
 import { useSignedIn } from '@/storage';
 import { coursesTab, lecturesTab } from './tabs';

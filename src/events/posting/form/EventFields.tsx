@@ -11,7 +11,7 @@ import {
   Switch,
   TextField,
 } from '@/components';
-import { getYears } from '@/home';
+import { getYears } from '@/institute';
 import { type useForm, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { CoordinatorFields } from './CoordinatorFields';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { Button, Card, Choice, colors, Icon, SlidingSheet, space, Text } from '@/components';
+import type { Year } from '@/institute';
 import type { Id } from '@/storage';
-import type { Year } from '../../settings/requests';
 import type { Institutes } from './requests';
 
 /** Without an institute all of them count; without a year the one of the settings. */

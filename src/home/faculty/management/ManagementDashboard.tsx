@@ -13,8 +13,8 @@ import {
   Tabs,
   Text,
 } from '@/components';
+import { getYearsOfInstitute } from '@/institute';
 import { type Id, useStored } from '@/storage';
-import { getAcademicYears } from '../requests';
 import { FacultyAnalysis } from './FacultyAnalysis';
 import { FeesAnalysis } from './FeesAnalysis';
 import { FigureCards } from './FigureCards';
@@ -48,7 +48,10 @@ export default function ManagementDashboard() {
 function Dashboard() {
   const { facultyData, acaYear } = useStored();
   const institutes = useLoad(getInstitutes(facultyData));
-  const years = useLoad(getAcademicYears(facultyData));
+  const years = useLoad({
+    ...getYearsOfInstitute('faculty', facultyData?.instituteId),
+    onReturn: false,
+  });
   const access = useLoad(getManagementAccessDetails(facultyData));
   const quick = useLoad(getQuickFigures(facultyData, acaYear));
 

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
 import { Card, Choice, colors, EmptyState, ErrorState, Icon, List, Screen, space, Text } from '@/components';
+import { FacultyAcademicYearSelection } from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { streamOptions } from '../../settings/streams';
-import { FacultyAcademicYearSelection } from '../FacultyAcademicYearSelection';
 import { getStudentSemesterDetailsFromAPI, type Semester } from './requests';
 
 /** The semesters of one of the member's streams. */

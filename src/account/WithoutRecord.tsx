@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { handleLogout } from '@/app';
 import { show, snackbar } from '@/basics';
 import { resetTo } from '@/navigation';
+import { handleLogout } from './session';
 
 /** Another tab of the browser may just be signing in, which empties the device for a moment. */
 const patience = 1000;

@@ -2,8 +2,7 @@ import { useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Choice } from '@/components';
 import { academicYear, useStored } from '@/storage';
-import { keepYear } from '../settings/years';
-import { getAcademicYears } from './requests';
+import { getYearsOfInstitute, keepYear } from './years';
 
 interface Props {
   hideLabel?: boolean;
@@ -16,7 +15,10 @@ interface Props {
 /** Shows the academic year in which the whole faculty area works, and changes it. */
 export function FacultyAcademicYearSelection({ hideLabel, pill, onAcademicYearCgange }: Props) {
   const stored = useStored();
-  const years = useLoad(getAcademicYears(stored.facultyData));
+  const years = useLoad({
+    ...getYearsOfInstitute('faculty', stored.facultyData?.instituteId),
+    onReturn: false,
+  });
   const options = years.value ?? [];
   const current = academicYear(stored);
 

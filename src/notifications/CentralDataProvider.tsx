@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { queryClient, queryKeyOf, useFront, useLoad } from '@/api';
 import { type Account, accountOf, store, useAccount, useSignedIn } from '@/storage';
-import { useConnectivity } from '../connectivity';
 import { getUnreadCount } from './notifications';
 
 interface CentralData {
@@ -29,8 +28,7 @@ const CentralDataContext = createContext<CentralData>({
 /** Keeps the unread count of whoever is signed in, for every bell alike. */
 export function CentralDataProvider({ children }: { children: ReactNode }) {
   const account = useSignedIn();
-  const { isConnected } = useConnectivity();
-  const { value = 0, refresh } = useLoad({ ...getUnreadCount(useAccount()), when: isConnected === true });
+  const { value = 0, refresh } = useLoad(getUnreadCount(useAccount()));
   useFront(() => void refresh());
   return (
     <CentralDataContext value={{ notificationCount: value, readNotificationReceipt, userDetails: account }}>

@@ -1,3 +1,0 @@
-export { FacultyAcademicYearSelection } from './faculty/FacultyAcademicYearSelection';
-export { getYears, type Year } from './settings/requests';
-export { WithoutRecord } from './WithoutRecord';

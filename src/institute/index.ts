@@ -1,0 +1,2 @@
+export { FacultyAcademicYearSelection } from './FacultyAcademicYearSelection';
+export { getYears, getYearsOfInstitute, keepYear, readYears, type Year } from './years';

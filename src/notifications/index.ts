@@ -1,0 +1,3 @@
+export { CentralDataProvider } from './CentralDataProvider';
+export { NotificationBell } from './NotificationBell';
+export { getLatestNotifications, type WebNotification } from './notifications';
