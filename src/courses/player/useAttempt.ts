@@ -35,6 +35,12 @@ const sheetOf = (answers: Answers) =>
       .sort(),
   );
 
+const isProblem = (error: unknown, kind: Problem['kind']) => error instanceof Problem && error.kind === kind;
+
+const unlessRefused = (error: unknown) => {
+  if (!isProblem(error, 'refused')) throw error;
+};
+
 interface Options {
   course: CourseContents;
   courseId: string;
@@ -83,13 +89,14 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
   };
 
   const send = async (sent: Answers): Promise<Reply> => {
-    const known = now().lost && (await find(sent));
+    // Where the portal won't tell, the same answers go out again: they have the same score.
+    const known = now().lost && (await find(sent).catch(unlessRefused));
     if (known) return known;
-    change({ lost: false });
     try {
       return await ask(() => submit(sent));
     } catch (problem) {
-      if (!(problem instanceof Problem) || problem.kind !== 'unanswered') throw problem;
+      if (isProblem(problem, 'refused')) change({ lost: false });
+      if (!isProblem(problem, 'unanswered')) throw problem;
       change({ lost: true });
       const found = await find(sent);
       if (found) return found;
