@@ -1,4 +1,4 @@
-import { atInstitute, formatDate, momentText, readDay, readMoment } from './dates';
+import { atInstitute, dateText, formatDate, momentText, readDay, readMoment, timeText } from './dates';
 
 test.each([
   ['2027-01-31 14:05:30', '2027-01-31 14:05:30'],
@@ -33,6 +33,12 @@ test('times stand alone, and plain words stay in a form', () => {
 });
 
 test('a moment is shown as far as it is known', () => {
-  const written = ['2026-12-26 11:20:00', '2026-12-26', 'Yesterday', ''];
-  expect(written.map(momentText)).toEqual(['26 Dec 2026, 11:20 AM', '26 Dec 2026', 'Yesterday', '']);
+  const written = ['2026-12-26 11:20:00', '2026-12-26', 'Yesterday', '', '0000-00-00 00:00:00'];
+  expect(written.map(momentText)).toEqual(['26 Dec 2026, 11:20 AM', '26 Dec 2026', 'Yesterday', '', '']);
 });
+
+test.each(['0000-00-00', '0000-00-00 00:00:00', 101, 0, [], {}, true, undefined, new Date(Number.NaN)])(
+  '%s is no date',
+  (value) =>
+    expect([dateText(value), timeText(value), readDay(value)]).toEqual([undefined, undefined, undefined]),
+);

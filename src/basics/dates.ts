@@ -1,3 +1,5 @@
+import { textIn } from './texts';
+
 // The one place that reads the portal's dates and times, which come in many forms, and writes those asked for.
 
 const months = 'January February March April May June July August September October November December'.split(
@@ -6,7 +8,13 @@ const months = 'January February March April May June July August September Octo
 const weekdays = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 const two = (value: number) => String(value).padStart(2, '0');
 
-type Written = string | Date | null | undefined;
+/** A moment, or the text that may hold one. The portal's database writes "0000-00-00" where there is none. */
+const given = (value: unknown): Date | string =>
+  value instanceof Date && !Number.isNaN(value.getTime())
+    ? value
+    : textIn(value)
+        .trim()
+        .replace(/^0000-00-00.*/, '');
 
 interface Day {
   year: number;
@@ -47,11 +55,12 @@ export interface Time {
 }
 
 /** "14:05", "14:05:30", "2:05 PM" or the time of a whole date. */
-export function readTime(value: Written): Time | undefined {
+export function readTime(written: unknown): Time | undefined {
+  const value = given(written);
   if (value instanceof Date)
     return { hours: value.getHours(), minutes: value.getMinutes(), seconds: value.getSeconds() };
   const [, hour, minute, second = 0, half] =
-    /(?:^|[\sT,])(\d\d?):(\d\d?)(?::(\d\d?))?(?:[.:]\d+)?\s*([ap]\.?m)?/i.exec(value ?? '') ?? [];
+    /(?:^|[\sT,])(\d\d?):(\d\d?)(?::(\d\d?))?(?:[.:]\d+)?\s*([ap]\.?m)?/i.exec(value) ?? [];
   if (hour === undefined) return undefined;
   const afternoon = half && Number(hour) <= 12 ? (half[0]?.toLowerCase() === 'p' ? 12 : 0) : undefined;
   const hours = afternoon === undefined ? Number(hour) : (Number(hour) % 12) + afternoon;
@@ -69,17 +78,19 @@ export const atInstitute = (moment: Date) =>
   new Date(moment.getTime() + (instituteOffset + moment.getTimezoneOffset()) * 60_000);
 
 /** The day as written, at local midnight; `new Date("2027-01-31")` would read a day in London. */
-export function readDay(value: Written): Date | undefined {
+export function readDay(written: unknown): Date | undefined {
+  const value = given(written);
   if (value instanceof Date) return new Date(value.getFullYear(), value.getMonth(), value.getDate());
-  const found = dayIn(value?.trim() ?? '');
+  const found = dayIn(value);
   return found && new Date(found.year, found.month - 1, found.day);
 }
 
 /** A day with its time. One that names its zone ("...Z", "+05:30") is that moment, others are local. */
-export function readMoment(value: Written): Date | undefined {
+export function readMoment(written: unknown): Date | undefined {
+  const value = given(written);
   if (value instanceof Date) return value;
-  if (/T.*(Z|[+-]\d\d:?\d\d)$/.test(value ?? '')) {
-    const moment = new Date(value ?? '');
+  if (/T.*(Z|[+-]\d\d:?\d\d)$/.test(value)) {
+    const moment = new Date(value);
     return Number.isNaN(moment.getTime()) ? undefined : moment;
   }
   const moment = readDay(value);
@@ -115,14 +126,15 @@ const parts: Record<string, (date: Date) => string | number> = {
   A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
   a: (date) => (date.getHours() < 12 ? 'am' : 'pm'),
 };
+const timeForm = /^[HhmsAa: ]+$/;
 const part = /\[([^\]]*)\]|YYYY|YY|MMMM|MMM|MM|M|Do|DD|D|dddd|ddd|HH|H|hh|h|mm|ss|A|a/g;
 
 /**
  * A date in the form asked for: `formatDate('2027-01-31', 'DD MMM, YYYY')` is "31 Jan, 2027", `[...]` stays as it is.
- * A time alone ("14:05") can be written too. What can't be read gives "".
+ * A time alone ("14:05") can be written as one. What can't be read gives "".
  */
-export function formatDate(value: Written, form: string): string {
-  const time = readTime(value);
+export function formatDate(value: unknown, form: string): string {
+  const time = timeForm.test(form) ? readTime(value) : undefined;
   const moment = readMoment(value) ?? (time && new Date(2000, 0, 1, time.hours, time.minutes, time.seconds));
   if (!moment) return '';
   return form.replace(part, (name, plain) => plain ?? String(parts[name]?.(moment)));
@@ -141,20 +153,20 @@ export function noonOf(day: string) {
 }
 
 /** "2027-01-15" gives "15 Jan 2027". */
-export const dateText = (value: Written) => formatDate(value, 'D MMM YYYY') || undefined;
+export const dateText = (value: unknown) => formatDate(value, 'D MMM YYYY') || undefined;
 
 /** "2027-01-15" gives "January". A phone's own way to these names is slow. */
-export const monthOf = (value: Written) => formatDate(value, 'MMMM') || undefined;
+export const monthOf = (value: unknown) => formatDate(value, 'MMMM') || undefined;
 
 /** "2027-01-15" gives "Friday". */
-export const weekdayOf = (value: Written) => formatDate(value, 'dddd') || undefined;
+export const weekdayOf = (value: unknown) => formatDate(value, 'dddd') || undefined;
 
 /** "13:05" gives "1:05 PM". */
-export const timeText = (value: Written) => formatDate(value, 'h:mm A') || undefined;
+export const timeText = (value: unknown) => formatDate(value, 'h:mm A') || undefined;
 
 /** "2026-12-26 11:20:00" gives "26 Dec 2026, 11:20 AM"; what can't be read stays as the portal wrote it. */
-export const momentText = (value: string) =>
-  [dateText(value) ?? value, dateText(value) && readTime(value) && timeText(value)]
+export const momentText = (value: unknown) =>
+  [dateText(value) ?? given(value), dateText(value) && readTime(value) && timeText(value)]
     .filter(Boolean)
     .join(', ');
 

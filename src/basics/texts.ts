@@ -1,11 +1,15 @@
+/** A text of the portal: it also sends numbers where names are meant, and null or `[]` where there is none. */
+export const textIn = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
 /** The parts of a name that are there, as one reads them: the portal writes "null" and "&amp;" into them. */
-export const personName = (...parts: (string | null | undefined)[]) =>
-  plainText(parts.join(' '))
+export const personName = (...parts: unknown[]) =>
+  plainText(parts.map(textIn).join(' '))
     .replace(/(^|\s)(null|undefined)(?=\s|$)/g, '')
     .trim();
 
 /** "Asha Kulkarni" gives "AK"; a single name gives its first letter. */
-export function getInitials(name?: string | null) {
+export function getInitials(name?: unknown) {
   const words = personName(name).split(/\s+/).filter(Boolean);
   const letters = words.length > 1 ? [words[0], words.at(-1)] : words;
   return letters.map((word) => [...(word ?? '')][0]?.toUpperCase()).join('');
@@ -22,10 +26,10 @@ export const shortened = (text: string, length: number, more = ' ...') =>
 /** Takes out emoji and drawn symbols; letters of every language stay. */
 export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u2190-\u2bff\ud800-\udfff]/g, '');
 
-const signs: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' };
+const signs = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' }));
 
 function sign(written: string, name: string): string {
-  if (!name.startsWith('#')) return signs[name.toLowerCase()] ?? written;
+  if (!name.startsWith('#')) return signs.get(name.toLowerCase()) ?? written;
   const code = /^#x/i.test(name) ? Number.parseInt(name.slice(2), 16) : Number.parseInt(name.slice(1), 10);
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : written;
 }
@@ -33,9 +37,26 @@ function sign(written: string, name: string): string {
 /** Signs that HTML writes by their names, as they are read: "&amp;" is "&". */
 export const unescapeHtml = (html: string) => html.replace(/&(#x?[\da-f]+|[a-z]+);/gi, sign);
 
+const tags =
+  'a abbr acronym address applet area article aside audio b base basefont bdi bdo big blink blockquote body br button ' +
+  'canvas caption center cite code col colgroup data datalist dd del details dfn dialog dir div dl dt em embed ' +
+  'fieldset figcaption figure font footer form frame frameset h1 h2 h3 h4 h5 h6 head header hgroup hr html i iframe ' +
+  'img input ins kbd label legend li link main map mark marquee math menu meta meter nav nobr noframes noscript ' +
+  'object ol optgroup option output p param picture pre progress q rp rt ruby s samp script section select slot small ' +
+  'source span strike strong style sub summary sup svg table tbody td template textarea tfoot th thead time title tr ' +
+  'track tt u ul var video wbr';
+/** A tag of HTML, or one of an office program such as "o:p". */
+const named = `/?(?:${tags.replaceAll(' ', '|')}|[a-z]\\w*:[a-z]\\w*)`;
+/** "a<b and c>d" was typed: a tag ends after its name, or has an attribute. */
+const ended = String.raw`(?:[\s/]*>|\s[^<>=]*=(?:\s*["']|[^<>]*>)|\s+(?:nowrap|noshade|compact|reversed)\b)`;
+const typedSign = new RegExp(`<(?![!?]|${named}${ended})`, 'gi');
+
+/** HTML in which a "<" that begins no markup is written as a sign, so that what follows it is read. */
+export const keepTyped = (html: string) => html.replace(typedSign, '&lt;');
+
 /** The words of a short server text that may carry markup, such as a name. For formatted texts there is `Html`. */
-export const plainText = (html: string): string =>
-  unescapeHtml(html.replace(/<\/?[a-z][^>]*>/gi, ' '))
+export const plainText = (html: unknown): string =>
+  unescapeHtml(keepTyped(textIn(html)).replace(/<[^<>]*>?/g, ' '))
     .replace(/\s+/g, ' ')
     .trim();
 

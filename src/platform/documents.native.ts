@@ -7,9 +7,15 @@ const page = { width: 595, height: 842 };
 
 const load = () => import('expo-print');
 
+const startOfPage = /^(\s|<!--.*?-->)*(<!doctype[^>]*>)?/is;
+const noScripts = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'">`;
+
+/** An iPhone would run the scripts of a page while it is printed. Before its doctype, the rule would change its looks. */
+const sheet = (html: string) => ({ html: html.replace(startOfPage, `$&${noScripts}`), ...page });
+
 export const documents: Documents = {
   async htmlToPdf(html) {
-    return (await (await load()).printToFileAsync({ html, ...page })).uri;
+    return (await (await load()).printToFileAsync(sheet(html))).uri;
   },
   /** An iPhone has no such folder: there the print dialog saves and shares. */
   async keep(uri, name) {

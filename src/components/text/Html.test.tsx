@@ -2,9 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { type Element, isTag } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 import { links } from '@/platform/links';
-import { Html } from './Html';
+import { Html, preloadHtml } from './Html';
 import { textOf } from './htmlRules';
 import { layOutTable } from './htmlTable';
+
+beforeAll(async () => void (await preloadHtml()));
 
 test('draws formatted text with its links, lists and tables', async () => {
   render(
@@ -44,11 +46,23 @@ test('numbers lists as they say, and writes raised numbers', async () => {
   for (const text of ['viii.', 'AA.', 'x²', 'ix.', 'xl.', '0.']) screen.getByText(text);
 });
 
+test.each([
+  ['nested tags', '<div><b><span>'.repeat(3000)],
+  ['rows that reach to the end', `<table>${'<tr><td rowspan=999>1</td></tr>'.repeat(600)}</table>`],
+  ['a numbering that nobody knows', '<ol type="__proto__"><li>a</li></ol>'],
+])('%s: the page is drawn', async (_, html) => {
+  render(<Html html={`${html}<p>The end`} />);
+  await screen.findByText('The end');
+});
+
 test('a text typed without markup keeps its lines', async () => {
   const { rerender } = render(<Html html={'Dear parents,\r\n\r\nno school &amp; no bus.'} />);
   screen.getByText('Dear parents,\n\nno school & no bus.', { normalizer: (text) => text });
-  rerender(<Html html={'Marks < 40:\nfail'} />);
-  await screen.findByText('Marks < 40:\nfail', { normalizer: (text) => text });
+  const typed = 'Sunita Rao <sunita.rao@sahyadri.example>\nif a<b and c>d';
+  rerender(<Html html={typed} />);
+  await screen.findByText(typed, { normalizer: (text) => text });
+  rerender(<Html html={101} />);
+  screen.getByText('101');
 });
 
 test('cells that reach over rows and columns push the others aside', () => {

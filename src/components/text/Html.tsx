@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { plainText } from '@/basics';
+import { plainText, textIn } from '@/basics';
 import { Later } from '../page/Later';
 import { Text } from './Text';
 
@@ -12,15 +12,14 @@ export const preloadHtml = load;
 const formatted = /<|&(?!(amp|lt|gt|quot|nbsp|#\d+);)/;
 
 interface Props {
-  /** Only digits may come as a number. */
-  html?: string | number | null;
+  html?: unknown;
   /** How its letters look where the text doesn't say. */
   style?: TextStyle;
 }
 
 /** Formatted text from the server. What isn't plain formatting is left out: nothing in it can run. */
 export function Html({ html: given, style }: Props) {
-  const html = String(given ?? '').trim();
+  const html = textIn(given).trim();
   if (!html) return null;
   if (!formatted.test(html)) {
     const lines = html.split(/\r?\n/);

@@ -1,5 +1,4 @@
 import { type ChildNode, type Element, isTag, isText } from 'domhandler';
-import { parseDocument } from 'htmlparser2';
 import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { links } from '@/platform/links';
@@ -7,6 +6,7 @@ import { colors, space } from '../theme';
 import { isBlock, isDrawn, isSafePicture, linkOf, movedDigits, ownStyle, sizeOf, textOf } from './htmlRules';
 import { layOutTable } from './htmlTable';
 import { listMarks } from './listMarks';
+import { parseHtml } from './parseHtml';
 import { Text } from './Text';
 
 /** How many parts or rows to draw: as many as fill a screen, then the rest, which holds nothing up. */
@@ -14,7 +14,7 @@ const useCount = () => useDeferredValue(Number.POSITIVE_INFINITY, 40);
 
 export function HtmlView({ html, style = {} }: { html: string; style?: TextStyle }) {
   const count = useCount();
-  const nodes = parseDocument(html).children;
+  const nodes = parseHtml(html);
   // Without any markup it was typed as it stands.
   if (nodes.every(isText)) return <Text style={style}>{nodes.map(({ data }) => data).join('')}</Text>;
   return <View>{blocks(nodes.slice(0, count), style)}</View>;

@@ -29,16 +29,21 @@ interface Spread {
   goesOn: boolean;
 }
 
+/** So many places may go on from the rows above, more than a timetable needs; then cells stay in their row. */
+const mostGoingOn = 2000;
+
 /** Puts the cells where they belong: those that reach down push the next rows' cells aside. */
 function spreadCells(rows: Element[]): Spread[][] {
   const grid: Spread[][] = rows.map(() => []);
+  let goingOn = 0;
   rows.forEach((row, top) => {
     let left = 0;
     for (const cell of row.children.filter(isTag)) {
       const taken = () => grid[top]?.find((other) => other.left <= left && left < other.left + other.columns);
       for (let other = taken(); other; other = taken()) left = other.left + other.columns;
       const columns = span(cell.attribs.colspan, 50);
-      const height = span(cell.attribs.rowspan, rows.length - top);
+      const height = goingOn < mostGoingOn ? span(cell.attribs.rowspan, rows.length - top) : 1;
+      goingOn += height - 1;
       for (let down = 0; down < height; down++) {
         grid[top + down]?.push({ cell: down ? undefined : cell, left, columns, goesOn: down + 1 < height });
       }

@@ -47,7 +47,7 @@ export function listMarks({ name, attribs }: Element, items: Element[]): string[
     if (name !== 'ol') return '•';
     next = Number.parseInt(item.attribs.value ?? '', 10) || next;
     const number = next++;
-    const numeral = number > 0 && number < 4000 && numerals[kind]?.(number);
-    return `${numeral || number}.`;
+    const isWritten = number > 0 && number < 4000 && Object.hasOwn(numerals, kind);
+    return `${(isWritten && numerals[kind]?.(number)) || number}.`;
   });
 }

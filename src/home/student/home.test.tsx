@@ -1,7 +1,6 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allNotices } from '#portal/features/notices/noticeData';
 import { createPortal, type Portal } from '#portal/portal';
-import { plainText } from '@/basics';
 import { feeSummary } from '@/fees';
 import { go, goBack, goToTab, navigationRef } from '@/navigation';
 import { pressBack } from '@/platform/backButton';
@@ -151,9 +150,3 @@ test.each([
   const { total, paid, balance } = feeSummary(reply);
   expect([total, paid, balance]).toEqual(amounts);
 });
-
-test.each([
-  ['<p class="x">St. Mary&#39;s <b>College</b></p>', "St. Mary's College"],
-  ['Arts &amp; Science <script>', 'Arts & Science'],
-  ['3 < 4 &amp;lt;', '3 < 4 &lt;'],
-])('%s reads as %s', (html, text) => expect(plainText(html)).toBe(text));

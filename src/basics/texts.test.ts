@@ -1,0 +1,23 @@
+import { personName, plainText } from './texts';
+
+test.each([
+  ['<p class="x">St. Mary&#39;s <b>College</b></p>', "St. Mary's College"],
+  ['Arts &amp; Science <script>', 'Arts & Science'],
+  ['3 < 4 &amp;lt;', '3 < 4 &lt;'],
+  [
+    'Bring <o:p>a</o:p> pencil<br / >and<TD nowrap>a<span style=color:red>pen</SPAN>',
+    'Bring a pencil and a pen',
+  ],
+  ['Sunita Rao <sunita.rao@sahyadri.example>', 'Sunita Rao <sunita.rao@sahyadri.example>'],
+  ['if a<b and c>d, see <https://sahyadri.example>', 'if a<b and c>d, see <https://sahyadri.example>'],
+  ['Read &constructor;', 'Read &constructor;'],
+  [101, '101'],
+  [null, ''],
+  [[], ''],
+])('%s reads as %s', (html, text) => expect(plainText(html)).toBe(text));
+
+test('a long text of open signs is read at once', () =>
+  expect(plainText('<a'.repeat(300_000))).toHaveLength(600_000));
+
+test('a name shows the parts that are there', () =>
+  expect(personName('null', 7, undefined, 'O&#39;Neil')).toBe("7 O'Neil"));
