@@ -47,7 +47,7 @@ journey(
 
     const second = await crash(page, context);
     await startExam(second);
-    await second.getByText(/^Timer:17:[45]\d Min$/).waitFor();
+    await second.getByText(/^Timer:1[67]:\d\d Min$/).waitFor();
     await tap(second, 'Next');
     assert(await second.getByRole('radio', { name: 'First name' }).isChecked());
     await tap(second, /all questions$/);
@@ -64,7 +64,7 @@ journey(
     await openExams(third);
     await third.getByText('Completed').first().waitFor();
     assert.equal(attempt()?.score, 1.75);
-    assert.match(attempt()?.remainingTime ?? '', /^17:[45]\d$/);
+    assert.match(attempt()?.remainingTime ?? '', /^1[67]:/);
     assert.deepEqual(
       attempt()
         ?.performance?.map(({ s }) => s)

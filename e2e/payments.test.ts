@@ -45,8 +45,7 @@ journey('a payment is followed up when the page is loaded anew in the middle', a
   await goToGateway(page, 'Easebuzz');
   // The money is taken, but the way back to the application breaks.
   await page.route('**/modules/fees/**', (route) => route.abort());
-  await atGateway(page, 'Pay').click();
-  await page.waitForTimeout(500);
+  await Promise.all([page.waitForEvent('requestfailed'), atGateway(page, 'Pay').click()]);
   await page.unroute('**/modules/fees/**');
   await page.reload();
   await passLogo(page);

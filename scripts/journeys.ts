@@ -17,7 +17,9 @@ async function walk(wanted: string[]) {
   await webBuild();
   await (await startChromium()).close();
   const options = ['--import', 'tsx', '--test', '--test-force-exit'];
-  const { status } = spawnSync(process.execPath, [...options, ...files], { stdio: 'inherit' });
+  // Where the institutes are; the browser takes it from here as well.
+  const env = { ...process.env, TZ: 'Asia/Kolkata' };
+  const { status } = spawnSync(process.execPath, [...options, ...files], { stdio: 'inherit', env });
   process.exitCode = status ?? 1;
 }
 
