@@ -14,7 +14,7 @@ import { getSessionRecord, sessionLists } from '../requests';
 import { ClassList } from './ClassList';
 import { MarkingTools } from './MarkingTools';
 import { getClassList } from './requests';
-import { isSureToComplete, saveSession, saveWords } from './saveSession';
+import { isSureToComplete, type Saving, saveSession, saveWords } from './saveSession';
 import { useMarking } from './unsavedMarks';
 import { useClass } from './useClass';
 
@@ -76,9 +76,8 @@ function Marking({ params, record, known, asking }: Props) {
   );
   useEffect(() => navigation.setOptions({ headerRight: () => tools }), [navigation, tools]);
 
-  const { run, running } = useAction<{ complete: boolean }>({
-    ask: ({ complete }) =>
-      saveSession(account, params.item, { marked: { ...known, marks, take: true }, complete }),
+  const { run, running } = useAction<Pick<Saving, 'marked' | 'complete'>>({
+    ask: (saving) => saveSession(account, params.item, saving),
     mayRepeat: true,
     changes: sessionLists,
     done() {
@@ -89,8 +88,9 @@ function Marking({ params, record, known, asking }: Props) {
     words: saveWords('Something went wrong, please try again later....'),
   });
 
+  const marked = { ...known, marks, take: true };
   const complete = async () => {
-    if (await isSureToComplete(record, countText(marking, known))) void run({ complete: true });
+    if (await isSureToComplete(record, countText(marking, known))) void run({ marked, complete: true });
   };
 
   // The code has just saved the attendance: there is nothing to update until a mark is changed.
@@ -126,7 +126,7 @@ function Marking({ params, record, known, asking }: Props) {
                     full
                     label="Update Attendance"
                     loading={asking}
-                    onPress={() => void run({ complete: false })}
+                    onPress={() => void run({ marked })}
                   />
                 </View>
               )}
