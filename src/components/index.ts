@@ -4,6 +4,7 @@ export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, FileView, type ShownFile } from './attachments/FilePreview';
 export { FilesField, type FilesFieldProps, pickedOf } from './attachments/FilesField';
 export { endingOf, fileKind } from './attachments/fileKinds';
+export { withOwnNames } from './attachments/withOwnNames';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonComponent, type ButtonComponentProps } from './buttons/ButtonComponent';
 export { HeaderButton } from './buttons/HeaderButton';

@@ -1,5 +1,5 @@
 import { snackbar } from '@/basics';
-import { endingOf, type Judged, pickedOf, type ShownFile } from '@/components';
+import { endingOf, type Judged, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { PickedFile } from '@/platform/files';
 
 const most = 5;
@@ -23,18 +23,9 @@ export function judgeNoticeFiles(picked: PickedFile[], value: ShownFile[]): Judg
   return { accepted: [], said: [...said, snackbar(wrongKind, 'long')] };
 }
 
-/**
- * The picked files under names of their own: of two called "image.jpg" the portal keeps one. It joins the names by
- * commas, so that one inside a name would make two files of it.
- */
-export function toSend(files: ShownFile[], stored: Iterable<string> = []): PickedFile[] {
-  const taken = new Set([...stored].map((name) => name.toLowerCase()));
-  return pickedOf(files).map((file) => {
-    const plain = file.name.replaceAll(',', '');
-    let name = plain;
-    for (let number = 2; taken.has(name.toLowerCase()); number++)
-      name = plain.replace(/(\.[^.]*)?$/, (ending) => `-${number}${ending}`);
-    taken.add(name.toLowerCase());
-    return { ...file, name };
-  });
-}
+/** The picked files as they are sent. The portal joins the names by commas: one inside a name would make two of it. */
+export const toSend = (files: ShownFile[], stored: Iterable<string> = []): PickedFile[] =>
+  withOwnNames(
+    pickedOf(files).map((file) => ({ ...file, name: file.name.replaceAll(',', '') })),
+    stored,
+  );

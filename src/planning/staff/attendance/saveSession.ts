@@ -1,5 +1,6 @@
 import { type ApiCallResult, type FileToSend, send, type Words } from '@/api';
 import { confirm, toast } from '@/basics';
+import { withOwnNames } from '@/components';
 import type { Account } from '@/storage';
 import { linkRecord, recordingsRecord } from '../../shared/classLinks';
 import {
@@ -28,10 +29,12 @@ export interface Saving {
   marked?: Marked;
   complete?: boolean;
   files?: FileToSend[];
+  /** Told how much of them has been sent, from 0 to 100. */
+  onPercent?: (percent: number) => void;
 }
 
 const path = 'api-app/instructor/academicPlaning.php';
-const post = (action: string, payload: object, files: FileToSend[] = []) =>
+const post = (action: string, payload: object, files: FileToSend[] = [], onPercent?: Saving['onPercent']) =>
   send({
     account: 'faculty',
     path,
@@ -41,6 +44,7 @@ const post = (action: string, payload: object, files: FileToSend[] = []) =>
     files: files.map((file) => ({ field: 'file[]', file })),
     endsSession: true,
     quiet: true,
+    onProgress: ({ type, progress }) => void (type === 'upload' && onPercent?.(progress)),
   });
 
 /** Understood, but not done. */
@@ -126,7 +130,7 @@ async function haveArrived(
 export async function saveSession(
   account: Account,
   session: PlanningSession,
-  { change, marked, complete, files = [] }: Saving,
+  { change, marked, complete, files: picked = [], onPercent }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
   const answer = await load.ask();
@@ -138,6 +142,7 @@ export async function saveSession(
   const fault = completionFault(next.completion);
   if (fault) return refused(fault);
 
+  const files = withOwnNames(picked, fresh.attachment);
   // The list of the class names the teacher and the batch, and gives everybody a remark the first time.
   const fromList = !change;
   const by = fromList ? { facultyId: account.userId, batchId: session.course.batchId || 0 } : {};
@@ -158,13 +163,15 @@ export async function saveSession(
       attendanceRemark: JSON.stringify(remarks),
     },
     files,
+    files.length > 0 ? onPercent : undefined,
   );
-  const arrived = updated.unanswered && (await haveArrived(files, load, fresh));
-  if (!updated.success && !arrived) return updated;
-  // Any other text says why it was not saved.
-  const { message } = updated.APIResult ?? {};
-  if (updated.success && message !== 'Session updated successfully.') return refused(message);
-  if (!attendance || !marking?.taken) return updated;
+  if (!(updated.unanswered && (await haveArrived(files, load, fresh)))) {
+    if (!updated.success) return updated;
+    // Any other text says why it was not saved.
+    const { message } = updated.APIResult ?? {};
+    if (message !== 'Session updated successfully.') return refused(message);
+  }
+  if (!attendance || !marking?.taken) return { success: true, expired: false, APIResult: {} };
 
   const named = await post('addSesionWiseAttendanceStatus', {
     iid: account.instituteId,
@@ -177,7 +184,7 @@ export async function saveSession(
   return {
     ...named,
     success: named.success && named.APIResult?.status === 'success',
-    // The record and its files are there, also when the word for each student went missing.
-    APIResult: { ...named.APIResult, stored: true },
+    // They are there with the record, also when the word for each student went missing.
+    APIResult: { ...named.APIResult, stored: files },
   };
 }

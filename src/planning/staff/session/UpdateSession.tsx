@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { type FileToSend, useAction, useLoad } from '@/api';
 import { show, toast, writeDay } from '@/basics';
 import {
   Button,
@@ -92,19 +92,18 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
   const waits = isMarked && (students.loading || students.asking);
 
   /** From now on they are files of the session like the others. */
-  const keepAsStored = (sent: PickedFile[]) => {
+  const keepAsStored = (sent: FileToSend[]) => {
     const stored = sent.map(({ name }) => storedFile(record, name));
     const others = files.value.filter(({ uri }) => !sent.some((file) => file.uri === uri));
     form.change({ files: { from: [...now.files, ...stored], to: [...others, ...stored] } });
   };
+  const [percent, setPercent] = useState<number>();
   const { run, running } = useAction<Saving>({
-    ask: ({ typed, marked, complete, files: picked }) =>
-      saveSession(account, item, {
-        change: (fresh) => withTyped(fresh, typed),
-        marked,
-        complete,
-        files: picked,
-      }),
+    ask({ typed, marked, complete, files: picked }) {
+      setPercent(picked.length > 0 ? 0 : undefined);
+      const change = (fresh: SessionRecord) => withTyped(fresh, typed);
+      return saveSession(account, item, { change, marked, complete, files: picked, onPercent: setPercent });
+    },
     mayRepeat: pickedOf(files.value).length === 0,
     changes: sessionLists,
     done(_, { marked, attendance }) {
@@ -117,7 +116,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
       if (attendance) void go('UpdateAttendence', params);
       else closeScreen('UpdateSessionScreen');
     },
-    failed: ({ stored }, { files: sent }) => stored && keepAsStored(sent),
+    failed: ({ stored }) => stored && keepAsStored(stored),
     words: saveWords('Failed to update session'),
   });
   const updateSessionValidate = (how: Pick<Saving, 'complete' | 'attendance'> = {}) => {
@@ -250,7 +249,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         <MaterialLinks {...editing(form.field('studyMaterialLinks'), now.studyMaterialLinks, mergedList)} />
         <Switch label="Show to students" {...form.field('displayToStudent')} />
       </Section>
-      <ProgressDialog open={running} text="Updating Session" />
+      <ProgressDialog open={running} text="Updating Session" percent={percent} />
     </Screen>
   );
 }

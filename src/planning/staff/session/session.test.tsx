@@ -50,7 +50,7 @@ test('the form saves what was typed over what is newer, and each file once', asy
   await press('Completed, Normal forms', 'checkbox');
   expect(screen.getByRole('checkbox', { name: 'Completed, Relational algebra' })).toBeDisabled();
   await press('Ok');
-  files.standIn.picked = [files.standIn.make('keys.txt', 'text/plain', 'Keys')];
+  files.standIn.picked = ['Keys', 'Locks'].map((text) => files.standIn.make('notes.txt', 'text/plain', text));
   await press('Add Attachment');
   // Meanwhile a colleague takes the attendance.
   lecture.absentIds = ['4118'];
@@ -58,6 +58,7 @@ test('the form saves what was typed over what is newer, and each file once', asy
   lecture.files = ['locks.pdf'];
   lecture.topicsCompleted = ['812'];
 
+  portal.switches.once('updateSubjectSessionDetails', 'lose');
   await press('Save and Open Attendance');
   await isAt('UpdateAttendence');
   expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).not.toBeChecked();
@@ -72,7 +73,7 @@ test('the form saves what was typed over what is newer, and each file once', asy
     absentIds: ['4118'],
     topicsCompleted: ['812', '814'],
     topicsInProgress: [],
-    files: ['locks.pdf', 'keys.txt'],
+    files: ['locks.pdf', 'notes.txt', 'notes-2.txt'],
     completed: true,
   });
 });
