@@ -302,7 +302,11 @@ describe('at the door', () => {
     await scan(ticket(1));
     await screen.findByText(/^No answer came/);
     await screen.findByText('Checking ...');
+    portal.switches.once('eventAddUpdateParticipantAttendanceStatus', { slow: 300 });
     await scan(ticket(2));
+    screen.getByText('Checking 2 codes ...');
+    screen.getByText(/^No answer came/);
+    screen.getByText(`Ticket ${ticket(1).split('-').at(-1)}`);
     await screen.findByText('Attendance have been Marked Successfully!');
     await pass(3000);
     const words = screen.getAllByText(/^This ticket|^Attendance/).map(({ props }) => props.children);
