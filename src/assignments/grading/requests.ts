@@ -144,7 +144,7 @@ export const getSubjects = ({ userId, yearId }: Account, streamId: string, group
       );
       return subjects.flatMap((subject) => subjectOptions(subject, userId));
     },
-    { words: pickerWords, when: groupId !== '', onReturn: false },
+    { name: 'subjectsToGrade', words: pickerWords, when: groupId !== '', onReturn: false },
   );
 
 /** One set of an assignment, as it is opened to be graded. */

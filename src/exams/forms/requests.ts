@@ -68,6 +68,7 @@ export const getYears = ({ instituteId }: Account) =>
         value,
         label: data?.[value]?.year_text || 'Unknown Year',
       })),
+    { name: 'yearsOfExamForms' },
   );
 
 export const getDepartments = ({ instituteId }: Account) =>

@@ -58,11 +58,7 @@ export const getAcademicYears = ({ instituteId }: Account) =>
       (reply.sortedIdArray ?? []).flatMap((id: Id) =>
         reply.data?.[id] ? [{ ...reply.data[id], uniqueId: id }] : [],
       ),
-    {
-      accept: isDone,
-      onReturn: false,
-      words: { offline },
-    },
+    { name: 'yearsOfNotices', accept: isDone, onReturn: false, words: { offline } },
   );
 
 const nameOf = ({ stream_name, streamName }: { stream_name?: string; streamName?: string }) =>
