@@ -29,8 +29,19 @@ const noAnimatedLists: Plugin = {
   load: (id) => (id === '\0no-animated-list' ? 'export default undefined' : undefined),
 };
 
+/** Draws the rows of a long list in their order, in which the Tab key then reaches them. */
+const rowsInOrder: Plugin = {
+  name: 'rows-in-order',
+  transform(code, id) {
+    if (!/flash-list\/dist\/recyclerview\/ViewHolderCollection\.js$/.test(id)) return;
+    const rows = 'Array.from(renderStack.entries(), ';
+    if (!code.includes(rows)) throw new Error('The lists draw their rows in another way now.');
+    return code.replace(rows, 'Array.from([...renderStack].sort((a, b) => a[1].index - b[1].index), ');
+  },
+};
+
 export default defineConfig(({ mode }) => ({
-  plugins: [reactCompiler, noAnimatedLists],
+  plugins: [reactCompiler, noAnimatedLists, rowsInOrder],
   define: {
     __DEV__: JSON.stringify(mode === 'development'),
     global: 'globalThis',

@@ -9,6 +9,7 @@ import { colors, ErrorBoundary, Notices, Questions, TapShield, viewChanged } fro
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
+import { keyboard } from '@/platform/keyboard';
 import { page } from '@/platform/page';
 import { store } from '@/storage';
 import { ConnectivityProvider } from './connectivity';
@@ -32,8 +33,9 @@ const noEdges = {
 
 function onScreen() {
   viewChanged();
-  const name = navigationRef.getCurrentRoute()?.name;
-  if (!name) return;
+  const { name, key } = navigationRef.getCurrentRoute() ?? {};
+  if (!name || !key) return;
+  keyboard.onPage(key);
   crashReports.log(name);
   crashReports.attribute('current_screen', name);
   const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};

@@ -53,7 +53,7 @@ export {
 export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps } from './fields/Choice';
 export { Choices, type ChoicesProps } from './fields/Choices';
-export { DateField, DayPicker, TimeField } from './fields/DateField';
+export { DateField, DayPicker } from './fields/DateField';
 export { Field, type FieldProps, Labelled } from './fields/Field';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
 export { NumberField } from './fields/NumberField';
@@ -66,6 +66,7 @@ export { TextField, type TextFieldProps } from './fields/TextField';
 export { CheckMark, RadioMark } from './fields/Tick';
 export { TickList, type TickListProps } from './fields/TickList';
 export { type TickNode, TickTree } from './fields/TickTree';
+export { TimeField } from './fields/TimeField';
 export { Chips, type ChipsProps } from './lists/Chips';
 export { FilterDateSelection } from './lists/FilterDateSelection';
 export { FilterPill, FilterRow } from './lists/FilterRow';

@@ -9,7 +9,7 @@ import type { Tab } from './routes';
 import { ScreenBoundary } from './ScreenBoundary';
 
 const Tabs = createBottomTabNavigator();
-const barHeight = 64;
+const barHeight = 66;
 
 interface Props {
   tabs: readonly Tab[];
@@ -70,5 +70,6 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
 
 const styles = StyleSheet.create({
   bar: { paddingTop: 3, borderTopColor: colors.line, backgroundColor: colors.card },
-  label: { fontSize: 12, lineHeight: 13, fontWeight: '600' },
+  // The room below keeps the tails of letters, which browsers cut off with the line.
+  label: { fontSize: 12, lineHeight: 14, paddingBottom: 2, fontWeight: '600' },
 });

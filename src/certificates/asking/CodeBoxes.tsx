@@ -66,6 +66,8 @@ const styles = StyleSheet.create({
   input: {
     position: 'absolute',
     inset: 0,
+    // iPhones zoom into fields with smaller letters.
+    fontSize: 16,
     color: 'transparent',
     outlineStyle: 'solid',
     outlineWidth: 0,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { dateText, timeText } from '@/basics';
+import { dateText } from '@/basics';
 import { Overlay } from '../dialogs/Overlay';
 import { Later } from '../page/Later';
 import { corners } from '../theme';
 import { type FieldProps, PickedField } from './Field';
 
-const load = () => import('./DateTimePickers');
+export const loadPickers = () => import('./DateTimePickers');
 
 export interface DayPickerProps {
   open: boolean;
@@ -22,7 +22,7 @@ export interface DayPickerProps {
 export function DayPicker({ open, label, onCancel, ...picker }: DayPickerProps) {
   return (
     <Overlay open={open} onClose={onCancel} closeOnPressMask label={label} style={panel} ownScroll>
-      <Later load={load}>{({ DatePicker }) => <DatePicker {...picker} onCancel={onCancel} />}</Later>
+      <Later load={loadPickers}>{({ DatePicker }) => <DatePicker {...picker} onCancel={onCancel} />}</Later>
     </Overlay>
   );
 }
@@ -74,42 +74,4 @@ export function DateField({
   );
 }
 
-export interface TimeFieldProps extends FieldProps {
-  /** "HH:mm" */
-  value?: string | null;
-  onChange: (value: string) => void;
-  placeholder?: string;
-}
-
-export function TimeField({ value, onChange, placeholder = 'Select time', ...field }: TimeFieldProps) {
-  const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
-  return (
-    <>
-      <PickedField
-        {...field}
-        text={timeText(value)}
-        placeholder={placeholder}
-        icon="clock"
-        onPress={() => setOpen(true)}
-        onClear={field.required ? undefined : () => onChange('')}
-      />
-      <Overlay open={open} onClose={close} closeOnPressMask label={field.label || placeholder} style={panel}>
-        <Later load={load}>
-          {({ TimePicker }) => (
-            <TimePicker
-              value={value}
-              onCancel={close}
-              onPick={(time) => {
-                close();
-                onChange(time);
-              }}
-            />
-          )}
-        </Later>
-      </Overlay>
-    </>
-  );
-}
-
-const panel = { width: 344, maxWidth: '100%', borderRadius: corners.card } as const;
+export const panel = { width: 344, maxWidth: '100%', borderRadius: corners.card } as const;

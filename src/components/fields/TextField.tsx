@@ -1,5 +1,6 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { fitHeight } from '@/platform/fitHeight';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { colors, space, touchSize } from '../theme';
@@ -56,6 +57,10 @@ export function TextField({
   const [seen, setSeen] = useState(false);
   const own = useRef<TextInput>(null);
   const input = ref ?? own;
+  const several = multiline || grows;
+  useLayoutEffect(() => {
+    if (several && input.current) fitHeight(input.current);
+  }, [several, input, text.value]);
   return (
     <Field
       {...{ label, hideLabel, required, error, note, disabled, attempt, focused, icon, input }}
@@ -68,7 +73,7 @@ export function TextField({
         aria-label={label || text.placeholder}
         onChangeText={onChange}
         editable={!disabled}
-        multiline={multiline || grows}
+        multiline={several}
         blurOnSubmit={grows || undefined}
         secureTextEntry={password && !seen}
         autoCapitalize={password ? 'none' : text.autoCapitalize}
@@ -82,7 +87,7 @@ export function TextField({
           setFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, (multiline || grows) && styles.growing, multiline && styles.tall]}
+        style={[styles.input, several && styles.growing, multiline && styles.tall]}
       />
       {password && (
         <Pressable

@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { useInsets } from '../page/useInsets';
 import { space } from '../theme';
 import { End, type ListState, NoRows } from './ListEnds';
@@ -32,6 +32,9 @@ function differentKeys<Item>(rows: readonly Item[], keyOf: (row: Item) => string
   });
 }
 
+/** In a browser a row that leaves the view would hand the keyboard's focus to the one that takes its place. */
+const rowsOfTheirOwn = { getItemType: (_: unknown, at: number) => at, maxItemsInRecyclePool: 0 };
+
 /**
  * Any list that can grow long, upright or sideways; `usePagedList` gives what it needs:
  * `<List {...notices} renderRow={...} />`. It fills a place with a height of its own: a
@@ -52,6 +55,7 @@ export function List<Item>(props: ListProps<Item>) {
       data={rows}
       renderItem={({ item, index }) => renderRow(item, index)}
       keyExtractor={(_, index) => keys[index] ?? ''}
+      {...(Platform.OS === 'web' && rowsOfTheirOwn)}
       horizontal={horizontal}
       contentContainerStyle={around}
       ItemSeparatorComponent={() => <View style={{ width: gap, height: gap }} />}

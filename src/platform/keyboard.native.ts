@@ -1,0 +1,3 @@
+import type { keyboard as browserKeyboard } from './keyboard';
+
+export const keyboard: typeof browserKeyboard = { onPage() {} };
