@@ -33,17 +33,15 @@ export const CourseReview = ({ courseId, load, renderName, footer }: Props) => (
               </Text>
               <Text tone="quiet">{`${time} | ${files} Files`}</Text>
             </View>
-            <Section
-              title="Overview"
-              action={
-                <Button
-                  kind="plain"
-                  label="Course Related Questions"
-                  onPress={() => void go('CourseQnAScreen', { courseId, courseTitle })}
-                />
-              }
-            >
+            <Section title="Overview">
               <Text>{course.courseDescription}</Text>
+              <Button
+                full
+                kind="tint"
+                icon="comments"
+                label="Course Related Questions"
+                onPress={() => void go('CourseQnAScreen', { courseId, courseTitle })}
+              />
             </Section>
             {course.units.length === 0 ? (
               <EmptyState text="No content has been added for this course." />
