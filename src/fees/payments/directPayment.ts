@@ -29,8 +29,8 @@ interface DirectFee {
 export function directPayment(account: Account, fee: DirectFee): Payment {
   const { head, department, contact, due, numberOfTimes = 1, optional = false, isInstallment = false } = fee;
   const amount = toRupees(due);
-  const { streamId, groupId } = account.groupId === undefined ? department : account;
-  const ownSemester = { stream_id: streamId, group_id: groupId };
+  // The learner may not have chosen a semester yet; without one the portal refuses the report.
+  const semester = account.groupId === undefined ? department : account;
   const feeHeadObj = {
     [head.feeStructureId]: {
       feeheadList: [{ type: head.type, amount: head.amount, currentPaidAmount: amount, typeId: head.typeId }],
@@ -85,7 +85,7 @@ export function directPayment(account: Account, fee: DirectFee): Payment {
           action: 'updateTransactionHistory',
           payload: {
             ...answerOf(account, answer, order, recordId),
-            ...(account.kind === 'learner' && ownSemester),
+            ...(account.kind === 'learner' && { stream_id: semester.streamId, group_id: semester.groupId }),
             no_of_times: numberOfTimes,
             fee_head_object: JSON.stringify(feeHeadObj),
           },

@@ -26,6 +26,14 @@ interface Case {
   payment(account: Account): Payment;
 }
 
+const laboratoryFee = (account: Account) =>
+  directPayment(account, {
+    head: { feeStructureId: '810', type: 'fee', typeId: '2', amount: 6000, feeHeadName: 'Laboratory Fee' },
+    department,
+    contact: contactOf(store.now()),
+    due: 100_010,
+  });
+
 const cases: Record<string, Case> = {
   'a facility, by a parent': {
     by: 'parent',
@@ -63,19 +71,12 @@ const cases: Record<string, Case> = {
   'one head from the dashboard': {
     by: 'learner',
     due: 100_010,
-    payment: (account) =>
-      directPayment(account, {
-        head: {
-          feeStructureId: '810',
-          type: 'fee',
-          typeId: '2',
-          amount: 6000,
-          feeHeadName: 'Laboratory Fee',
-        },
-        department,
-        contact: contactOf(store.now()),
-        due: 100_010,
-      }),
+    payment: laboratoryFee,
+  },
+  'one head, by a learner without a semester': {
+    by: 'learner',
+    due: 100_010,
+    payment: (account) => laboratoryFee({ ...account, streamId: undefined, groupId: undefined }),
   },
   'an optional fee from the dashboard': {
     by: 'learner',
