@@ -162,7 +162,7 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
         <View key={at} style={styles.line}>
           <View style={{ flexGrow: 1, flexShrink: 1 }}>
             <Text kind="strong">
-              {[`Installment ${installment.installment_no ?? ''}`, installment.facility]
+              {[`Installment ${installment.installment_no ?? ''}`.trim(), installment.facility]
                 .filter(Boolean)
                 .join(', ')}
             </Text>
