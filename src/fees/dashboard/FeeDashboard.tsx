@@ -49,6 +49,7 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
     <FeePage>
       <Summary
         withExcess={configuration.excessShown && !isParent}
+        disabled={fees.loading || asking}
         onPay={() => lateFirst() || void goToTab(feeTabsOf(account).pay)}
       />
       <Grid>
@@ -100,7 +101,14 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
   );
 }
 
-function Summary({ withExcess, onPay }: { withExcess: boolean; onPay: () => void }) {
+interface SummaryProps {
+  withExcess: boolean;
+  /** It isn't known yet what comes first. */
+  disabled: boolean;
+  onPay: () => void;
+}
+
+function Summary({ withExcess, disabled, onPay }: SummaryProps) {
   const load = useLoad(getFeeSummary(useAccount()));
   return (
     <Loaded load={load} count={1} height={248}>
@@ -114,7 +122,9 @@ function Summary({ withExcess, onPay }: { withExcess: boolean; onPay: () => void
           </View>
           <Sums total={total} paid={paid} balance={balance} />
           {withExcess && excess > 0 && <Row label="Previous Excess Amount" value={money(excess)} />}
-          {balance !== undefined && balance > 0 && <Button full label="Pay Fees" onPress={onPay} />}
+          {balance !== undefined && balance > 0 && (
+            <Button full label="Pay Fees" disabled={disabled} onPress={onPay} />
+          )}
         </Card>
       )}
     </Loaded>

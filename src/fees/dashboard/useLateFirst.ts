@@ -5,12 +5,16 @@ import { feeTabsOf } from '../area/feeTabs';
 import { lateHeads } from '../headWise/headWise';
 import { getFacilityFees, getHeadWiseFees } from '../requests';
 import { type FeeInstallment, isLate } from '../sections/amountDue';
-import { facilityOf, openLate, sayLate } from '../sections/lateInstallment';
-import type { Facility } from '../sections/sections';
+import { openLate, sayLate } from '../sections/lateInstallment';
+import { type Facility, facilities } from '../sections/sections';
+
+const isOf = ({ facility }: FeeInstallment, wanted: Facility) =>
+  !facility || facility.toLowerCase() === wanted;
 
 /**
  * What the dashboard pays brings no fine, which would be left, and with it the learner's locked access. So its buttons
- * lead to a late installment first: any, or the one that a fee structure belongs to. `lateFirst` answers whether there is one.
+ * lead to a late installment first: to any, or to one of the same facility as a fee structure. `lateFirst` answers
+ * whether there is one.
  */
 export function useLateFirst(installments?: readonly FeeInstallment[]) {
   const account = useAccount();
@@ -18,7 +22,7 @@ export function useLateFirst(installments?: readonly FeeInstallment[]) {
   // Only a facility's own fees tell which structures belong to it.
   const feesOf = (facility: Facility) => ({
     ...getFacilityFees(account, facility),
-    when: late.some((one) => facilityOf(one) === facility),
+    when: late.some((one) => isOf(one, facility)),
   });
   const fees = {
     academic: useLoad(feesOf('academic')),
@@ -31,18 +35,21 @@ export function useLateFirst(installments?: readonly FeeInstallment[]) {
   const headWise = useLoad({ ...getHeadWiseFees(account), when: isHeadWise });
 
   const lateFirst = (structureId?: string): boolean => {
-    const isMeant = (ids: unknown[] = [structureId]) => !structureId || ids.map(String).includes(structureId);
+    const isMeant = (id: unknown) => !structureId || String(id) === structureId;
     const heads =
-      headWise.value &&
-      lateHeads(headWise.value).find(({ installment }) => isMeant([installment.templateId]));
-    const installment = late.find((one) =>
-      isMeant(fees[facilityOf(one)].value?.templates.map(({ templateId }) => templateId)),
-    );
+      headWise.value && lateHeads(headWise.value).find(({ installment }) => isMeant(installment.templateId));
     if (heads) {
       void goToTab(feeTabsOf(account).pay);
       sayLate(`Installment ${heads.number} of semester ${heads.semester}`);
-    } else if (installment) openLate(account, installment);
-    return !!heads || !!installment;
+      return true;
+    }
+    const facility = facilities.find((one) => {
+      const { value, failed } = fees[one];
+      if (!value) return failed;
+      return value.installments.some(isLate) && value.templates.some(({ templateId }) => isMeant(templateId));
+    });
+    if (facility) openLate(account, facility);
+    return facility !== undefined;
   };
   return { lateFirst, asking: [headWise, ...Object.values(fees)].some(({ loading }) => loading) };
 }

@@ -130,7 +130,7 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
   };
   const payWhole = () => {
     choose(late < 0 ? 'whole' : late);
-    if (late >= 0) sayLate(`Installment ${installments[late]?.installment_no}`);
+    if (late >= 0) sayLate();
   };
   if (templates.length === 0)
     return <EmptyState icon="receipt" text="No fees are assigned for this academic year." />;

@@ -70,7 +70,7 @@ export function standingOf(installment: FeeInstallment) {
 }
 
 /** Its fine comes only with a payment that names it, so it is paid before its fees are paid in any other way. */
-export const isLate = (installment: FeeInstallment) => {
+export function isLate(installment: FeeInstallment) {
   const { state, fine } = standingOf(installment);
-  return state === 'open' && fine > 0;
-};
+  return state === 'open' && fine > 0 && installment.installment_no !== undefined;
+}
