@@ -6,8 +6,6 @@ import { join } from 'node:path';
 const shared = [
   ...['images', 'platform', 'basics', 'storage', 'api', 'components', 'navigation'],
   ...['institute', 'account', 'notifications', 'rating', 'payments'],
-  // Features that others use.
-  ...['library'],
 ];
 // Every folder that isn't named is a feature: it stands here, and knows no other one.
 const above = ['home', 'app'];

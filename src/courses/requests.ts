@@ -9,6 +9,7 @@ import {
   type Words,
 } from '@/api';
 import { toast } from '@/basics';
+import { getAllStaff } from '@/institute';
 import type { Account } from '@/storage';
 
 /** The words of most loads in this area. */
@@ -16,6 +17,9 @@ export const courseWords = {
   offline: noConnection.retryToast,
   failed: toast('Something went wrong while getting the data, please try again later'),
 };
+
+/** Everybody who works at the user's institute. */
+export const getInstituteStaff = (account: Account) => ({ ...getAllStaff(account), words: courseWords });
 
 /** The words of what is saved: the portal's own, when it says why it refuses. */
 export const saveWords: Words = {

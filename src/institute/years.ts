@@ -9,19 +9,22 @@ export type Year = Option<string>;
 const hasYears = ({ sortedIdArray, status = 'success' }: Reply) => !!sortedIdArray && status === 'success';
 
 export function readYears({ data, sortedIdArray }: Reply): Year[] {
-  const ids: string[] = sortedIdArray.map(String);
-  return ids.filter((id) => data[id]).map((id) => ({ value: id, label: data[id].year_text }));
+  const ids: Id[] = Object.values(sortedIdArray);
+  return ids
+    .filter((id) => data?.[id])
+    .map((id) => ({ value: String(id), label: data[id].year_text || 'Unknown Year' }));
 }
 
-export const getYearsOfInstitute = (kind: AccountKind, iid?: Id) =>
-  toLoad(
-    makeApiCall[kind],
-    'api-app/admission/streamManagement.php',
-    'GetAcademicYearListObject',
-    { iid },
-    readYears,
-    { accept: (reply) => reply.success === 'true' && hasYears(reply) },
-  );
+/** The years of one institute. */
+export const getYearsOfInstitute = (
+  kind: AccountKind,
+  iid?: Id,
+  fields: object = { iid },
+  call: Call = makeApiCall[kind],
+) =>
+  toLoad(call, 'api-app/admission/streamManagement.php', 'GetAcademicYearListObject', fields, readYears, {
+    accept: (reply) => reply.success === 'true' && hasYears(reply),
+  });
 
 const callPublic: Call = (path, action, payload) => send({ account: 'none', path, action, payload });
 

@@ -3,9 +3,11 @@ import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { plainText } from '@/basics';
 import { Choice, Choices, FilterDateSelection, FilterRow, Filters, space } from '@/components';
+import { getStaff } from '@/institute';
 import { type Id, useAccount } from '@/storage';
 import { type NoticeFilter, noFilter } from './filter';
-import { getActiveCategories, getCategoryChips, getFacultyList, pageSize } from './requests';
+import { getActiveCategories, getCategoryChips } from './requests';
+import { ourWords } from './words';
 
 const periods = [
   { label: 'Today', value: 'today' as const },
@@ -135,7 +137,8 @@ function CategoryPill({ value, name, onChange }: CategoryPillProps) {
 function PosterPill({ value, onChange }: { value: Id[]; onChange: (ids: Id[]) => void }) {
   const [search, setSearch] = useState<string>();
   const list = usePagedList({
-    ...getFacultyList(useAccount(), { search: search ?? '', limit: pageSize }),
+    ...getStaff(useAccount(), { search: search ?? '' }),
+    words: ourWords('list'),
     when: search !== undefined,
   });
   return (

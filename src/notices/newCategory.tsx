@@ -1,10 +1,10 @@
 import { isDone, useAction, useLoad } from '@/api';
 import { Choices, RadioButton, TextField } from '@/components';
+import { getDepartments } from '@/institute';
 import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { addNoticeBoardCategory, categoryChanges, type NewCategory } from './categoryRequests';
-import { getDepartments } from './posting/requests';
-import { answerOr } from './words';
+import { answerOr, offline } from './words';
 
 const empty: NewCategory = { title: '', series: '', description: '', status: 'Active', departments: [] };
 
@@ -43,7 +43,11 @@ export function NewCategoryFields({
   form,
   forPosting,
 }: Pick<ReturnType<typeof useNewCategory>, 'form' | 'forPosting'>) {
-  const departments = useLoad({ ...getDepartments(useAccount()), when: forPosting });
+  const departments = useLoad({
+    ...getDepartments(useAccount()),
+    when: forPosting,
+    words: { offline },
+  });
   const most = forPosting ? undefined : 100;
   const hint = most && 'Maximum 100 characters';
   return (
@@ -82,10 +86,7 @@ export function NewCategoryFields({
           loading={departments.loading}
           failed={departments.failed}
           retry={() => void departments.refresh()}
-          options={(departments.value ?? []).map(({ uniqueId, name }) => ({
-            value: uniqueId as Id,
-            label: name,
-          }))}
+          options={departments.value ?? []}
           {...form.field('departments')}
         />
       ) : (

@@ -5,7 +5,7 @@ import type { Account, Id } from '@/storage';
 import { filterToSend, type NoticeFilter } from './filter';
 import { isApproved, isBookmarked, isRead, type NoticeItem } from './notice';
 import { errorToast, readerId, readers, roleOf } from './readers';
-import { offline, ourWords } from './words';
+import { offline } from './words';
 
 export const noticeScript = 'api-app/notice/notice.php';
 export const categoryScript = 'api-app/notice/category.php';
@@ -123,47 +123,3 @@ export const categoryPages = (call: Call, instituteId: Id, search: string, statu
 /** The categories in use, to choose one. */
 export const getActiveCategories = ({ kind, instituteId }: Account, search: string) =>
   categoryPages(makeApiCall[kind], instituteId, search, 'Active');
-
-interface StaffRecord {
-  faculty_id: Id;
-  faculty_fname?: string;
-  faculty_lname?: string;
-}
-
-interface StaffWanted {
-  search: string;
-  role?: 'teaching' | 'nonteaching';
-  /** Whose staff; everybody's unless given. */
-  streamId?: Id;
-  limit: number;
-}
-
-/** The institute's staff, to choose from. */
-export const getFacultyList = ({ kind, instituteId }: Account, wanted: StaffWanted) =>
-  toList<Option<Id>>(
-    makeApiCall[kind],
-    'api-app/instructor/facultyRegistration.php',
-    'getFacultyList',
-    (page) => ({
-      iid: instituteId,
-      type: 'all',
-      page_index: page + 1,
-      limit: wanted.limit,
-      status: '',
-      role: wanted.role ?? '',
-      search: wanted.search,
-      selectedStream: wanted.streamId ?? 0,
-      selectedDepartment: 0,
-    }),
-    {
-      rows: ({ data }) =>
-        Object.values<StaffRecord>(data ?? {}).map(({ faculty_id, faculty_fname, faculty_lname }) => ({
-          value: faculty_id,
-          label: plainText(`${faculty_fname ?? ''} ${faculty_lname ?? ''}`),
-        })),
-      keyOf: ({ value }) => String(value),
-      total: ({ totalRecords }) => count(totalRecords),
-      pageSize: wanted.limit,
-      words: ourWords('list'),
-    },
-  );

@@ -11,7 +11,7 @@ import {
   type FacultyAssignmentItem,
   type GradingFilter,
   getAssignmentsToGrade,
-  getSemesters,
+  getSemestersToGrade,
   getSubjects,
 } from './requests';
 
@@ -24,7 +24,7 @@ export default function FacultyAssignmentList() {
   const [filter, setFilter] = useState(noFilter);
   const { streamId, groupId, subjectId, batchId } = filter;
   const list = usePagedList(getAssignmentsToGrade(account, filter));
-  const semesters = useLoad(getSemesters(account, streamId));
+  const semesters = useLoad(getSemestersToGrade(account, streamId));
   const subjects = useLoad(getSubjects(account, streamId, groupId));
 
   // A choice empties those that depend on it.

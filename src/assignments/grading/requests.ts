@@ -1,6 +1,7 @@
 import { type Call, makeApiCall, orderedRecords, type Reply, send, toList, toLoad, type Words } from '@/api';
 import { snackbar, toast } from '@/basics';
 import type { Option } from '@/components';
+import { getSemesters } from '@/institute';
 import type { Account, Id } from '@/storage';
 import { readPaper } from '../paper';
 
@@ -88,19 +89,10 @@ export const getAssignmentsToGrade = ({ userId, instituteId, yearId }: Account, 
     },
   );
 
-export const getSemesters = ({ yearId }: Account, streamId: string) =>
-  toLoad(
-    callEncoded(),
-    'api-app/generic_api.php',
-    'getStreamGroupList',
-    { sid: streamId, acayr: yearId },
-    ({ streamGroupList }): Option<string>[] =>
-      (streamGroupList ?? []).map(({ id, title }: { id: Id; title: string }) => ({
-        value: String(id),
-        label: title,
-      })),
-    { words: pickerWords, when: streamId !== '', onReturn: false },
-  );
+export const getSemestersToGrade = (account: Account, departmentId: string) => ({
+  ...getSemesters(account, { departmentId, yearId: account.yearId }, callEncoded()),
+  words: pickerWords,
+});
 
 interface SubjectRecord {
   id: Id;

@@ -16,6 +16,7 @@ import {
   space,
   Text,
 } from '@/components';
+import { getLearnerSemesters } from '@/institute';
 import { go, type RouteName } from '@/navigation';
 import { useAccount } from '@/storage';
 import {
@@ -31,7 +32,7 @@ import {
   windowStatus,
 } from '../assignment';
 import { IconLine } from './AssignmentHead';
-import { getAssignments, getSemesterIds, getSubjectOptions } from './requests';
+import { getAssignments, getSubjectOptions } from './requests';
 
 const types = [
   { label: 'All Assignment', value: '' },
@@ -62,7 +63,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
   const [filter, setFilter] = useState(noFilter);
   const [search, setSearch] = useState('');
   const [pattern, setPattern] = useState('');
-  const semesters = useLoad(getSemesterIds(account));
+  const semesters = useLoad({ ...getLearnerSemesters(account), onReturn: false });
   const subjects = useLoad({ ...getSubjectOptions(account, semesters.value), when: !!semesters.value });
   const { fromDate, toDate } = filter;
   // Half a range of dates isn't asked for yet.

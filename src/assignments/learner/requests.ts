@@ -11,6 +11,7 @@ import {
 } from '@/api';
 import { toast } from '@/basics';
 import { endingOf, type Option } from '@/components';
+import type { LearnerSemester } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import type { AssignmentItem } from '../assignment';
@@ -131,20 +132,6 @@ export const submitAssignment = ({ userId }: Account, item: AssignmentItem, subm
     ...submission,
   });
 
-/** The semesters in which the learner takes subjects this year. */
-export const getSemesterIds = ({ userId, yearId, instituteId }: Account) =>
-  toLoad(
-    postApiCall.learner,
-    'api-app/learner/generic_api.php',
-    'getLearnerAcayrStreamGroupList',
-    { studentid: userId, acayr: yearId, iid: instituteId },
-    ({ data }) =>
-      Object.values<{ groups?: { groupid: Id }[] }>(data ?? {}).flatMap(({ groups = [] }) =>
-        groups.map(({ groupid }) => groupid),
-      ),
-    { onReturn: false },
-  );
-
 interface SubjectRecord {
   subjectid: Id;
   subject_name: string;
@@ -164,7 +151,7 @@ function subjectOptions({ data }: Reply): Option<string>[] {
   }));
 }
 
-export const getSubjectOptions = ({ userId, yearId, streamId }: Account, semesterIds: Id[] = []) =>
+export const getSubjectOptions = ({ userId, yearId, streamId }: Account, semesters: LearnerSemester[] = []) =>
   toLoad(
     postApiWithoutEncrypt.learner,
     'api-app/learner/subject_api.php',
@@ -173,7 +160,7 @@ export const getSubjectOptions = ({ userId, yearId, streamId }: Account, semeste
       learnerid: userId,
       acayr: yearId,
       sidArray: JSON.stringify([streamId]),
-      groupIdArray: JSON.stringify(semesterIds),
+      groupIdArray: JSON.stringify(semesters.map(({ groupid }) => groupid)),
     },
     subjectOptions,
     { onReturn: false },

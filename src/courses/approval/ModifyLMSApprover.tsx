@@ -4,8 +4,7 @@ import { noConnection, together, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Choice, Dialog, ResultDialog, Screen, space, TickList } from '@/components';
 import { type Id, useAccount } from '@/storage';
-import { getInstituteStaff } from '../instituteStaff';
-import { courseWords } from '../requests';
+import { courseWords, getInstituteStaff } from '../requests';
 import { approversAction, changeApprover, getApprovers, instructorsOf } from './approvers';
 
 /** Who approves whose courses. Several instructors get a new approver at once. */

@@ -5,9 +5,9 @@ import { plainText } from '@/basics';
 import { Button, Choice, Filters, List, Screen, Section, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { getInstituteStaff } from '../instituteStaff';
 import { CourseCard } from '../lists/CourseCard';
 import { TagsField } from '../lists/TagsField';
+import { getInstituteStaff } from '../requests';
 import { CourseFilters, countFilters } from '../syllabus/CourseFilters';
 import { namesFor } from './namesFor';
 import {

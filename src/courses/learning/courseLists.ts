@@ -1,7 +1,7 @@
 import { type Accept, makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
-import { personName, toast } from '@/basics';
-import type { Option } from '@/components';
-import type { Account, Id } from '@/storage';
+import { toast } from '@/basics';
+import { getStaff } from '@/institute';
+import type { Account } from '@/storage';
 import { texts } from '../records';
 import type { CourseFilter } from '../syllabus/CourseFilters';
 import { script, studyWords } from './requests';
@@ -92,31 +92,11 @@ export const getMyCourses = (
   );
 
 /** The first ten whose names match. */
-export const getInstructors = ({ kind, instituteId }: Account, search: string) =>
-  toList<Option<Id>>(
-    makeApiCall[kind],
-    'api-app/instructor/facultyRegistration.php',
-    'getFacultyList',
-    () => ({
-      iid: instituteId,
-      type: 'all',
-      status: '',
-      role: '',
-      selectedStream: '',
-      selectedDepartment: '',
-      search,
-      page_index: 1,
-      limit: 10,
-    }),
-    {
-      rows: ({ data }) =>
-        Object.values<Reply>(data ?? {}).map(({ faculty_id, faculty_fname, faculty_lname }) => ({
-          value: faculty_id,
-          label: personName(faculty_fname, faculty_lname),
-        })),
-      keyOf: ({ value }) => String(value),
-      total: () => 10,
-      pageSize: 10,
-      words: studyWords,
-    },
-  );
+export const getInstructors = (account: Account, search: string) => ({
+  ...getStaff(
+    account,
+    { search, limit: 10, firstOnly: true },
+    { status: '', role: '', selectedStream: '', selectedDepartment: '' },
+  ),
+  words: studyWords,
+});

@@ -1,7 +1,7 @@
 import { useLoad } from '@/api';
 import { Button, Choices, FullPage, PageTitle, ProgressDialog, RadioButton, Screen } from '@/components';
 import { useAccount } from '@/storage';
-import { getInstituteStaff } from '../instituteStaff';
+import { getInstituteStaff } from '../requests';
 import { getSubjects } from '../syllabus/requests';
 import { SyllabusPlaceFields } from '../syllabus/SyllabusFields';
 import { type Assignment, getStudents } from './learners';

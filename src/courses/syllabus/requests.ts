@@ -1,5 +1,6 @@
 import { makeApiCall, postApiWithoutEncrypt, type Reply, toLoad } from '@/api';
 import type { Option } from '@/components';
+import { getSemesters } from '@/institute';
 import type { Account } from '@/storage';
 import { byNumber, texts } from '../records';
 import { updateWords as words } from '../requests';
@@ -42,15 +43,10 @@ export const getDepartments = ({ kind, instituteId }: Account) =>
     { words },
   );
 
-export const getGroups = ({ kind }: Account, { yearId, departmentId }: SyllabusPlace) =>
-  toLoad(
-    postApiWithoutEncrypt[kind],
-    'api-app/generic_api.php',
-    'getStreamGroupList',
-    { sid: departmentId, acayr: yearId },
-    ({ streamGroupList }) => optionsOf(streamGroupList, 'id', 'title'),
-    { words, when: !!yearId && !!departmentId },
-  );
+export const getGroups = (account: Account, place: SyllabusPlace) => ({
+  ...getSemesters(account, place),
+  words,
+});
 
 /** A subject, with what the portal wants to be told of it beside its id. */
 export interface SubjectOption extends Option<string> {

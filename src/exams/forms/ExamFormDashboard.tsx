@@ -17,18 +17,11 @@ import {
   space,
   Text,
 } from '@/components';
+import { getActiveSemesters, getDepartments, getYearsOfInstitute } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type ExamFormItem, progressOf } from './examForms';
-import {
-  askFeeStatus,
-  type FormFilters,
-  getDepartments,
-  getExamForms,
-  getGroups,
-  getYears,
-  words,
-} from './requests';
+import { askFeeStatus, type FormFilters, getExamForms, words } from './requests';
 
 /** The forms with which a learner applies for examinations. */
 export default function ExamFormDashboard() {
@@ -91,10 +84,10 @@ interface FilterProps {
 
 function FormFilterRow({ filters, onChange }: FilterProps) {
   const account = useAccount();
-  const years = useLoad(getYears(account));
-  const departments = useLoad(getDepartments(account));
-  const groups = useLoad(getGroups(filters));
+  const years = useLoad(getYearsOfInstitute(account.kind, account.instituteId));
+  const departments = useLoad(getDepartments(account, {}));
   const { yearId, streamId, groupId } = filters;
+  const groups = useLoad(getActiveSemesters(account, { yearId: yearId ?? '', departmentId: streamId }));
   return (
     <FilterRow>
       <Choice

@@ -1,13 +1,12 @@
-import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
 import { type Paise, toast, toPaise } from '@/basics';
-import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { ExamFormItem } from './examForms';
 import type { SubjectChoice } from './subjectChoice';
 
 const call = makeApiCall.learner;
 const formsPath = 'api-app/assessment/forms.php';
-const streamManagement = 'api-app/admission/streamManagement.php';
+const _streamManagement = 'api-app/admission/streamManagement.php';
 
 export const words = {
   offline: noConnection.toast,
@@ -55,45 +54,6 @@ export const getExamForms = (
       pageSize,
       words,
     },
-  );
-
-export const getYears = ({ instituteId }: Account) =>
-  toLoad(
-    call,
-    streamManagement,
-    'GetAcademicYearListObject',
-    { iid: instituteId },
-    ({ sortedIdArray, data }): Option<Id>[] =>
-      (sortedIdArray ?? []).map((value: Id) => ({
-        value,
-        label: data?.[value]?.year_text || 'Unknown Year',
-      })),
-    { name: 'yearsOfExamForms' },
-  );
-
-export const getDepartments = ({ instituteId }: Account) =>
-  toLoad(
-    call,
-    streamManagement,
-    'GetInstituteStreamsObject',
-    { iid: instituteId },
-    ({ data }): Option<Id>[] =>
-      Object.entries<Reply>(data ?? {}).map(([value, { stream_name }]) => ({
-        value,
-        label: stream_name ?? '',
-      })),
-  );
-
-/** The semesters of a department. */
-export const getGroups = ({ yearId, streamId }: FormFilters) =>
-  toLoad(
-    call,
-    'api-app/admission/groupDetails.php',
-    'group_getActiveGroupWithEvenOddDisplayType',
-    { acayr: yearId ?? '', sid: streamId },
-    (reply): Option<Id>[] =>
-      orderedRecords<Reply>(reply).map(({ id, title }) => ({ value: id, label: title ?? '' })),
-    { when: streamId !== '' },
   );
 
 /** Whether the learner has paid enough of the fees to fill in a form. */

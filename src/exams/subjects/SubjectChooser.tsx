@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad, type Words } from '@/api';
 import { type Notice, show } from '@/basics';
 import { Card, colors, EmptyState, Icon, Loaded, Screen, Spinner, space, Text } from '@/components';
+import type { LearnerSemester } from '@/institute';
 import { useAccount } from '@/storage';
-import { findSubjects, getSemesters, readSubjects, type Semester, type Subject } from './requests';
+import { findSubjects, getSemesters, readSubjects, type Subject } from './requests';
 import { SubjectSheet } from './SubjectSheet';
 
 export interface SubjectChooserProps {
@@ -18,17 +19,17 @@ export interface SubjectChooserProps {
   onChoose: (subject: Subject) => void;
 }
 
-const keyOf = ({ streamid, groupid }: Semester) => `${streamid}/${groupid}`;
+const keyOf = ({ streamid, groupid }: LearnerSemester) => `${streamid}/${groupid}`;
 
 /** The semesters of the year, of the learner or the parent's child; each leads to its subjects. */
 export function SubjectChooser(props: SubjectChooserProps) {
   const account = useAccount();
-  const [opened, setOpened] = useState<{ semester: Semester; subjects: Subject[] }>();
+  const [opened, setOpened] = useState<{ semester: LearnerSemester; subjects: Subject[] }>();
   const [choosing, setChoosing] = useState(false);
   const semesters = useLoad(getSemesters(account));
   const [opening, setOpening] = useState('');
   const viewSubjectList = useAction({
-    ask: (semester: Semester) => findSubjects(account, semester),
+    ask: (semester: LearnerSemester) => findSubjects(account, semester),
     mayRepeat: true,
     done: (reply, semester) => {
       const found = readSubjects(reply, semester);

@@ -3,24 +3,13 @@ import {
   type Call,
   CommonServerParentAPI,
   commonWords,
-  makeApiCall,
   noConnection,
   type Reply,
   send,
   snackbarWords,
-  toLoad,
 } from '@/api';
+import { getLearnerSemesters, getLearnerSemestersOfYear, type LearnerSemester } from '@/institute';
 import type { Account, Id } from '@/storage';
-
-/** A semester of the learner in the chosen year. */
-export interface Semester {
-  streamid: Id;
-  groupid: Id;
-  groupname: string;
-  streamname: string;
-  /** "default" on the one in which the learner is now. */
-  default_group?: string;
-}
 
 export interface Subject {
   subjectid: Id;
@@ -34,37 +23,18 @@ export interface Subject {
   batchName?: string;
 }
 
-const readSemesters = ({ data }: Reply): Semester[] =>
-  Object.values<{ streamname: string; groups: Semester[] }>(data ?? {}).flatMap(
-    ({ streamname, groups = [] }) => groups.map((group) => ({ ...group, streamname })),
-  );
-
 /** Scripts that know nobody: the payload says for which learner it is. */
 const callPlain: Call = (path, action, payload) =>
   send({ account: 'none', path, action, payload, body: 'fields' });
 
 export const learnerWords = { offline: noConnection.retryToast, failed: commonWords.failed };
 
-export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
-  kind === 'parent'
-    ? toLoad(
-        makeApiCall.parent,
-        'api-app/learner/StudentStreamAndGroupSetting.php',
-        'getLearnerYearStreamGroupList',
-        { studentId: learnerId, yearId, iid: instituteId },
-        readSemesters,
-        { words: snackbarWords },
-      )
-    : toLoad(
-        callPlain,
-        'api-app/learner/generic_api.php',
-        'getLearnerAcayrStreamGroupList',
-        { studentid: learnerId, acayr: yearId, iid: instituteId },
-        readSemesters,
-        { words: learnerWords },
-      );
+export const getSemesters = (account: Account) =>
+  account.kind === 'parent'
+    ? { ...getLearnerSemestersOfYear(account), words: snackbarWords }
+    : { ...getLearnerSemesters(account, callPlain), words: learnerWords };
 
-export const readSubjects = ({ data }: Reply, { streamid, groupid }: Semester): Subject[] =>
+export const readSubjects = ({ data }: Reply, { streamid, groupid }: LearnerSemester): Subject[] =>
   data?.[streamid]?.[groupid] ?? [];
 
 interface BatchRecord {
@@ -87,7 +57,7 @@ function batchOf(subject: Subject, { data }: Reply): string {
 }
 
 /** The subjects of a semester. A learner's come without their batches, which another script knows. */
-export async function findSubjects(account: Account, semester: Semester): Promise<ApiCallResult> {
+export async function findSubjects(account: Account, semester: LearnerSemester): Promise<ApiCallResult> {
   const { kind, learnerId, yearId } = account;
   const call = kind === 'parent' ? CommonServerParentAPI.postApiCall : callPlain;
   const found = await call('api-app/learner/subject_api.php', 'getLearnerAssignedSubjectList', {

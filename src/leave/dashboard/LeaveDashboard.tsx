@@ -15,7 +15,7 @@ import {
   space,
   Text,
 } from '@/components';
-import { useLinkedInstitutes } from '@/library';
+import { useLinkedInstitutes } from '@/institute';
 import { type Id, useAccount } from '@/storage';
 import { getDashboard, type TypeSummary, type WeekDay } from './requests';
 

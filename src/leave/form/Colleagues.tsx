@@ -22,12 +22,13 @@ interface Props {
 /** Who stands in: three colleagues at most. */
 export function Colleagues({ service, value, required, error, onChange }: Props) {
   const [search, setSearch] = useState<string>();
-  const list = usePagedList({
+  const { rows, ...list } = usePagedList({
     ...getColleagues(useAccount(), service, search ?? ''),
     when: search !== undefined,
   });
+  const options = rows.map((one) => ({ ...one, value: String(one.value) }));
   const nameOf = (id: string) =>
-    value.find((one) => one.id === id)?.name ?? list.rows.find((one) => one.value === id)?.label ?? '';
+    value.find((one) => one.id === id)?.name ?? options.find((one) => one.value === id)?.label ?? '';
   return (
     <View style={{ gap: space.small }}>
       <Choices
@@ -39,7 +40,7 @@ export function Colleagues({ service, value, required, error, onChange }: Props)
         required={required}
         error={error}
         {...list}
-        options={list.rows}
+        options={options}
         onSearch={setSearch}
         text={value.map(({ name }) => name).join(', ') || undefined}
         value={value.map(({ id }) => id)}

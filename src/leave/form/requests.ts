@@ -1,6 +1,7 @@
-import { CommonServerAPI, makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
-import { personName, plainText, toast } from '@/basics';
+import { CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
+import { plainText, toast } from '@/basics';
 import type { Option } from '@/components';
+import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import type { DayType } from '../records';
@@ -294,16 +295,6 @@ export const getExtraDays = (
     { onReturn: false },
   );
 
-interface StaffRecord {
-  FacultyId?: Id;
-  FirstName?: string;
-  LastName?: string;
-  faculty_id?: Id;
-  faculty_user_id?: string;
-  faculty_fname?: string;
-  faculty_lname?: string;
-}
-
 const colleagueWords = {
   offline,
   failed: toast(
@@ -313,48 +304,12 @@ const colleagueWords = {
 };
 
 /** Who could stand in. The older service gives all of them at once. */
-export const getColleagues = ({ instituteId, userId }: Account, service: LeaveService, search: string) => {
-  const rows = ({ data }: Reply) =>
-    Object.values((data ?? {}) as Record<string, StaffRecord>)
-      .map((one) => ({
-        value: String(one.faculty_id ?? one.FacultyId),
-        label: plainText(personName(one.faculty_fname ?? one.FirstName, one.faculty_lname ?? one.LastName)),
-        note: one.faculty_user_id,
-      }))
-      .filter(
-        ({ value, label }) => value !== String(userId) && label.toLowerCase().includes(search.toLowerCase()),
-      );
-  return service.isNewer
-    ? toList<Option<string>>(
-        makeApiCall.faculty,
-        'api-app/instructor/facultyRegistration.php',
-        'getMultipleInstituteRegisteredFacultyList',
-        () => ({
-          iidArray: service.institutes,
-          status: '',
-          role: '',
-          type: 'all',
-          page_index: 1,
-          limit: 10,
-          search,
-        }),
-        { rows, keyOf: ({ value }) => value, total: () => 0, pageSize: 10, words: colleagueWords },
-      )
-    : toList<Option<string>>(
-        makeApiCall.faculty,
-        'api-app/employee/employee.php',
-        'getEmployeeDetails',
-        () => ({ institute_id: instituteId }),
-        {
-          input: search,
-          rows,
-          keyOf: ({ value }) => value,
-          total: () => 0,
-          pageSize: 10,
-          words: colleagueWords,
-        },
-      );
-};
+export const getColleagues = (account: Account, service: LeaveService, search: string) => ({
+  ...(service.isNewer ? getStaffOfInstitutes(service.institutes, search) : getEmployees(account)),
+  shown: ({ value, label }: Option<Id>) =>
+    String(value) !== String(account.userId) && label.toLowerCase().includes(search.toLowerCase()),
+  words: colleagueWords,
+});
 
 /** A leave as it is sent. */
 export interface LeaveToSend extends Period {

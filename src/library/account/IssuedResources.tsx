@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { Amount, Button, Card, Figure, List, Row, Screen, space } from '@/components';
+import { useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
-import { useLinkedInstitutes } from '../institutes';
 import { memberOf } from '../members';
 import { LoanCard } from './LoanCard';
 import { getAccountFigures, getIssuedHere } from './requests';

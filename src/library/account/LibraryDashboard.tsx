@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { Card, colors, EmptyState, Icon, List, Screen, Section, Strip, space, Text } from '@/components';
+import { useLinkedInstitutes } from '@/institute';
 import { useAccount } from '@/storage';
 import { iconOf, openEResource } from '../eResources/EResourceCard';
 import { getRecentEResources } from '../eResources/requests';
-import { useLinkedInstitutes } from '../institutes';
 import { Counts } from './Counts';
 import { isReturned, LoanCard } from './LoanCard';
 import { getAccountFigures, getIssued } from './requests';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { commonFunction, formatDate } from '@/basics';
 import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
+import { instituteWith, type LinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
-import { instituteWith, type LinkedInstitutes } from '../institutes';
 import { memberOf } from '../members';
 import type { IssuedResource } from './requests';
 

@@ -1,7 +1,7 @@
 import { makeApiCall, orderedRecords, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
+import type { LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
-import type { LinkedInstitutes } from '../institutes';
 
 /** One copy lent to the user. */
 export interface IssuedResource {

@@ -15,18 +15,17 @@ import {
   Text,
   TextField,
 } from '@/components';
+import { getDepartments, instituteWith, useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
 import { Entries } from '../Entries';
-import { instituteWith, useLinkedInstitutes } from '../institutes';
 import { memberOf } from '../members';
 import {
   type CatalogueFilter,
   type CatalogueResource,
   getAccessionSeries,
   getCatalogue,
-  getDepartments,
   getLocations,
   noFilter,
 } from './requests';
@@ -134,7 +133,7 @@ interface FilterProps {
 /** What differs from institute to institute. */
 function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
   const account = useAccount();
-  const departments = useLoad(getDepartments(account, instituteId));
+  const departments = useLoad(getDepartments({ ...account, instituteId }));
   const series = useLoad(getAccessionSeries(account, instituteId));
   const locations = useLoad(getLocations(account, instituteId));
   return (

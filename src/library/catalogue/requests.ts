@@ -1,8 +1,8 @@
 import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
 import { plainText, snackbar, toast } from '@/basics';
 import type { Option } from '@/components';
+import type { LinkedInstitute, LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
-import type { LinkedInstitute, LinkedInstitutes } from '../institutes';
 
 /** A title as a search finds it. */
 export interface CatalogueResource {
@@ -148,14 +148,4 @@ export const getResource = (account: Account, instituteUrl: string, uniqueId: Id
         ),
       },
     },
-  );
-
-export const getDepartments = (account: Account, instituteId: Id) =>
-  toLoad(
-    makeApiCall[account.kind],
-    'api-app/admission/streamManagement.php',
-    'GetInstituteStreamsObject',
-    { iid: instituteId, sidArray: [] },
-    ({ data }) => optionsOf(data, ({ stream_name, streamName }) => stream_name ?? streamName),
-    { onReturn: false, name: 'departments of a library' },
   );

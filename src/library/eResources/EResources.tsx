@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePagedList } from '@/api';
 import { EmptyState, Filters, List, Screen, SearchField, space } from '@/components';
+import { useLinkedInstitutes } from '@/institute';
 import { useAccount } from '@/storage';
 import { Entries } from '../Entries';
-import { useLinkedInstitutes } from '../institutes';
 import { EResourceCard } from './EResourceCard';
 import { getEResources } from './requests';
 

@@ -1,6 +1,6 @@
 import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
+import type { LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
-import type { LinkedInstitutes } from '../institutes';
 
 export interface EResource {
   uniqueId: Id;

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
 import { decodedName, personName, show, toast } from '@/basics';
 import { Button, CustomScanner, colors, Icon, Row, Screen, Spinner, space, Text } from '@/components';
+import { useLinkedInstitutes } from '@/institute';
 import { goBack } from '@/navigation';
 import { position } from '@/platform/position';
 import { type Stored, useAccount, useStored } from '@/storage';
-import { useLinkedInstitutes } from '../institutes';
 import { addEntry, sectionIn, type Verdict, verdictOf } from './entry';
 import { noPosition } from './ScanButton';
 

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { Choice, Choices, FilterDateSelection, FilterRow, SearchField, space } from '@/components';
+import { getDepartments, getStaff } from '@/institute';
 import { useAccount } from '@/storage';
-import { getAccessionSeries, getDepartments, getLocations } from '../catalogue/requests';
+import { getAccessionSeries, getLocations } from '../catalogue/requests';
 import type { ScanFilter } from './requests';
-import { getStaff } from './staff';
 
 const statuses = ['Verified', 'Newly Found'].map((value) => ({ value, label: value }));
 
@@ -19,10 +19,13 @@ export function ScanFilters({ filter, onChange }: Props) {
   const account = useAccount();
   const change = (some: Partial<ScanFilter>) => onChange({ ...filter, ...some });
   const series = useLoad(getAccessionSeries(account, account.instituteId));
-  const departments = useLoad(getDepartments(account, account.instituteId));
+  const departments = useLoad(getDepartments(account));
   const locations = useLoad(getLocations(account, account.instituteId));
   const [search, setSearch] = useState<string>();
-  const staff = usePagedList({ ...getStaff(account, search ?? ''), when: search !== undefined });
+  const staff = usePagedList({
+    ...getStaff(account, { search: search ?? '' }, {}),
+    when: search !== undefined,
+  });
   return (
     <View style={{ gap: space.small }}>
       <SearchField

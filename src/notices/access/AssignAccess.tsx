@@ -13,10 +13,9 @@ import {
   type TickNode,
   TickTree,
 } from '@/components';
+import { getDepartments, getStaff } from '@/institute';
 import { type Id, useAccount } from '@/storage';
-import { getDepartments } from '../posting/requests';
-import { getFacultyList } from '../requests';
-import { answerOr, sayAnswer } from '../words';
+import { answerOr, offline, ourWords, sayAnswer } from '../words';
 import { assignAccess, holdersAction, usersAction } from './requests';
 
 interface Props {
@@ -42,8 +41,11 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<Chosen[]>([]);
   // The first ten that are found; the search narrows them.
-  const found = usePagedList(getFacultyList(account, { search, limit: 10 }));
-  const departments = useLoad(getDepartments(account)).value ?? [];
+  const found = usePagedList({
+    ...getStaff(account, { search, limit: 10, firstOnly: true }),
+    words: ourWords('list'),
+  });
+  const departments = useLoad({ ...getDepartments(account), words: { offline } }).value ?? [];
 
   const granting = useAction({
     ask: () =>
@@ -69,12 +71,12 @@ function Panel({ categoryId, onClose }: Omit<Props, 'open'>) {
     onTick: () => setChosen(chosen.filter((one) => one.member !== member)),
     startsOpen: true,
     emptyText: 'Departments Not Found.',
-    children: departments.map(({ uniqueId, name }) => ({
-      id: uniqueId,
-      label: name,
-      checked: given.includes(uniqueId),
+    children: departments.map(({ value: id, label }) => ({
+      id,
+      label,
+      checked: given.includes(id),
       onTick: () => {
-        const next = given.includes(uniqueId) ? given.filter((id) => id !== uniqueId) : [...given, uniqueId];
+        const next = given.includes(id) ? given.filter((one) => one !== id) : [...given, id];
         setChosen(chosen.map((one) => (one.member === member ? { member, departments: next } : one)));
       },
     })),

@@ -12,10 +12,11 @@ import {
   type TickNode,
   TickTree,
 } from '@/components';
+import { type Department, getDepartments, getDepartmentsWithSemesters, type Year } from '@/institute';
 import { type Id, useAccount } from '@/storage';
+import { offline } from '../words';
 import {
   choosePersons,
-  type Department,
   isGroupChosen,
   personsIn,
   type Role,
@@ -26,18 +27,17 @@ import {
   tickOf,
 } from './assignees';
 import { PersonSheet } from './PersonSheet';
-import { type AcademicYear, getDepartments, getSemesters } from './requests';
 import { YearField } from './YearField';
 
 interface Props {
   open: boolean;
   start: RoleWiseAssignees;
-  year?: AcademicYear;
+  year?: Year;
   /** Those of the notice. */
   departments: Id[];
   running?: boolean;
   onClose: () => void;
-  onAdd: (assignees: RoleWiseAssignees, year: AcademicYear) => void;
+  onAdd: (assignees: RoleWiseAssignees, year: Year) => void;
 }
 
 const roles: { name: Role; label: string }[] = [
@@ -60,11 +60,13 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
   const [assignees, setAssignees] = useState(start);
   const [whose, setWhose] = useState<Department>();
   const semesters = useLoad({
-    ...getSemesters(account, year?.uniqueId ?? '', departments),
+    ...getDepartmentsWithSemesters(account, year?.value ?? '', departments),
+    words: { offline },
     when: year !== undefined && role === 'student',
   });
   const streams = useLoad({
-    ...getDepartments(account, departments),
+    ...getDepartments(account, { sidArray: departments }),
+    words: { offline },
     when: year !== undefined && role !== 'student',
   });
 
@@ -72,19 +74,19 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
   const choose = (ofRole: typeof chosen) => setAssignees({ ...assignees, [role]: ofRole });
 
   const nodeOf = (department: Department): TickNode => {
-    const persons = personsIn(chosen[department.uniqueId]).length;
+    const persons = personsIn(chosen[department.value]).length;
     return {
-      id: department.uniqueId,
-      label: department.name,
+      id: department.value,
+      label: department.label,
       checked: tickOf(chosen, department),
-      onTick: () => choose(tickDepartment(chosen, department.uniqueId)),
+      onTick: () => choose(tickDepartment(chosen, department.value)),
       ...(role === 'student'
         ? {
             emptyText: 'Groups not found.',
-            children: department.groups.map(({ id, name }) => ({
+            children: department.semesters.map(({ value: id, label }) => ({
               id,
-              label: name,
-              checked: isGroupChosen(chosen, department.uniqueId, id),
+              label,
+              checked: isGroupChosen(chosen, department.value, id),
               onTick: () => choose(tickGroup(chosen, department, id)),
             })),
           }
@@ -129,10 +131,10 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
       <PersonSheet
         department={whose}
         role={role}
-        chosen={whose && personsIn(chosen[whose.uniqueId])}
+        chosen={whose && personsIn(chosen[whose.value])}
         onClose={() => setWhose(undefined)}
         onChoose={(persons) => {
-          if (whose) choose(choosePersons(chosen, whose.uniqueId, persons));
+          if (whose) choose(choosePersons(chosen, whose.value, persons));
           setWhose(undefined);
         }}
       />

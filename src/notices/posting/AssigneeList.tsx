@@ -2,18 +2,13 @@ import { useState } from 'react';
 import { isDone, useAction, usePagedList } from '@/api';
 import { confirm } from '@/basics';
 import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
+import type { Year } from '@/institute';
 import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { answerOr } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { nobody, type RoleWiseAssignees } from './assignees';
-import {
-  type AcademicYear,
-  addNoticeRoleWiseAssignee,
-  assigneeList,
-  getAssignees,
-  removeNoticeAssignee,
-} from './requests';
+import { addNoticeRoleWiseAssignee, assigneeList, getAssignees, removeNoticeAssignee } from './requests';
 
 /** Those who get a posted notice; some can be taken off and others added. */
 export default function AssigneeList() {
@@ -37,8 +32,8 @@ export default function AssigneeList() {
   const adding = useAction({
     accept: isDone,
     changes: [assigneeList],
-    ask: ({ assignees, year }: { assignees: RoleWiseAssignees; year: AcademicYear }) =>
-      addNoticeRoleWiseAssignee(account, { noticeId, assignees, assigneeYearId: year.uniqueId }),
+    ask: ({ assignees, year }: { assignees: RoleWiseAssignees; year: Year }) =>
+      addNoticeRoleWiseAssignee(account, { noticeId, assignees, assigneeYearId: year.value }),
     done: ({ message }) => {
       setChoosing(false);
       setResult(message ?? '');

@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { isDone, useAction } from '@/api';
 import { Button, ProgressDialog, ResultDialog, Screen, Text } from '@/components';
+import type { Year } from '@/institute';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { answerOr } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
-import { type AcademicYear, addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';
+import { addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';
 
 interface Props {
   noticeId: Id;
@@ -16,7 +17,7 @@ interface Props {
 
 interface Chosen {
   assignees: typeof nobody;
-  year?: AcademicYear;
+  year?: Year;
 }
 
 const leaving = {
@@ -39,9 +40,9 @@ export function Assignees({ noticeId, details, children }: Props) {
     ask: ({ assignees, year }: Chosen) =>
       addNoticeRoleWiseAssignee(account, {
         noticeId,
-        yearId: details.academicYear?.uniqueId,
+        yearId: details.academicYear?.value,
         assignees,
-        assigneeYearId: year?.uniqueId ?? 0,
+        assigneeYearId: year?.value ?? 0,
       }),
     arrived: () => findAssigned(account, noticeId),
     accept: isDone,

@@ -22,7 +22,7 @@ const detailsOf = (notice: NoticeItem): NoticeDetails => ({
       : undefined,
   date: formatDate(notice.noticeDate, 'YYYY-MM-DD'),
   academicYear: notice.academicYear
-    ? { uniqueId: notice.academicYearId ?? '', year_text: notice.academicYear }
+    ? { value: String(notice.academicYearId ?? ''), label: notice.academicYear }
     : undefined,
   department: notice.departmentIdArray ?? [],
   files: storedFiles(notice),

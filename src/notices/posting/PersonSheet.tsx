@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { usePagedList } from '@/api';
 import { Button, FullPage, Screen, TickList } from '@/components';
+import { anyStaff, type Department, getStaff } from '@/institute';
 import { type Id, useAccount } from '@/storage';
-import { getFacultyList } from '../requests';
-import type { Department, Role } from './assignees';
+import { ourWords } from '../words';
+import type { Role } from './assignees';
 
 interface Props {
   /** Nothing keeps it closed. */
@@ -16,7 +17,7 @@ interface Props {
 
 /** Staff of one department, to choose some of them. */
 export const PersonSheet = ({ department, ...props }: Props) => (
-  <FullPage open={department !== undefined} title={department?.name ?? ''} onClose={props.onClose}>
+  <FullPage open={department !== undefined} title={department?.label ?? ''} onClose={props.onClose}>
     {department && <Persons {...props} department={department} />}
   </FullPage>
 );
@@ -24,14 +25,18 @@ export const PersonSheet = ({ department, ...props }: Props) => (
 function Persons({ department, role, chosen = [], onChoose }: Props & { department: Department }) {
   const [ticked, setTicked] = useState(chosen);
   const [search, setSearch] = useState('');
-  const list = usePagedList(
-    getFacultyList(useAccount(), {
-      search,
-      role: role === 'nonteaching' ? 'nonteaching' : 'teaching',
-      streamId: department.uniqueId,
-      limit: 50,
-    }),
-  );
+  const list = usePagedList({
+    ...getStaff(
+      useAccount(),
+      { search, limit: 50 },
+      {
+        ...anyStaff,
+        role: role === 'nonteaching' ? 'nonteaching' : 'teaching',
+        selectedStream: department.value,
+      },
+    ),
+    words: ourWords('list'),
+  });
   return (
     <Screen ownScroll footer={<Button full label="Select Teachers" onPress={() => onChoose(ticked)} />}>
       <TickList

@@ -1,19 +1,25 @@
 import { useLoad } from '@/api';
 import { Choice } from '@/components';
+import { getYearsOfInstitute, type Year } from '@/institute';
 import { useAccount } from '@/storage';
-import { type AcademicYear, getAcademicYears } from './requests';
+import { offline } from '../words';
 
 interface Props {
-  value?: AcademicYear;
+  value?: Year;
   required?: boolean;
   error?: string;
   attempt?: number;
-  onChange: (year: AcademicYear) => void;
+  onChange: (year: Year) => void;
 }
 
 /** One of the institute's academic years. */
 export function YearField({ value, onChange, ...field }: Props) {
-  const load = useLoad(getAcademicYears(useAccount()));
+  const { instituteId } = useAccount();
+  const load = useLoad({
+    ...getYearsOfInstitute('faculty', instituteId),
+    onReturn: false,
+    words: { offline },
+  });
   const years = load.value ?? [];
   return (
     <Choice
@@ -24,11 +30,11 @@ export function YearField({ value, onChange, ...field }: Props) {
       loading={load.loading}
       failed={load.failed}
       retry={() => void load.refresh()}
-      options={years.map(({ uniqueId, year_text }) => ({ value: uniqueId, label: year_text ?? '' }))}
-      value={value?.uniqueId}
-      text={value?.year_text}
+      options={years}
+      value={value?.value}
+      text={value?.label}
       onChange={(id) => {
-        const year = years.find(({ uniqueId }) => uniqueId === id);
+        const year = years.find((one) => one.value === id);
         if (year) onChange(year);
       }}
     />

@@ -1,3 +1,4 @@
+import type { Department } from '@/institute';
 import type { Id } from '@/storage';
 
 export type Role = 'student' | 'teaching' | 'nonteaching';
@@ -9,12 +10,6 @@ export type Chosen = 'all' | Record<string, 'all'> | Id[];
 export type RoleWiseAssignees = Record<Role, Record<string, Chosen>>;
 
 export const nobody: RoleWiseAssignees = { teaching: {}, nonteaching: {}, student: {} };
-
-export interface Department {
-  uniqueId: string;
-  name: string;
-  groups: { id: string; name: string }[];
-}
 
 type OfRole = RoleWiseAssignees[Role];
 
@@ -38,23 +33,25 @@ export function isGroupChosen(chosen: OfRole, departmentId: string, groupId: str
 }
 
 /** How the tick of a department looks. */
-export function tickOf(chosen: OfRole, { uniqueId, groups }: Department): boolean | 'mixed' {
-  const value = chosen[uniqueId];
+export function tickOf(chosen: OfRole, { value: id, semesters }: Department): boolean | 'mixed' {
+  const value = chosen[id];
   if (value === undefined) return false;
   const some = someGroups(value);
   // Semesters chosen in another year may be none of these.
-  return Array.isArray(value) || (some && !groups.every(({ id }) => some.includes(id))) ? 'mixed' : true;
+  return Array.isArray(value) || (some && !semesters.every((one) => some.includes(one.value)))
+    ? 'mixed'
+    : true;
 }
 
 export const tickDepartment = (chosen: OfRole, id: string): OfRole =>
   chosen[id] === undefined ? { ...chosen, [id]: {} } : without(chosen, id);
 
 /** With no semester left the department isn't chosen any more. */
-export function tickGroup(chosen: OfRole, { uniqueId, groups }: Department, groupId: string): OfRole {
-  const before = groups.map(({ id }) => id).filter((id) => isGroupChosen(chosen, uniqueId, id));
-  const after = before.includes(groupId) ? before.filter((id) => id !== groupId) : [...before, groupId];
-  if (after.length === 0) return without(chosen, uniqueId);
-  return { ...chosen, [uniqueId]: Object.fromEntries(after.map((id) => [id, 'all' as const])) };
+export function tickGroup(chosen: OfRole, { value: id, semesters }: Department, groupId: string): OfRole {
+  const before = semesters.map(({ value }) => value).filter((one) => isGroupChosen(chosen, id, one));
+  const after = before.includes(groupId) ? before.filter((one) => one !== groupId) : [...before, groupId];
+  if (after.length === 0) return without(chosen, id);
+  return { ...chosen, [id]: Object.fromEntries(after.map((one) => [one, 'all' as const])) };
 }
 
 export const choosePersons = (chosen: OfRole, id: string, persons: Id[]): OfRole =>
@@ -64,4 +61,4 @@ export const choosePersons = (chosen: OfRole, id: string, persons: Id[]): OfRole
 export const tickAll = (chosen: OfRole, departments: Department[]): OfRole =>
   Object.keys(chosen).length > 0
     ? {}
-    : Object.fromEntries(departments.map(({ uniqueId }) => [uniqueId, 'all' as const]));
+    : Object.fromEntries(departments.map(({ value }) => [value, 'all' as const]));

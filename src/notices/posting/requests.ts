@@ -1,6 +1,7 @@
-import { ask, CommonServerAPI, isDone, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { formatDate, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
+import type { Year } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import { type Account, filled, type Id, store } from '@/storage';
 import { filterToSend, type NoticeFilter, noFilter } from '../filter';
@@ -15,7 +16,7 @@ import {
   recordsById,
 } from '../requests';
 import { offline, ourWords } from '../words';
-import type { Department, RoleWiseAssignees } from './assignees';
+import type { RoleWiseAssignees } from './assignees';
 
 const count = (value: unknown) => Number(value) || 0;
 
@@ -43,62 +44,8 @@ export const deleteNotice = ({ instituteId }: Account, noticeId: Id) =>
     notice_id_array: [noticeId],
   });
 
-export interface AcademicYear {
-  uniqueId: Id;
-  year_text?: string;
-}
-
-export const getAcademicYears = ({ instituteId }: Account) =>
-  toLoad(
-    makeApiCall.faculty,
-    'api-app/admission/streamManagement.php',
-    'GetAcademicYearListObject',
-    { iid: instituteId },
-    (reply): AcademicYear[] =>
-      (reply.sortedIdArray ?? []).flatMap((id: Id) =>
-        reply.data?.[id] ? [{ ...reply.data[id], uniqueId: id }] : [],
-      ),
-    { name: 'yearsOfNotices', accept: isDone, onReturn: false, words: { offline } },
-  );
-
 const nameOf = ({ stream_name, streamName }: { stream_name?: string; streamName?: string }) =>
   plainText(stream_name ?? streamName ?? '');
-
-interface GroupRecord {
-  groupName?: string;
-}
-
-const readDepartments = (reply: Reply): Department[] =>
-  recordsById<{ stream_name?: string; groups?: Record<string, GroupRecord> }>(reply).map((record) => ({
-    uniqueId: record.uniqueId,
-    name: nameOf(record),
-    groups: Object.entries(record.groups ?? {}).map(([id, group]) => ({
-      id,
-      name: plainText(group?.groupName ?? ''),
-    })),
-  }));
-
-/** Some departments, or all of the institute when none are named. */
-export const getDepartments = ({ instituteId }: Account, ids: Id[] = []) =>
-  toLoad(
-    makeApiCall.faculty,
-    'api-app/admission/streamManagement.php',
-    'GetInstituteStreamsObject',
-    { iid: instituteId, sidArray: ids },
-    readDepartments,
-    { onReturn: false, words: { offline } },
-  );
-
-/** The same with their semesters in a year. */
-export const getSemesters = ({ instituteId }: Account, yearId: Id, ids: Id[]) =>
-  toLoad(
-    makeApiCall.faculty,
-    'api-app/admission/groupDetails.php',
-    'GetStreamWiseGroupDetails',
-    { iid: instituteId, yearId, sidArray: ids },
-    readDepartments,
-    { onReturn: false, words: { offline } },
-  );
 
 export const assignedCategories = 'getUserAssignedCategoryList';
 
@@ -138,7 +85,7 @@ export interface NoticeDetails {
   category?: NoticeCategory;
   /** "YYYY-MM-DD" */
   date: string;
-  academicYear?: AcademicYear;
+  academicYear?: Year;
   department: Id[];
   /** Those that the portal holds, and those picked now. */
   files: ShownFile[];
@@ -179,10 +126,13 @@ export const postNotice = (
       categorySeries: details.category?.categorySeries,
       department_array: details.department,
       date,
-      aca_yr: details.academicYear?.uniqueId,
+      aca_yr: details.academicYear?.value,
       display_on_website: details.websiteLink === true,
       posted_by: userId,
-      assigneeAcademicYear: details.academicYear,
+      assigneeAcademicYear: details.academicYear && {
+        uniqueId: details.academicYear.value,
+        year_text: details.academicYear.label,
+      },
       sendNotification: String(details.notifyOnApp),
     },
     upload,
@@ -218,7 +168,7 @@ export const updateNotice = (
       // Another day keeps the time of day.
       noticeDateTime: `${details.date} ${formatDate(noticeDate, 'HH:mm:ss')}`,
       department_array: details.department,
-      aca_yr: details.academicYear?.uniqueId,
+      aca_yr: details.academicYear?.value,
       display_on_website: details.websiteLink,
       posted_by: userId,
       sendNotification: details.notifyOnApp,

@@ -1,13 +1,13 @@
 import type { PickedFile } from '@/platform/files';
-import { choosePersons, type Department, tickAll, tickDepartment, tickGroup, tickOf } from './assignees';
+import { choosePersons, tickAll, tickDepartment, tickGroup, tickOf } from './assignees';
 import { judgeNoticeFiles } from './noticeFiles';
 
-const groups = [
-  { id: '31', name: 'Semester 1' },
-  { id: '32', name: 'Semester 2' },
+const semesters = [
+  { value: '31', label: 'Semester 1' },
+  { value: '32', label: 'Semester 2' },
 ];
-const department: Department = { uniqueId: '12', name: 'Civil', groups };
-const other: Department = { uniqueId: '11', name: 'Computer', groups: [] };
+const department = { value: '12', label: 'Civil', semesters };
+const other = { value: '11', label: 'Computer', semesters: [] };
 
 test('a department is chosen as a whole, by semesters or by persons, and not at all when none are left', () => {
   const whole = tickDepartment({}, '12');

@@ -1,5 +1,6 @@
 import { CommonServerAPI, commonWords, type Request, send, toLoad } from '@/api';
 import type { Option } from '@/components';
+import { getDepartments } from '@/institute';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../shared/callPlanning';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
@@ -157,21 +158,17 @@ export const getSessionRecord = ({ instituteId, yearId }: Account, { course, ses
 export const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
   ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));
 
-export const streamManagement = 'api-app/admission/streamManagement.php';
-
-/** The streams in which the teacher works, of one of the institute's departments or of all. */
-export const getStreamList = ({ userId, instituteId }: Account, department: Id = '') =>
-  toLoad(
-    callPlanning,
-    streamManagement,
-    'GetInstituteStreamsObject',
+/** The departments in which the teacher works, of one of the institute's larger ones or of all. */
+export const getStreamList = (account: Account, department: Id = '') => ({
+  ...getDepartments(
+    account,
     {
-      iid: instituteId,
-      facultyId: userId,
+      facultyId: account.userId,
       departmentForFilter: department,
       delete_status: 'active',
       sidArray: [],
     },
-    ({ data = {} }) => optionsOf(Object.keys(data), (stream) => data[stream].stream_name),
-    { words: commonWords },
-  );
+    callPlanning,
+  ),
+  words: commonWords,
+});

@@ -1,27 +1,15 @@
-import {
-  makeApiCall,
-  Problem,
-  postApiCall,
-  postApiWithoutEncrypt,
-  type Reply,
-  send,
-  snackbarWords,
-  toLoad,
-} from '@/api';
+import { makeApiCall, postApiWithoutEncrypt, type Reply, send, snackbarWords, toLoad } from '@/api';
 import { encodeToBase64, snackbar } from '@/basics';
-import type { Account } from '@/storage';
-import { filled, type Id } from '@/storage';
+import { defaultSemester, getLearnerSemestersOfYear, type LearnerSemester } from '@/institute';
+import type { Account, Id } from '@/storage';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { readSyllabus } from '../shared/syllabus';
 import { type LearnerSession, type LearnerSessionRecord, learnerSession } from './sessions';
 import {
   batchIdOf,
-  defaultSemester,
   type LearnerSubject,
-  type SemesterGroup,
   type SemesterSubjects,
   semesterIdOf,
-  semestersOf,
   subjectsOf,
 } from './subjects/subjects';
 import { viewers } from './viewers';
@@ -108,35 +96,22 @@ export const markStudentAttendance = (account: Account, session: LearnerSession,
     facultyid: session.teacherId,
   });
 
-export const getSemesters = ({ kind, learnerId, yearId, instituteId }: Account) =>
-  toLoad(
-    postApiCall[kind],
-    'api-app/learner/generic_api.php',
-    'getLearnerAcayrStreamGroupList',
-    { studentid: Number.parseInt(String(learnerId), 10), acayr: yearId, iid: instituteId },
-    (reply) => (Number(reply.assigned_streams_count) > 0 ? semestersOf(reply) : []),
-  );
-
-function readDefault(reply: Reply): SemesterGroup {
-  const found = defaultSemester(semestersOf(reply));
-  if (!found || !filled(found.streamid) || !filled(found.groupid)) {
-    throw new Problem('refused', { message: viewers.parent.noSemester });
-  }
-  return found;
-}
-
-/** The default one of the semesters, as a parent's day of lectures asks for it. */
-export const getDefaultSemester = ({ kind, learnerId, yearId, instituteId }: Account) =>
-  toLoad(
-    makeApiCall[kind],
-    'api-app/learner/StudentStreamAndGroupSetting.php',
-    'getLearnerYearStreamGroupList',
-    { studentId: learnerId, yearId, iid: instituteId },
-    readDefault,
-    {
-      words: { ...words, failed: (message) => (message ? snackbar(message, 'long') : words.failed) },
+/** The semesters of a parent's child, of which one must be the default one. */
+export function getSemestersOfChild(account: Account) {
+  const semesters = getLearnerSemestersOfYear(account);
+  const isDone = ({ success }: Reply) => success === 'true';
+  return {
+    ...semesters,
+    accept: (reply: Reply) => isDone(reply) && defaultSemester(semesters.read(reply)) !== undefined,
+    words: {
+      ...words,
+      failed: (message: string | undefined, reply: Reply) => {
+        const said = isDone(reply) ? viewers.parent.noSemester : message;
+        return said ? snackbar(said, 'long') : words.failed;
+      },
     },
-  );
+  };
+}
 
 const off = ['', '0', 'false'];
 
@@ -152,14 +127,14 @@ export const getModuleAccess = ({ kind, instituteId }: Account) =>
     { words },
   );
 
-const ofSemester = (account: Account, semester?: SemesterGroup) => ({
+const ofSemester = (account: Account, semester?: LearnerSemester) => ({
   learnerid: account.learnerId,
   acayr: account.yearId,
   sidArray: JSON.stringify([semester?.streamid]),
   groupIdArray: JSON.stringify([semester?.groupid]),
 });
 
-export const getSubjects = (account: Account, semester?: SemesterGroup) =>
+export const getSubjects = (account: Account, semester?: LearnerSemester) =>
   toLoad(
     postApiWithoutEncrypt[account.kind],
     'api-app/learner/subject_api.php',
@@ -169,7 +144,7 @@ export const getSubjects = (account: Account, semester?: SemesterGroup) =>
     { when: semester !== undefined },
   );
 
-export const getSubjectsWithAttendance = (account: Account, semester?: SemesterGroup) =>
+export const getSubjectsWithAttendance = (account: Account, semester?: LearnerSemester) =>
   toLoad(
     postApiWithoutEncrypt[account.kind],
     'api-app/learner/subject_api.php',

@@ -1,18 +1,13 @@
 import { toLoad, commonWords as words } from '@/api';
 import { formatDate, readDay } from '@/basics';
+import { getYearsOfInstitute } from '@/institute';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import { optionsOf, streamManagement } from '../requests';
 
-export const getAcademicYearList = ({ instituteId }: Account) =>
-  toLoad(
-    callPlanning,
-    streamManagement,
-    'GetAcademicYearListObject',
-    { iid: instituteId },
-    ({ data, sortedIdArray }) => optionsOf(sortedIdArray ?? [], (id) => data?.[id]?.year_text),
-    { name: 'years of the calendar', words },
-  );
+export const getAcademicYearList = ({ instituteId }: Account) => ({
+  ...getYearsOfInstitute('faculty', instituteId, { iid: instituteId }, callPlanning),
+  words,
+});
 
 export interface CalendarEvent {
   /** "custom", "Faculty_post" or any other origin. */

@@ -27,7 +27,7 @@ const anytime = { fromDate: '', toDate: '' };
 
 interface PlaceProps {
   label: string;
-  load: Load<Option<string>[]>;
+  load: Omit<Load<Option<string>[]>, 'replace'>;
   emptyText: string;
   value: string;
   /** Given an empty text when the choice was taken away. */

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { noConnection, useAction, useLoad } from '@/api';
+import { noConnection, useAction, usePagedList } from '@/api';
 import { commonFunction, confirm, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
+import { getEmployees } from '@/institute';
 import { goToTab } from '@/navigation';
-import { useAccount } from '@/storage';
+import { type Id, useAccount } from '@/storage';
 import { type PlanningSession, sessionName, whenOf } from '../model/sessions';
-import { getEmployeeDetails, transferSession } from './requests';
+import { transferSession } from './requests';
 
 interface Props {
   session: PlanningSession;
@@ -18,9 +19,13 @@ const failed = toast('Something Went Wrong, please try again later.');
 export function TransferSession({ session, onClose }: Props) {
   const account = useAccount();
   const [search, setSearch] = useState('');
-  const [colleague, setColleague] = useState<string>();
+  const [colleague, setColleague] = useState<Id>();
   const [error, setError] = useState<string>();
-  const { value = [], ...found } = useLoad(getEmployeeDetails(account, search));
+  const found = usePagedList({
+    ...getEmployees(account, { search, limit: 10, firstOnly: true }),
+    when: search !== '',
+  });
+  const colleagues = found.rows.filter(({ value }) => String(value) !== String(account.userId));
   const { subjectName, subjectType } = session.course;
 
   async function saySent({ transferToName }: { transferToName: string }) {
@@ -31,7 +36,7 @@ export function TransferSession({ session, onClose }: Props) {
     void goToTab('TransferSession');
   }
 
-  const sending = useAction<string>({
+  const sending = useAction<Id>({
     ask: (id) => transferSession(account, session, id),
     changes: ['getSessionTransferRequestList'],
     done: ({ message, transferRequestIdArray = [], RequestedSessionIdArray = {} }) => {
@@ -63,11 +68,12 @@ export function TransferSession({ session, onClose }: Props) {
         label="Faculty"
         placeholder="Search Faculty"
         searchLabel="Search Faculty"
-        options={search ? value : []}
+        {...found}
+        options={(search ? colleagues : []).map((one) => ({
+          ...one,
+          under: `${colleagues.length} Employee${colleagues.length > 1 ? 's' : ''}`,
+        }))}
         onSearch={setSearch}
-        loading={found.loading}
-        failed={found.failed}
-        refresh={() => void found.refresh()}
         emptyText={search ? 'Employees Not Found' : 'Type the name of a colleague.'}
         value={colleague}
         error={error}

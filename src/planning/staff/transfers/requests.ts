@@ -1,6 +1,5 @@
 import { CommonServerAPI, noConnection, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
-import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { PlanningSession } from '../model/sessions';
 import { callOlder } from '../requests';
@@ -80,45 +79,14 @@ export const getFacultyAssignedSubjectwithGroup = (transfer: TransferRecord) =>
     },
   );
 
-interface Employee {
-  FacultyId: Id;
-  FirstName: string;
-  LastName: string;
-  faculty_dp?: string;
-  usertextid?: string;
-  designation?: string;
-  defaultStream?: string;
-}
-
-/** Of the first ten whose name or id holds the text, all colleagues. */
-export const getEmployeeDetails = ({ userId, instituteId }: Account, search: string) =>
-  toLoad(
-    CommonServerAPI.makeApiCall,
-    'api-app/employee/employee.php',
-    'getEmployeeDetails',
-    { institute_id: instituteId, search, department: '', offset: 0, limit: 10 },
-    ({ data, sequenceIdArray = [] }): Option<string>[] => {
-      const employees: Employee[] = sequenceIdArray.map((id: Id) => data?.[id]).filter(Boolean);
-      const found = employees.filter(({ FacultyId }) => String(FacultyId) !== String(userId));
-      return found.map((one) => ({
-        value: String(one.FacultyId),
-        label: `${one.FirstName} ${one.LastName}`,
-        note: [one.usertextid, one.designation, one.defaultStream].filter(Boolean).join(' | '),
-        photo: one.faculty_dp,
-        under: `${found.length} Employee${found.length > 1 ? 's' : ''}`,
-      }));
-    },
-    { when: search !== '' },
-  );
-
 export const transferSession = (
   { userId, instituteId }: Account,
   { sessionId }: PlanningSession,
-  colleague: string,
+  colleague: Id,
 ) =>
   CommonServerAPI.makeApiCall(path, 'transferSession', {
     iid: instituteId,
     sessionIdArray: [String(sessionId)],
-    transferTo: colleague,
+    transferTo: String(colleague),
     requestedBy: String(userId),
   });

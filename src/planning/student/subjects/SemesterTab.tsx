@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { colors, TabBar, touchSize } from '@/components';
-import type { SemesterGroup } from './subjects';
+import type { LearnerSemester } from '@/institute';
 
 interface Props {
-  semesters: SemesterGroup[];
-  semester?: SemesterGroup;
-  selectSemister: (semester: SemesterGroup) => void;
+  semesters: LearnerSemester[];
+  semester?: LearnerSemester;
+  selectSemister: (semester: LearnerSemester) => void;
   loading: boolean;
 }
 

@@ -1,17 +1,10 @@
 import type { Reply } from '@/api';
+import type { LearnerSemester } from '@/institute';
 import { filled, type Id } from '@/storage';
-
-export interface SemesterGroup {
-  groupid: Id;
-  groupname: string;
-  streamid: Id;
-  /** "default" on the learner's default semester. */
-  default_group?: string;
-}
 
 /** A semester with its place in the strip. */
 export interface SemesterChoice {
-  item: SemesterGroup;
+  item: LearnerSemester;
   index: number;
 }
 
@@ -53,21 +46,8 @@ export const batchIdOf = (subject: LearnerSubject): Id | undefined =>
     ? subject.uniqueBatchId
     : subject.batchId;
 
-interface Stream {
-  /** Some records write the id with a capital letter. */
-  groups?: (SemesterGroup & { Groupid?: Id })[];
-}
-
-export const semestersOf = (reply: Reply): SemesterGroup[] =>
-  Object.values<Stream>(reply.data ?? {}).flatMap(({ groups = [] }) =>
-    groups.map(({ Groupid, ...group }) => ({ ...group, groupid: group.groupid ?? Groupid })),
-  );
-
-export const defaultSemester = (semesters: SemesterGroup[]) =>
-  semesters.find(({ default_group }) => default_group === 'default');
-
 /** The subjects of one semester, out of an answer by stream and semester. */
-export function subjectsOf(reply: Reply, semester?: SemesterGroup): LearnerSubject[] {
+export function subjectsOf(reply: Reply, semester?: LearnerSemester): LearnerSubject[] {
   const streams = Object.values<Record<string, LearnerSubject[]>>(reply.data ?? {});
   return streams
     .flatMap((groups) => Object.values(groups).flat())

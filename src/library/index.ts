@@ -1,1 +1,0 @@
-export { type LinkedInstitutes, useLinkedInstitutes } from './institutes';
