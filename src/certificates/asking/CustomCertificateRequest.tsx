@@ -1,14 +1,21 @@
 import { useState } from 'react';
 import { show, snackbar, toast } from '@/basics';
 import { type AskedAnswer, AskedField, Button, EmptyState, ResultDialog, Screen, Text } from '@/components';
-import { closeScreen, useParams } from '@/navigation';
+import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useStored } from '@/storage';
 import { PayCertificate } from '../paying/PayCertificate';
 import { type CertificateFee, feeOfNewRequest, isFree, titleOf } from '../records';
 import { FeeTableField } from './FeeTableField';
-import { type Answers, type FeeTable, filesOf, type RequirementField, readRequirement } from './requirement';
-import { useAnswers } from './useAnswers';
+import {
+  type Answers,
+  type FeeTable,
+  filesOf,
+  problemsOf,
+  type RequirementField,
+  readRequirement,
+  withoutFiles,
+} from './requirement';
 import { useCertificateRequest } from './useCertificateRequest';
 import { VerifyOTPRequestComponent } from './VerifyOTPRequestComponent';
 
@@ -33,12 +40,15 @@ const leave = () => closeScreen('customCertificateRequest');
 function RequestForm({ fields }: { fields: RequirementField[] }) {
   const { certificate } = useParams<'customCertificateRequest'>();
   const { studentData } = useStored();
-  const form = useAnswers(certificate, fields);
+  const form = useKeptForm<Answers>({
+    name: `answers for certificate ${certificate.uniqueId}`,
+    keep: (typed) => withoutFiles(fields, typed),
+    start: {},
+    check: (answers) => problemsOf(fields, answers),
+  });
   const [stored, setStored] = useState<{ message: string; fee?: CertificateFee }>();
   const [refusal, setRefusal] = useState<string>();
-  const { codeId, closeCode, code, request, percent } = useCertificateRequest(certificate, {
-    before: form.before,
-    keepBefore: form.keepBefore,
+  const { ready, codeId, closeCode, code, request, percent } = useCertificateRequest(certificate, {
     onStored({ message = 'Certificate request successfull', certificateRequestUID: id }) {
       form.saved();
       const fee = feeOfNewRequest(certificate, id ?? '');
@@ -58,7 +68,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
         <Button
           full
           label="Request OTP"
-          disabled={!form.read}
+          disabled={!ready}
           loading={code.running || request.running}
           onPress={() => form.submit(() => code.run())}
         />
@@ -73,8 +83,9 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
           proceed further.
         </Text>
       )}
-      {form.read &&
-        fields.map((field) => <Field key={field.label} of={field} {...form.field(field.label)} />)}
+      {fields.map((field) => (
+        <Field key={field.label} of={field} {...form.field(field.label)} />
+      ))}
       {codeId !== undefined && (
         <VerifyOTPRequestComponent
           title={titleOf(certificate)}

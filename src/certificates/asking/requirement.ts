@@ -97,7 +97,7 @@ export const detailsOf = (fields: RequirementField[], answers: Answers) =>
     fields.map((field) => [field.label, { type: field.type, value: writtenValue(field, answers) }]),
   );
 
-export const withoutFiles = (fields: RequirementField[], answers: Answers): Answers =>
+export const withoutFiles = (fields: RequirementField[], answers: Partial<Answers>): Answers =>
   Object.fromEntries(
     fields
       .filter(({ asked, label }) => asked?.kind !== 'file' && answers[label] !== undefined)

@@ -1,15 +1,12 @@
 import { useRef, useState } from 'react';
 import { type ApiCallResult, acceptStatus, type Reply, useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
-import { useAccount } from '@/storage';
+import { useAccount, useKept } from '@/storage';
 import type { CertificateCatalogueRow } from '../records';
 import { offline, requestLoads } from '../requests';
 import { addRequest, type NewRequest, requestsFor, sendCode } from './requests';
 
 interface Options {
-  /** The requests that there were before one whose answer never came; it may have arrived. */
-  before?: string[];
-  keepBefore: (before?: string[]) => void;
   onStored: (reply: Reply) => void;
   /** The office's server said no; what was filled in stays. */
   onRefused: (message: string) => void;
@@ -18,9 +15,12 @@ interface Options {
 /** The two steps of a request: a code by e-mail, and once that is confirmed the request itself. */
 export function useCertificateRequest(
   certificate: CertificateCatalogueRow,
-  { before, keepBefore, onStored, onRefused }: Options,
+  { onStored, onRefused }: Options,
 ) {
   const account = useAccount();
+  /** The requests that there were before one whose answer never came; it may have arrived. */
+  const sent = useKept<{ before?: string[] }>(account, `sent for certificate ${certificate.uniqueId}`, {});
+  const { before } = sent.value;
   const [codeId, setCodeId] = useState<string>();
   const [percent, setPercent] = useState(0);
   /** Read while the learner looks for the code. */
@@ -34,6 +34,7 @@ export function useCertificateRequest(
 
   const finish = (reply: Reply) => {
     setCodeId(undefined);
+    void sent.forget();
     onStored(reply);
   };
 
@@ -62,7 +63,7 @@ export function useCertificateRequest(
   const request = useAction({
     async before() {
       const known = before ?? (await early.current) ?? (await requestsFor(account, certificate));
-      keepBefore(known);
+      sent.change({ before: known });
       return known;
     },
     ask(filled: Omit<NewRequest, 'certificate' | 'onProgress'>) {
@@ -76,7 +77,7 @@ export function useCertificateRequest(
     failed({ message }, _, problem) {
       setCodeId(undefined);
       if (problem !== 'refused') return;
-      keepBefore(undefined);
+      sent.change({});
       onRefused(message || 'Certificate request unsuccessfull');
     },
     words: {
@@ -86,6 +87,8 @@ export function useCertificateRequest(
   });
 
   return {
+    /** Whether an earlier request may be on its way is known. */
+    ready: sent.read,
     /** Of the code that is being waited for. */
     codeId,
     code,
