@@ -15,13 +15,17 @@ export function Row({ label, value }: RowProps) {
   const narrow = useNarrow();
   const plain = value === undefined || value === null || value === '' ? '-' : value;
   const isText = typeof plain === 'string' || typeof plain === 'number';
+  const isAmount = isText && /^(- )?₹/.test(String(plain));
   return (
     <View style={narrow ? styles.stack : styles.row}>
       <Text tone="quiet" style={isText && label.length < 16 ? styles.shortLabel : styles.label}>
         {label}
       </Text>
       {isText ? (
-        <Text kind="strong" style={[styles.value, !narrow && { textAlign: 'right' }]}>
+        <Text
+          kind="strong"
+          style={narrow ? styles.value : [isAmount ? styles.piece : styles.value, styles.end]}
+        >
           {plain}
         </Text>
       ) : (
@@ -39,6 +43,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1, minWidth: '30%' },
   // A long address breaks instead of leaving the card.
   value: { flexShrink: 1, minWidth: 0 },
+  end: { textAlign: 'right' },
   // An amount never breaks; its label does.
   piece: { flexShrink: 0, maxWidth: '70%' },
 });

@@ -118,10 +118,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
           )}
           {due.fine > 0 && <Row label="Fine" value={rupees(toRupees(due.fine))} />}
           {due.excess > 0 && (
-            <Row
-              label="From previous excess amount"
-              value={<Text kind="strong">{`- ${rupees(toRupees(due.excess))}`}</Text>}
-            />
+            <Row label="From previous excess amount" value={`- ${rupees(toRupees(due.excess))}`} />
           )}
           <ButtonComponent
             label={due.due === 0 ? 'Confirm' : payLabel(due.due)}
