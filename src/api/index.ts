@@ -18,6 +18,7 @@ export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send, wait } from './send';
 export { together } from './together';
+export { tracing } from './tracing';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { type Action, useAction } from './useAction';

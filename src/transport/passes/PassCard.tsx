@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { capitalised } from '@/basics';
+import { Amount, Card, Status, space, Text, type Tone } from '@/components';
+import type { BusPass } from '../records';
+
+const tones: Record<string, Tone> = { issued: 'green', pending: 'amber', cancelled: 'quiet' };
+
+/** "issued" counts as approved. */
+export const passStatus = ({ status = '' }: BusPass) => ({
+  word: status === 'issued' ? 'Approved' : capitalised(status),
+  tone: tones[status] ?? ('red' as Tone),
+});
+
+export const validityOf = ({ fromDate = '', toDate = '' }: Pick<BusPass, 'fromDate' | 'toDate'>) =>
+  [fromDate, toDate].filter(Boolean).join(' - ');
+
+export function PassCard({ pass, onPress }: { pass: BusPass; onPress: () => void }) {
+  const { requestedFromDays, remainingDays, amount } = pass;
+  return (
+    <Card onPress={onPress}>
+      <View style={styles.head}>
+        <Text kind="heading" style={{ flex: 1 }}>
+          {pass.routeName}
+        </Text>
+        {!!pass.status && <Status {...passStatus(pass)} />}
+      </View>
+      {amount !== undefined && <Amount value={String(amount).trim()} />}
+      <Text tone="quiet">{`Pass Validity: ${validityOf(pass)}`}</Text>
+      {remainingDays !== undefined && <Text tone="quiet">{`${remainingDays} days left to expire pass`}</Text>}
+      {requestedFromDays !== undefined && (
+        <Text kind="note" tone="quiet">{`Requested ${requestedFromDays} days ago`}</Text>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small } });

@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { acceptStatus, ask, useAction, useLoad, usePagedList } from '@/api';
+import { show, snackbar, writeDay } from '@/basics';
+import {
+  Amount,
+  Button,
+  Card,
+  Choice,
+  colors,
+  DateField,
+  EmptyState,
+  Icon,
+  Loaded,
+  Screen,
+  Section,
+  space,
+  Text,
+} from '@/components';
+import { closeScreen, goToTab, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { Availability } from '../Availability';
+import type { RouteSchedule, Stop } from '../records';
+import { getPasses, getSchedules, getStops, type PassWish, passesAction, requestPass, words } from './requests';
+import { validityOf } from './PassCard';
+
+interface Form {
+  from: string;
+  to: string;
+  stop?: Stop;
+  schedule?: RouteSchedule;
+}
+
+/** Asks for a bus pass: for which days, from which stop, on which bus. */
+export default function PassRequest() {
+  const account = useAccount();
+  const isParent = account.kind === 'parent';
+  const today = writeDay(new Date());
+  const form = useForm<Form>({
+    start: { from: '', to: '' },
+    check: ({ from, to, stop, schedule }) => ({
+      from: from ? undefined : 'Please Select Form Date',
+      to: to ? undefined : 'Please Select To Date',
+      stop: stop ? undefined : 'Please Select Your Stop',
+      schedule: schedule ? undefined : 'Please Select Your Route',
+    }),
+  });
+  const { from, to, stop, schedule } = form.values;
+  const [search, setSearch] = useState('');
+  const stops = usePagedList(getStops(account, search));
+  const schedules = useLoad(getSchedules(account, stop?.unique_id ?? ''));
+
+  const idsNow = async () => {
+    const list = getPasses(account);
+    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(({ uniqueId }) => String(uniqueId));
+  };
+  const sending = useAction<PassWish, string[]>({
+    ask: (wish) => requestPass(account, wish),
+    accept: acceptStatus,
+    before: idsNow,
+    arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    changes: [passesAction],
+    done: ({ message }) => {
+      form.saved();
+      show(snackbar(message ?? 'The bus pass has been requested.', 'long'));
+      closeScreen(isParent ? 'ParentBusPassRequest' : 'BusPassRequestScreen');
+      if (isParent) void goToTab('BussPassScreen');
+    },
+    words,
+  });
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Request"
+          loading={sending.running}
+          onPress={() =>
+            form.submit(
+              (values) => sending.run(values as PassWish),
+              (problem) => show(snackbar(isParent ? 'Please fill all fields' : problem, 'long')),
+            )
+          }
+        />
+      }
+    >
+      <DateField
+        label="From Date"
+        required
+        from={today}
+        {...form.field('from')}
+        // A last day before the first one is taken back.
+        onChange={(day) => form.change({ from: day, to: to && to < day ? '' : to })}
+      />
+      <DateField label="To Date" required from={from || today} {...form.field('to')} />
+      <Choice<Id>
+        label="Your Stop"
+        required
+        searchLabel="Search Stop"
+        {...stops}
+        options={stops.rows.map(({ unique_id, name, stop_address, stop_amount }) => ({
+          value: unique_id,
+          label: name,
+          note: [stop_address, isParent && stop_amount !== undefined && `₹ ${stop_amount}`].filter(Boolean).join(', '),
+        }))}
+        onSearch={isParent ? setSearch : undefined}
+        value={stop?.unique_id}
+        text={stop?.name}
+        error={form.errors.stop}
+        // The buses of the stop before may not come here.
+        onChange={(id) =>
+          form.change({
+            stop: stops.rows.find(({ unique_id }) => String(unique_id) === String(id)),
+            schedule: undefined,
+          })
+        }
+      />
+      {stop && (
+        <Section title="Select Your Route">
+          {!!form.errors.schedule && <Text tone="red">{form.errors.schedule}</Text>}
+          <Loaded load={schedules}>
+            {(found) =>
+              found.length > 0 ? (
+                found.map((one) => (
+                  <ScheduleCard
+                    key={one.scheduleId}
+                    schedule={one}
+                    stop={stop}
+                    chosen={one.scheduleId === schedule?.scheduleId}
+                    onChoose={() => form.change({ schedule: one })}
+                  />
+                ))
+              ) : (
+                <EmptyState icon="bus" text="No bus serves this stop." />
+              )
+            }
+          </Loaded>
+        </Section>
+      )}
+    </Screen>
+  );
+}
+
+interface CardProps {
+  schedule: RouteSchedule;
+  stop: Stop;
+  chosen: boolean;
+  onChoose: () => void;
+}
+
+const ScheduleCard = ({ schedule, stop, chosen, onChoose }: CardProps) => (
+  <Card style={chosen && { borderColor: colors.blue }}>
+    <View style={styles.head}>
+      <Text kind="heading" style={{ flex: 1 }}>
+        {schedule.routeName}
+      </Text>
+      {chosen && <Icon name="check-circle" size={20} color={colors.blue} />}
+    </View>
+    {schedule.amount !== undefined && <Amount value={schedule.amount} />}
+    {!!validityOf(schedule) && <Text tone="quiet">{`Pass Validity: ${validityOf(schedule)}`}</Text>}
+    <Availability occurrences={schedule.occurrenceData} stop={stop.name} />
+    <Button full kind="tint" label={chosen ? 'Chosen' : 'Choose'} disabled={chosen} onPress={onChoose} />
+  </Card>
+);
+
+const styles = StyleSheet.create({ head: { flexDirection: 'row', alignItems: 'center', gap: space.small } });

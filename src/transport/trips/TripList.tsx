@@ -1,0 +1,145 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { capitalised, writeDay } from '@/basics';
+import {
+  Card,
+  Choice,
+  EmptyState,
+  FilterDateSelection,
+  FilterRow,
+  Icon,
+  List,
+  Screen,
+  SearchField,
+  Status,
+  space,
+  Text,
+  type Tone,
+} from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import type { Trip } from '../records';
+import { getTrips, type TripArea } from './requests';
+
+const areas = {
+  DriverTrips: {
+    under: { value: 'ongoing', label: 'Ongoing' },
+    empty: 'No trips scheduled for filter date',
+    open: (trip: Trip) => void go('PassengerList', { trips: trip }),
+  },
+  Attendance: {
+    under: { value: 'started', label: 'Started' },
+    empty: 'Trips not found for the selected date and applied filters.',
+    open: (trip: Trip) => void go('TripDetails', { tripDetails: trip }),
+  },
+} as const;
+
+/** The trips of a day that one drives or assists on; each of the two tabs opens them in its own way. */
+export default function TripList() {
+  const area = useRoute().name as TripArea;
+  const { under, empty, open } = areas[area];
+  const account = useAccount();
+  const [day, setDay] = useState(() => writeDay(new Date()));
+  const [status, setStatus] = useState('');
+  const [search, setSearch] = useState('');
+  const trips = useLoad(getTrips(account, { day, status, search }));
+  const searches = area === 'Attendance';
+  return (
+    <Screen ownScroll>
+      <List
+        rows={trips.value ?? []}
+        keyOf={({ uniqueId }) => String(uniqueId)}
+        loading={trips.loading}
+        failed={trips.failed}
+        refresh={trips.refresh}
+        refreshing={trips.refreshing}
+        header={
+          <View style={{ gap: space.small }}>
+            {searches && (
+              <SearchField placeholder="Search by Route Name" value={search} onChange={setSearch} />
+            )}
+            <FilterRow>
+              <FilterDateSelection
+                currentSelected={day}
+                maxDate={searches ? writeDay(new Date()) : undefined}
+                onSelect={(picked) => setDay(picked || writeDay(new Date()))}
+              />
+              <Choice
+                pill
+                label="Status"
+                placeholder="All"
+                options={[
+                  { value: 'upComing', label: 'Yet to Start' },
+                  under,
+                  { value: 'completed', label: 'Completed' },
+                  { value: 'cancelled', label: 'Cancelled' },
+                ]}
+                value={status || undefined}
+                onChange={setStatus}
+                onClear={() => setStatus('')}
+              />
+            </FilterRow>
+          </View>
+        }
+        renderRow={(trip) => <TripCard trip={trip} onPress={() => open(trip)} />}
+        empty={<EmptyState icon="bus" text={search ? 'No trips match your search' : empty} />}
+      />
+    </Screen>
+  );
+}
+
+const tones: Record<string, Tone> = {
+  ongoing: 'blue',
+  started: 'blue',
+  completed: 'green',
+  cancelled: 'quiet',
+};
+
+export const tripStatus = ({ status = '' }: Trip) => ({
+  word: status ? capitalised(status.toLowerCase()) : 'Yet to Start',
+  tone: tones[status.toLowerCase()] ?? ('amber' as Tone),
+});
+
+/** The first and the last stop of the way. */
+export function stopsOf({ firstStop, lastStop, stopList, sorted_id_array }: Trip) {
+  const ids = Object.values(sorted_id_array?.pickup ?? {});
+  const nameOf = (id: unknown) => stopList?.pickup?.[String(id)]?.name;
+  return [
+    ...new Set([firstStop || nameOf(ids[0]) || 'Not Selected', lastStop || nameOf(ids.at(-1)) || 'Not Selected']),
+  ].join(' - ');
+}
+
+const first = (names: unknown) => String(Object.values(names ?? {})[0] ?? '');
+
+function TripCard({ trip, onPress }: { trip: Trip; onPress: () => void }) {
+  const people = [
+    ['Driver', first(trip.driver)],
+    ['Assistant', first(trip.assistant)],
+  ].filter(([, name]) => name);
+  return (
+    <Card onPress={onPress}>
+      <View style={styles.head}>
+        <Text kind="heading" style={{ flex: 1 }}>
+          {capitalised(trip.routeName ?? first(trip.vehicle))}
+        </Text>
+        <Status {...tripStatus(trip)} />
+      </View>
+      <Text>{stopsOf(trip)}</Text>
+      <View style={styles.facts}>
+        <Icon name="clock" size={13} />
+        <Text>{[trip.date, trip.startTime, trip.duration].filter(Boolean).join(' · ')}</Text>
+      </View>
+      {people.map(([label, name]) => (
+        <Text key={label} tone="quiet">{`${label}: ${name}`}</Text>
+      ))}
+      {trip.passengers !== undefined && <Text tone="quiet">{`${trip.passengers} Passengers`}</Text>}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+});

@@ -1,0 +1,26 @@
+import { absentIn, namedBy, switched, toSave } from './onBoard';
+
+const passengers = [
+  { uniqueId: 1, grn: 55 },
+  { uniqueId: 2, admissionNo: '55' },
+  { uniqueId: 3, ovUserId: 'CS-3' },
+];
+const trip = { uniqueId: 9, scheduleId: 7 };
+
+test.each([
+  ['nothing recorded', undefined, ['1', '2', '3']],
+  ['an empty record', [], ['1', '2', '3']],
+  ['nobody absent', ['All Passenger Present'], []],
+  ['one absent', ['2'], ['2']],
+])('%s', (_, absentPassengers, absent) =>
+  expect(absentIn({ ...trip, absentPassengers }, passengers)).toEqual(absent),
+);
+
+test('what is saved reads the same again', () => {
+  for (const absent of [[], ['2'], ['3', '1']])
+    expect(absentIn({ ...trip, absentPassengers: toSave(absent) }, passengers)).toEqual(absent);
+  expect(switched(switched(['1'], '2'), '1')).toEqual(['2']);
+});
+
+test('a code that two share names both', () =>
+  expect(namedBy(passengers, '55').map(({ uniqueId }) => uniqueId)).toEqual([1, 2]));

@@ -1,0 +1,34 @@
+import type { Passenger, Trip } from '../records';
+
+/** Stands alone in the list where nobody is absent: an empty one means that nobody has looked yet. */
+const allPresent = 'All Passenger Present';
+
+export const idOf = ({ uniqueId }: Passenger) => String(uniqueId);
+
+/** Who isn't on board as the trip was last saved; before that nobody has been seen. */
+export function absentIn({ absentPassengers }: Trip, passengers: readonly Passenger[]): string[] {
+  const saved = Object.values(absentPassengers ?? []).map(String);
+  if (saved.includes(allPresent)) return [];
+  return saved.length > 0 ? saved : passengers.map(idOf);
+}
+
+export const switched = (absent: readonly string[], id: string) =>
+  absent.includes(id) ? absent.filter((other) => other !== id) : [...absent, id];
+
+const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) =>
+  [grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId]
+    .filter((code) => code !== undefined && code !== '')
+    .map(String);
+
+/** Whom a scanned code names; one code can be the number of two children in two lists. */
+export const namedBy = (passengers: readonly Passenger[], code: string) =>
+  passengers.filter((passenger) => codesOf(passenger).includes(code.trim()));
+
+/** What is saved of the absent ones. */
+export const toSave = (absent: readonly string[]) => (absent.length > 0 ? [...absent] : [allPresent]);
+
+export const isUnderWay = ({ status, currentStatus }: Trip) =>
+  ['ongoing', 'started'].includes((status || currentStatus || '').toLowerCase());
+
+export const isOver = ({ status, currentStatus }: Trip) =>
+  ['completed', 'cancelled'].includes((status || currentStatus || '').toLowerCase());
