@@ -47,7 +47,7 @@ const table: [number, string, string, Kind[], string][] = [
     'The catalogue, e-resources and the books you have borrowed.',
   ],
   [25, 'Fees', 'rupee-sign', all, 'Pay fees, keep receipts and see what is due.'],
-  [26, 'Transport', 'bus', learnersAndStaff, 'Bus passes, routes and trips.'],
+  [26, 'Transport', 'bus', all, 'Bus passes, routes and trips.'],
   [27, 'Mentoring', 'users', learnersAndStaff, 'Meetings and notes of mentors and their mentees.'],
   [28, 'Training and Placement', 'user-tie', learnersAndStaff, 'Trainings, openings and interviews.'],
   [31, 'Certificate', 'certificate', learnersAndStaff, 'Request certificates and download them.'],

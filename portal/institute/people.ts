@@ -197,7 +197,7 @@ export function makePeople(passwordHash: string) {
       salutation: 'Dr.',
       designation: 'Associate Professor',
       streamIds: ['51', '61', '91'],
-      grants: ['management', 'courses'],
+      grants: ['management', 'courses', 'hostel'],
     }),
     member({
       id: '312',
@@ -213,7 +213,7 @@ export function makePeople(passwordHash: string) {
       salutation: 'Prof.',
       designation: 'Head of Department',
       streamIds: ['51', '61'],
-      grants: ['manage_notice', 'manage_notice_category'],
+      grants: ['manage_notice', 'manage_notice_category', 'gate_pass', 'gate_pass_add', 'gate_pass_edit'],
     }),
     member({
       id: '340',
@@ -229,7 +229,7 @@ export function makePeople(passwordHash: string) {
       salutation: 'Mr.',
       designation: 'Office Superintendent',
       streamIds: ['51'],
-      grants: [],
+      grants: ['gate_pass', 'hostel_attendance'],
     }),
     member({
       id: '351',

@@ -143,6 +143,13 @@ export function formatDate(value: unknown, form: string): string {
 /** "2027-01-31", as the portal takes days. */
 export const writeDay = (date: Date) => formatDate(date, 'YYYY-MM-DD');
 
+/** "2027-01-31" and 1 give "2027-02-01". */
+export function daysFrom(day: string, count: number): string {
+  const date = readDay(day) ?? new Date();
+  date.setDate(date.getDate() + count);
+  return writeDay(date);
+}
+
 export const writeTime = (hours: number, minutes: number) => `${two(hours)}:${two(minutes)}`;
 
 /** A day for what takes moments: at local midnight it would be the one before in UTC. */

@@ -105,6 +105,7 @@ export { Icon } from './pictures/Icon';
 export { ImageContainer, type ImageContainerProps } from './pictures/ImageContainer';
 export type { IconName, IconProps } from './pictures/iconNames';
 export { hasPicture, Picture, type PictureProps } from './pictures/Picture';
+export { QrCode } from './pictures/QrCode';
 export { SvgIcon } from './pictures/SvgIcon';
 export { ZoomPicture } from './pictures/ZoomPicture';
 export { QuestionPages } from './questions/QuestionPages';

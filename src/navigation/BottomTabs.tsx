@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState, useRoute } from '@react-navigation/native';
 import { Platform, StyleSheet } from 'react-native';
-import { colors, Icon, Text, useInsets } from '@/components';
+import { colors, Icon, Screen, Skeleton, Text, useInsets } from '@/components';
 import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
@@ -12,7 +12,8 @@ const Tabs = createBottomTabNavigator();
 const barHeight = 66;
 
 interface Props {
-  tabs: readonly Tab[];
+  /** None while it isn't known yet which there are. */
+  tabs?: readonly Tab[];
   /** The header's title on every tab that has none of its own. */
   title?: string;
   /** The tab to open first; the first of the list unless said otherwise. */
@@ -24,6 +25,15 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
   const { bottom } = useInsets();
   const { key } = useRoute();
   const isLowest = useNavigationState(({ routes }) => routes[0]?.key === key);
+  if (!tabs)
+    return (
+      <>
+        <Header title={commonTitle ?? ''} canGoBack={!isLowest} />
+        <Screen>
+          <Skeleton count={3} />
+        </Screen>
+      </>
+    );
   return (
     <Tabs.Navigator
       initialRouteName={first}
@@ -39,7 +49,11 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
             {children}
           </Text>
         ),
-        tabBarStyle: [styles.bar, { height: barHeight + bottom, paddingBottom: bottom }],
+        tabBarStyle: [
+          styles.bar,
+          { height: barHeight + bottom, paddingBottom: bottom },
+          tabs.length === 1 && { display: 'none' },
+        ],
         sceneStyle: { backgroundColor: colors.ground },
       }}
     >

@@ -10,7 +10,7 @@ export async function press(name: string | RegExp, role: Role = 'button') {
 }
 
 /** The same where several are called so; the last lies on top of the others. */
-export async function pressOneOf(name: string, at = -1) {
+export async function pressOneOf(name: string | RegExp, at = -1) {
   const target = (await screen.findAllByRole('button', { name, disabled: false })).at(at);
   if (!target) throw new Error(`there is no ${name} at ${at}`);
   await act(async () => void fireEvent.press(target));

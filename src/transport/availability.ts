@@ -1,6 +1,14 @@
 import type { Occurrence } from './records';
 
-export const weekdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'] as const;
+export const weekdays = [
+  'Monday',
+  'Tuesday',
+  'Wednesday',
+  'Thursday',
+  'Friday',
+  'Saturday',
+  'Sunday',
+] as const;
 const weeks = ['First', 'Second', 'Third', 'Fourth', 'Fifth'];
 const ordinals = ['1st', '2nd', '3rd', '4th', '5th'];
 

@@ -1,5 +1,5 @@
 import { feeStructures, inRupees } from '#portal/features/fees/feeData';
-import { type Handlers, ok, only, own, refused } from '#portal/handlers';
+import { type Handlers, notAllowed, ok, only, own, type Payload, refused } from '#portal/handlers';
 import { type Subject, subjectsOf } from '#portal/institute/courses';
 import { fullName, type Learner } from '#portal/institute/people';
 import { byId, listed, pageOf, sameId } from '#portal/lists';
@@ -61,6 +61,25 @@ const components = {
 };
 
 const share = (part: number, whole: number) => (whole ? Math.floor((part * 100) / whole) : 100);
+
+/** Staff find the students of an institute by a part of their names. */
+function studentsNamed(
+  { learners }: World,
+  { institute_id, filterStudentSearch = '', limitPerPage }: Payload,
+) {
+  const wanted = String(filterStudentSearch).toLowerCase();
+  const found = learners.filter(
+    (learner) =>
+      sameId(learner.instituteId, institute_id) && fullName(learner).toLowerCase().includes(wanted),
+  );
+  const rows = found
+    .slice(0, Number(limitPerPage))
+    .map(({ id, firstName, lastName, textId }) => [
+      id,
+      { d101: firstName, d102: lastName, student_user_id: textId },
+    ]);
+  return ok({ data: { displayData: Object.fromEntries(rows) } });
+}
 
 export const examFormRequests: Handlers = {
   'api-app/assessment/examForm.php': {
@@ -179,12 +198,14 @@ export const examFormRequests: Handlers = {
     }),
   },
   'api-app/admission/customRegistrationFields.php': {
-    admissionGetStudentList: only('student', ({ payload, account }) => {
+    admissionGetStudentList: ({ payload, account, world }) => {
+      if (account.kind === 'faculty') return studentsNamed(world, payload);
+      if (account.kind === 'parent') return notAllowed();
       const own = [payload.studentIdArray].flat().some((id) => sameId(id, account.id));
       if (!own) return refused('You are not allowed to do this.');
       const values = { 1: fullName(account), 7: account.textId.replace(/\D/g, '').slice(-4) };
       return ok({ data: { displayData: { [account.id]: values } } });
-    }),
+    },
   },
   'api-app/assessment/customConfiguration.php': {
     assessment_getFeeReceiptDetails: own('studentId', ({ payload, account, world }) => {

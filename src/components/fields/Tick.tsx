@@ -50,7 +50,7 @@ export function Tick({ role, label, strong, content, checked, disabled, onPress,
 /** A field that is on or off. */
 export interface TickedFieldProps
   extends Pick<FieldProps, 'error' | 'note' | 'disabled' | 'attempt'>,
-    Pick<TickProps, 'strong'> {
+    Pick<TickProps, 'strong' | 'content'> {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
@@ -61,6 +61,7 @@ export const TickedField = ({
   role,
   label,
   strong,
+  content,
   value,
   onChange,
   disabled,
@@ -68,7 +69,7 @@ export const TickedField = ({
   ...around
 }: TickedFieldProps & Pick<TickProps, 'role' | 'children'>) => (
   <Labelled {...around}>
-    <Tick {...{ role, label, strong, disabled }} checked={value} onPress={() => onChange(!value)}>
+    <Tick {...{ role, label, strong, content, disabled }} checked={value} onPress={() => onChange(!value)}>
       {children}
     </Tick>
   </Labelled>

@@ -64,6 +64,7 @@ const parent: ModuleGroup = {
     Fees: 'ParentFeeBottomNavigator',
     'Notice Board': 'ParentNotice',
     'Result Analysis': 'ResultAnalysisForParent',
+    Transport: 'TransportBottomNavigator',
   },
   always: [
     {

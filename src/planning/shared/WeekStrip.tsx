@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { monthOf, readDay, weekdayOf, writeDay } from '@/basics';
+import { daysFrom, monthOf, readDay, weekdayOf } from '@/basics';
 import { colors, corners, DayPicker, pressedState, space, Text, touchSize } from '@/components';
 
 import { IconButton } from './IconButton';
@@ -13,12 +13,6 @@ interface Props {
 }
 
 const dayAndMonth = (day: string) => `${Number(day.slice(-2))} ${monthOf(day)}`;
-
-function daysFrom(day: string, count: number): string {
-  const date = readDay(day) ?? new Date();
-  date.setDate(date.getDate() + count);
-  return writeDay(date);
-}
 
 function weekOf(day: string): string[] {
   const weekday = readDay(day)?.getDay() ?? 0;

@@ -3,8 +3,8 @@ import { usePagedList } from '@/api';
 import { Button, EmptyState, Filters, List, Screen } from '@/components';
 import { go } from '@/navigation';
 import { type AccountKind, useAccount } from '@/storage';
-import { getPasses } from './requests';
 import { PassCard } from './PassCard';
+import { getPasses } from './requests';
 
 const request: Record<AccountKind, 'BusPassRequestScreen' | 'ParentBusPassRequest' | undefined> = {
   learner: 'BusPassRequestScreen',
@@ -52,7 +52,9 @@ export default function BusPasses() {
             />
           ) : undefined
         }
-        renderRow={(pass) => <PassCard pass={pass} onPress={() => void go('BussPassDetails', { busPass: pass })} />}
+        renderRow={(pass) => (
+          <PassCard pass={pass} onPress={() => void go('BussPassDetails', { busPass: pass })} />
+        )}
         empty={<EmptyState icon="bus" {...emptyTexts[kind]} />}
       />
     </Screen>

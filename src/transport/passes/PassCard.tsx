@@ -34,4 +34,6 @@ export function PassCard({ pass, onPress }: { pass: BusPass; onPress: () => void
   );
 }
 
-const styles = StyleSheet.create({ head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small } });
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+});

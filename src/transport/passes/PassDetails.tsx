@@ -22,7 +22,14 @@ export default function PassDetails() {
     words: { failed: (message) => snackbar(message ?? 'Fail to featch the data', 'long') },
   });
   const cancel = async () => {
-    if (await confirm({ title: 'Confirmation', message: 'Are you sure you want to proceed?', yes: 'OK', no: 'Cancel' }))
+    if (
+      await confirm({
+        title: 'Confirmation',
+        message: 'Are you sure you want to proceed?',
+        yes: 'OK',
+        no: 'Cancel',
+      })
+    )
       void cancelling.run();
   };
   return (

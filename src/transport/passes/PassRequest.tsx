@@ -21,8 +21,16 @@ import { closeScreen, goToTab, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { Availability } from '../Availability';
 import type { RouteSchedule, Stop } from '../records';
-import { getPasses, getSchedules, getStops, type PassWish, passesAction, requestPass, words } from './requests';
 import { validityOf } from './PassCard';
+import {
+  getPasses,
+  getSchedules,
+  getStops,
+  type PassWish,
+  passesAction,
+  requestPass,
+  words,
+} from './requests';
 
 interface Form {
   from: string;
@@ -52,7 +60,9 @@ export default function PassRequest() {
 
   const idsNow = async () => {
     const list = getPasses(account);
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(({ uniqueId }) => String(uniqueId));
+    return list
+      .rows(await ask(() => list.ask(0, []), { mayRepeat: true }))
+      .map(({ uniqueId }) => String(uniqueId));
   };
   const sending = useAction<PassWish, string[]>({
     ask: (wish) => requestPass(account, wish),
@@ -102,7 +112,9 @@ export default function PassRequest() {
         options={stops.rows.map(({ unique_id, name, stop_address, stop_amount }) => ({
           value: unique_id,
           label: name,
-          note: [stop_address, isParent && stop_amount !== undefined && `₹ ${stop_amount}`].filter(Boolean).join(', '),
+          note: [stop_address, isParent && stop_amount !== undefined && `₹ ${stop_amount}`]
+            .filter(Boolean)
+            .join(', '),
         }))}
         onSearch={isParent ? setSearch : undefined}
         value={stop?.unique_id}

@@ -43,7 +43,11 @@ export const getPasses = (account: Account, status = '') =>
       keyOf: ({ uniqueId }) => String(uniqueId),
       total: ({ totalCount, issuedCount, pendingCount, cancelledCount }) => {
         if (account.kind === 'learner') return 0;
-        const counts: Record<string, unknown> = { issued: issuedCount, pending: pendingCount, cancelled: cancelledCount };
+        const counts: Record<string, unknown> = {
+          issued: issuedCount,
+          pending: pendingCount,
+          cancelled: cancelledCount,
+        };
         const ofAll = Object.values(counts).reduce((sum: number, count) => sum + (Number(count) || 0), 0);
         return Number(totalCount ?? (status ? counts[status] : ofAll));
       },

@@ -16,11 +16,11 @@ import {
   Status,
   space,
   Text,
-  type Tone,
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Trip } from '../records';
+import { tripStatus } from '../tripStatus';
 import { getTrips, type TripArea } from './requests';
 
 const areas = {
@@ -90,24 +90,15 @@ export default function TripList() {
   );
 }
 
-const tones: Record<string, Tone> = {
-  ongoing: 'blue',
-  started: 'blue',
-  completed: 'green',
-  cancelled: 'quiet',
-};
-
-export const tripStatus = ({ status = '' }: Trip) => ({
-  word: status ? capitalised(status.toLowerCase()) : 'Yet to Start',
-  tone: tones[status.toLowerCase()] ?? ('amber' as Tone),
-});
-
 /** The first and the last stop of the way. */
 export function stopsOf({ firstStop, lastStop, stopList, sorted_id_array }: Trip) {
   const ids = Object.values(sorted_id_array?.pickup ?? {});
   const nameOf = (id: unknown) => stopList?.pickup?.[String(id)]?.name;
   return [
-    ...new Set([firstStop || nameOf(ids[0]) || 'Not Selected', lastStop || nameOf(ids.at(-1)) || 'Not Selected']),
+    ...new Set([
+      firstStop || nameOf(ids[0]) || 'Not Selected',
+      lastStop || nameOf(ids.at(-1)) || 'Not Selected',
+    ]),
   ].join(' - ');
 }
 

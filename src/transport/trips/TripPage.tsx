@@ -26,6 +26,7 @@ import {
 import { useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Passenger, Trip } from '../records';
+import { tripStatus } from '../tripStatus';
 import { absentIn, idOf, isOver, isUnderWay, namedBy, switched } from './onBoard';
 import {
   cancelTrip,
@@ -37,7 +38,7 @@ import {
   type TripEnd,
   tripsAction,
 } from './requests';
-import { stopsOf, tripStatus } from './TripList';
+import { stopsOf } from './TripList';
 
 const texts = {
   DriverTrips: {
@@ -178,7 +179,9 @@ export default function TripPage() {
                 </Text>
                 <Status {...tripStatus(trip)} />
               </View>
-              <Text kind="strong">{`${passengers.length - absent.length} of ${passengers.length} on board`}</Text>
+              {load.value && (
+                <Text kind="strong">{`${passengers.length - absent.length} of ${passengers.length} on board`}</Text>
+              )}
               {changed !== undefined && <Text tone="amber">Not saved yet</Text>}
             </Card>
             <SearchField pause={0} placeholder="Search passenger" value={search} onChange={setSearch} />
@@ -256,14 +259,21 @@ interface RowProps {
 function PassengerRow({ passenger, onBoard, disabled, onToggle }: RowProps) {
   const { userName = '', userRole, ovUserId } = passenger;
   return (
-    <Card style={styles.passenger}>
-      <View style={{ flex: 1 }}>
-        <Text kind="strong">{userName}</Text>
-        <Text kind="note" tone="quiet">
-          {[ovUserId, userRole].filter(Boolean).join(' | ')}
-        </Text>
-      </View>
-      <Switch label={`${userName} on board`} hideLabel value={onBoard} disabled={disabled} onChange={onToggle} />
+    <Card>
+      <Switch
+        label={`${userName} on board`}
+        content={
+          <>
+            <Text kind="strong">{userName}</Text>
+            <Text kind="note" tone="quiet">
+              {[ovUserId, capitalised(userRole)].filter(Boolean).join(' | ')}
+            </Text>
+          </>
+        }
+        value={onBoard}
+        disabled={disabled}
+        onChange={onToggle}
+      />
     </Card>
   );
 }
@@ -384,6 +394,12 @@ function EndDialog({ open, trip, asksMore, running, onClose, onEnd }: EndProps) 
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: space.small },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.small,
+  },
   passenger: { flexDirection: 'row', alignItems: 'center', paddingVertical: space.small },
 });

@@ -1,20 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { renderSVG } from 'uqr';
 import { commonWords, useAction, useLoad } from '@/api';
 import { commonFunction, confirm, formatDate, show, timeText, toast } from '@/basics';
-import {
-  Button,
-  Card,
-  ErrorState,
-  ProgressDialog,
-  Screen,
-  Spinner,
-  SvgIcon,
-  space,
-  Text,
-} from '@/components';
+import { Button, Card, ErrorState, ProgressDialog, QrCode, Screen, Spinner, space, Text } from '@/components';
 import {
   closeScreen,
   go,
@@ -93,9 +82,7 @@ export default function AttendanceQrCode() {
     >
       <Heading {...item} />
       <Card style={styles.code}>
-        <View role="img" aria-label="QR code">
-          <SvgIcon xml={renderSVG(code, { border: 0 })} size={200} />
-        </View>
+        <QrCode text={code} />
         <Text kind="strong" center>
           Scan the QR code to mark your attendance.
         </Text>

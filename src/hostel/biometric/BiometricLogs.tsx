@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { commonWords, makeApiCall, orderedRecords, toList, usePagedList } from '@/api';
+import { personName, writeDay } from '@/basics';
+import { Card, Choice, EmptyState, FilterDateSelection, FilterRow, List, Screen, Text } from '@/components';
+import { type Account, type Id, useAccount } from '@/storage';
+
+interface Punch {
+  studentErp?: Id;
+  Date?: string;
+  logTime?: string;
+  studentFirstName?: string;
+  studentLastName?: string;
+}
+
+interface Scope {
+  from: string;
+  to: string;
+  place: 'hostel' | 'mess';
+}
+
+const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Scope) =>
+  toList<Punch>(
+    makeApiCall.parent,
+    'api-app/hostelManagement/hostelBiometricAttendance.php',
+    'hostel_getBiometricLogsForTheDay',
+    (page) => ({
+      iid: instituteId,
+      startDate: from,
+      endDate: to,
+      role: 'parent',
+      pageIndex: page + 1,
+      limit: 10,
+      filter: place,
+      moduleName: 'hostel',
+      InputUserId: learnerId,
+      InputUserRole: 'student',
+      user_role: 'student',
+      user_id: learnerId,
+    }),
+    {
+      rows: (reply) => orderedRecords(reply),
+      keyOf: ({ studentErp, Date: day, logTime }) => [studentErp, day, logTime].join(),
+      shown: ({ studentFirstName }) => !!studentFirstName,
+      total: ({ totalRecords }) => Number(totalRecords),
+      pageSize: 10,
+      when: from !== '' && to !== '' && !!learnerId,
+      words: commonWords,
+    },
+  );
+
+/** When the child passed the readers of the hostel or the mess. */
+export default function BiometricLogs() {
+  const account = useAccount();
+  const today = writeDay(new Date());
+  const [scope, setScope] = useState<Scope>({ from: today, to: today, place: 'hostel' });
+  const { from, to, place } = scope;
+  const punches = usePagedList(getPunches(account, scope));
+  return (
+    <Screen ownScroll>
+      <List
+        {...punches}
+        header={
+          <FilterRow>
+            <Choice
+              pill
+              label="Type"
+              options={[
+                { value: 'hostel', label: 'Hostel' },
+                { value: 'mess', label: 'Mess' },
+              ]}
+              value={place}
+              onChange={(picked) => setScope({ ...scope, place: picked as Scope['place'] })}
+            />
+            <FilterDateSelection
+              label="From Date"
+              currentSelected={from}
+              maxDate={to}
+              onSelect={(day) => setScope({ ...scope, from: day })}
+            />
+            <FilterDateSelection
+              label="To Date"
+              currentSelected={to}
+              minDate={from}
+              onSelect={(day) => setScope({ ...scope, to: day })}
+            />
+          </FilterRow>
+        }
+        renderRow={({ studentErp, Date: day, logTime, studentFirstName, studentLastName }) => (
+          <Card>
+            <Text kind="note" tone="quiet">
+              {studentErp}
+            </Text>
+            <Text kind="strong">{[day, logTime].filter(Boolean).join(' | ')}</Text>
+            <Text>{personName(studentFirstName, studentLastName)}</Text>
+          </Card>
+        )}
+        empty={
+          <EmptyState
+            icon="fingerprint"
+            title="No Biometric Logs Found"
+            text={
+              from && to
+                ? 'No logs were found for the selected date range. Please try a different date range.'
+                : 'Please select a date range to view the biometric logs.'
+            }
+          />
+        }
+      />
+    </Screen>
+  );
+}

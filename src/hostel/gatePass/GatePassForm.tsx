@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { acceptStatus, ask, useAction, useLoad } from '@/api';
+import { show, toast } from '@/basics';
+import { Button, Choice, DateField, Screen, TextField, TimeField } from '@/components';
+import { goBack, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import {
+  addPass,
+  getInstitutes,
+  getPasses,
+  getReasons,
+  getResidents,
+  otherReason,
+  type PassWish,
+  passesAction,
+  type Resident,
+} from './requests';
+import { problemOf, refusalOf, type Stay } from './stay';
+
+interface Form extends Stay {
+  institute?: Id;
+  resident?: Resident;
+  reason: string;
+  other: string;
+  remarks: string;
+}
+
+const start: Form = {
+  leaveDay: '',
+  leaveTime: '',
+  returnDay: '',
+  returnTime: '',
+  reason: '',
+  other: '',
+  remarks: '',
+};
+
+/** Asks for a gate pass: residents for themselves, staff for a resident. */
+export default function GatePassForm() {
+  const account = useAccount();
+  const isStaff = account.kind === 'faculty';
+  const form = useForm<Form>({
+    start,
+    check: (values) => ({
+      institute: !isStaff || values.institute ? undefined : 'Please select Institute',
+      resident: !isStaff || values.resident ? undefined : 'Please select student',
+      leaveDay: values.leaveDay ? undefined : 'Please select departure date',
+      leaveTime: values.leaveTime ? undefined : 'Please select departure time',
+      returnDay: values.returnDay ? undefined : 'Please select return date',
+      returnTime: values.returnTime ? problemOf(values) : 'Please select return time',
+      reason: values.reason ? undefined : 'Please select resason',
+      other:
+        values.reason !== otherReason || values.other.trim() ? undefined : 'Please specify other resason',
+    }),
+  });
+  const { values } = form;
+  const { institute = '', resident, reason } = values;
+  const [search, setSearch] = useState('');
+  const institutes = useLoad(getInstitutes(account));
+  const residents = useLoad(getResidents(institute, search));
+  const reasons = useLoad(getReasons(account, isStaff ? institute : account.instituteId));
+
+  const idsNow = async () => {
+    const list = getPasses(account, { from: '', to: '' });
+    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(({ id }) => id);
+  };
+  const sending = useAction<PassWish, string[]>({
+    ask: (wish) => addPass(account, wish),
+    accept: acceptStatus,
+    // Staff don't see every pass that they have asked for.
+    ...(!isStaff && {
+      before: idsNow,
+      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    }),
+    changes: [passesAction],
+    done: ({ message }) => {
+      form.saved();
+      if (message) show(toast(message, 'long'));
+    },
+    opens: () => void goBack(),
+    words: {
+      offline: toast('Check your Internet connection!', 'long'),
+      failed: (message) => toast(message || 'Something went wrong', 'long'),
+    },
+  });
+  const send = ({ reason, other, remarks, resident, ...stay }: Form) =>
+    sending.run({
+      leaveDay: stay.leaveDay,
+      leaveTime: stay.leaveTime,
+      returnDay: stay.returnDay,
+      returnTime: stay.returnTime,
+      reason: reason === otherReason ? other.trim() : reason,
+      remarks,
+      resident,
+    });
+
+  /** What can't stand beside the rest is refused at once, and the field keeps what it had. */
+  const moment = (name: keyof Stay) => ({
+    ...form.field(name),
+    onChange: (value: string) => {
+      const refusal = refusalOf(form.values, name, value);
+      if (refusal) show(toast(refusal));
+      else form.change({ [name]: value });
+    },
+  });
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Request"
+          loading={sending.running}
+          onPress={() => form.submit(send, (problem) => show(toast(problem)))}
+        />
+      }
+    >
+      {isStaff && (
+        <>
+          <Choice<Id>
+            label="Institute"
+            required
+            options={institutes.value ?? []}
+            loading={institutes.loading}
+            failed={institutes.failed}
+            retry={() => void institutes.refresh()}
+            {...form.field('institute')}
+            // Students and reasons belong to an institute.
+            onChange={(value) => form.change({ institute: value, resident: undefined, reason: '' })}
+          />
+          <Choice<Id>
+            label="Student"
+            required
+            people
+            options={(residents.value ?? []).map(({ id, name, erpId }) => ({
+              value: id,
+              label: name,
+              note: erpId === undefined ? undefined : String(erpId),
+            }))}
+            loading={residents.loading}
+            failed={residents.failed}
+            retry={() => void residents.refresh()}
+            onSearch={setSearch}
+            disabled={institute === ''}
+            value={resident?.id}
+            text={resident?.name}
+            error={form.errors.resident}
+            onChange={(id) =>
+              form.change({ resident: residents.value?.find((one) => String(one.id) === String(id)) })
+            }
+          />
+        </>
+      )}
+      <DateField label="Departure Date" required {...moment('leaveDay')} />
+      <TimeField label="Departure Time" required {...moment('leaveTime')} />
+      <DateField label="Return Date" required {...moment('returnDay')} />
+      <TimeField label="Return Time" required {...moment('returnTime')} />
+      <Choice
+        label="Reason"
+        required
+        options={reasons.value ?? []}
+        loading={reasons.loading}
+        failed={reasons.failed}
+        retry={() => void reasons.refresh()}
+        disabled={isStaff && institute === ''}
+        {...form.field('reason')}
+      />
+      {reason === otherReason && <TextField label="Other Reason" required {...form.field('other')} />}
+      <TextField label="Remark" multiline {...form.field('remarks')} />
+    </Screen>
+  );
+}

@@ -1,0 +1,151 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { acceptStatus, ask, useAction } from '@/api';
+import { removeNonBasicChars, show, toast } from '@/basics';
+import {
+  Button,
+  Card,
+  PageTitle,
+  QrCode,
+  Screen,
+  Section,
+  Status,
+  Text,
+  TextField,
+  Timeline,
+} from '@/components';
+import { closeScreen, useForm, useStaysInView } from '@/navigation';
+import { useAccount } from '@/storage';
+import { useHostelRights } from '../rights';
+import type { OpenedGatePass } from '../routes';
+import { GatePassTimes, Line } from './GatePassCard';
+import { codeOf, type GatePass, levelsOf, passStatus, statusOf, waitsFor } from './records';
+import { type Decision, decide, getPasses, passesAction } from './requests';
+
+const wordOf = { Approve: 'Approve', Decline: 'Reject' } as const;
+
+/** One gate pass: to look at, or to decide for whom it waits. */
+export default function GatePassPage() {
+  const { name, params } = useRoute();
+  const { requestDetails: pass } = params as OpenedGatePass;
+  // The gate may lie where there is no network.
+  useStaysInView();
+  return name === 'GatePassDetails' ? <Looking pass={pass} /> : <Deciding pass={pass} />;
+}
+
+function Looking({ pass }: { pass: GatePass }) {
+  const { kind } = useAccount();
+  const code = kind === 'learner' && codeOf(pass);
+  const levels = levelsOf(pass);
+  return (
+    <Screen>
+      <Request pass={pass} />
+      {!!code && (
+        <Card style={{ alignItems: 'center' }}>
+          <QrCode text={code} size={240} />
+          <Text center>Show this code at the gate when you are back.</Text>
+        </Card>
+      )}
+      {levels.length > 0 && (
+        <Section title="Approver Details">
+          <Card>
+            <Timeline
+              entries={levels.flatMap(({ title, approvers }) =>
+                approvers.map(({ status, approved_by = '', approver_id, approved_on, remarks }) => ({
+                  title,
+                  note: [approved_by, Number(approver_id) > 0 && 'Employee', approved_on]
+                    .filter(Boolean)
+                    .join(' | '),
+                  status: statusOf(status),
+                  children: !!remarks && <Text>{remarks}</Text>,
+                })),
+              )}
+            />
+          </Card>
+        </Section>
+      )}
+    </Screen>
+  );
+}
+
+function Request({ pass }: { pass: GatePass }) {
+  const { buildingName, floorName, roomNumber } = pass.room_details ?? {};
+  return (
+    <>
+      <PageTitle text={pass.student_name || pass.gate_pass_reason || ''} />
+      <Card>
+        <Status {...passStatus(pass)} />
+        <Text tone="quiet">{`Requested on : ${pass.requested_date ?? ''}.`}</Text>
+        <GatePassTimes pass={pass} />
+        <Line
+          icon="building"
+          label="Room Details"
+          value={buildingName && [buildingName, floorName, roomNumber].join(' | ')}
+        />
+        <Line icon="comment-dots" label="Reason" value={pass.gate_pass_reason} />
+      </Card>
+    </>
+  );
+}
+
+function Deciding({ pass }: { pass: GatePass }) {
+  const account = useAccount();
+  const { name, key } = useRoute();
+  const isParent = account.kind === 'parent';
+  const rights = useHostelRights();
+  const form = useForm({ start: { remarks: '' } });
+  const deciding = useAction<Decision>({
+    ask: (decision) => decide(account, pass, decision),
+    accept: acceptStatus,
+    /** A decision stands when the pass no longer waits for whom it came from. */
+    arrived: async () => {
+      const list = getPasses(account, { from: '', to: '' });
+      const now = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+      const same = now.find(({ id }) => id === pass.id);
+      return same && !waitsFor(same, isParent ? 'parent' : { staffId: account.userId }) ? {} : undefined;
+    },
+    changes: [passesAction],
+    done: ({ message }) => {
+      form.saved();
+      if (message) show(toast(message, 'long'));
+      closeScreen(name as 'GatePassRequestApprove', key);
+    },
+    words: {
+      offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+      failed: (message) => toast(message || 'Something went wrong', 'long'),
+    },
+  });
+  const { remarks } = form.values;
+  const [chosen, setChosen] = useState<Decision['action']>();
+  const send = (action: Decision['action']) => {
+    if (!isParent && !rights.can('Gate Pass Request', 'edit')) return;
+    setChosen(action);
+    void deciding.run({ action, remarks });
+  };
+  return (
+    <Screen
+      footer={(['Approve', 'Decline'] as const).map((action) => (
+        <Button
+          key={action}
+          full
+          kind={action === 'Approve' ? 'filled' : 'tint'}
+          label={wordOf[action]}
+          loading={deciding.running && chosen === action}
+          disabled={remarks === '' || deciding.running || rights.loading}
+          onPress={() => send(action)}
+        />
+      ))}
+    >
+      <Request pass={pass} />
+      <TextField
+        label="Remark"
+        required
+        multiline
+        maxLength={100}
+        disabled={deciding.running}
+        {...form.field('remarks')}
+        onChange={(text) => form.change({ remarks: removeNonBasicChars(text) })}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { usePagedList } from '@/api';
+import { Button, EmptyState, FilterDateSelection, FilterRow, List, Screen, space } from '@/components';
+import { go } from '@/navigation';
+import { type AccountKind, useAccount } from '@/storage';
+import { useHostelRights } from '../rights';
+import { GatePassCard } from './GatePassCard';
+import { type GatePass, waitsFor } from './records';
+import { getPasses } from './requests';
+
+const emptyTexts: Record<AccountKind, { title: string; text: string; filtered: string }> = {
+  learner: {
+    title: 'Gate Pass is not requested yet.',
+    text: 'Click on the button placed below to request a Gate Pass',
+    filtered: 'No gate pass records found for the selected date range. Please choose different dates.',
+  },
+  faculty: {
+    title: 'No gate pass requests found',
+    text: 'Requests that you have to decide are listed here.',
+    filtered: 'No gate pass records found for the selected date range. Please choose different dates.',
+  },
+  parent: {
+    title: 'No gate pass requests found for approval',
+    text: 'There are currently no gate pass requests awaiting your approval. When your child add a gate pass request, it will be listed here for your review and action',
+    filtered:
+      "We couldn't find any gate pass records for the dates you selected. Please choose a different date range to try again.",
+  },
+};
+
+/** Gate passes: one's own, the child's, or those of the residents that one looks after. */
+export default function GatePasses() {
+  const account = useAccount();
+  const { kind, userId } = account;
+  const rights = useHostelRights();
+  const [from, setFrom] = useState('');
+  const [to, setTo] = useState('');
+  const passes = usePagedList(getPasses(account, { from, to }));
+
+  const open = (pass: GatePass) => {
+    const params = { requestDetails: pass };
+    if (kind === 'faculty' && waitsFor(pass, { staffId: userId }))
+      return go('GatePassRequestApprove', params);
+    if (kind === 'parent' && passes.beside?.parentDecides && waitsFor(pass, 'parent'))
+      return go('ParentGatePassRequestApprove', params);
+    return go('GatePassDetails', params);
+  };
+  const request = () => {
+    if (kind === 'learner') void go('AddGatePassRequest');
+    else if (rights.can('Gate Pass Request', 'add')) void go('FacultyAddGatePassRequest');
+  };
+  const { title, text, filtered } = emptyTexts[kind];
+  return (
+    <Screen
+      ownScroll
+      footer={
+        kind !== 'parent' && (
+          <Button full icon="plus" label="Request" disabled={rights.loading} onPress={request} />
+        )
+      }
+    >
+      <List
+        {...passes}
+        header={
+          <View style={{ gap: space.small }}>
+            <FilterRow>
+              <FilterDateSelection label="From Date" currentSelected={from} maxDate={to} onSelect={setFrom} />
+              <FilterDateSelection label="To Date" currentSelected={to} minDate={from} onSelect={setTo} />
+            </FilterRow>
+          </View>
+        }
+        renderRow={(pass) => (
+          <GatePassCard pass={pass} named={kind !== 'learner'} onPress={() => void open(pass)} />
+        )}
+        empty={<EmptyState icon="id-badge" title={title} text={from || to ? filtered : text} />}
+      />
+    </Screen>
+  );
+}

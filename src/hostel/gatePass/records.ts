@@ -1,0 +1,87 @@
+import { capitalised } from '@/basics';
+import type { Tone } from '@/components';
+import type { Id } from '@/storage';
+
+export interface Approver {
+  status?: string;
+  approved_by?: string;
+  approver_id?: Id;
+  approved_on?: string;
+  remarks?: string;
+}
+
+/** A resident's wish to be out: the portal calls the departure's time "in" and the return's "out". */
+export interface GatePass {
+  /** The key under which the portal lists it. */
+  id: string;
+  student_name?: string;
+  student_id?: Id;
+  iid?: Id;
+  approver_status?: string;
+  requested_date?: string;
+  from_date_format?: string;
+  in_time?: string;
+  to_date_format?: string;
+  out_time?: string;
+  actual_out_time?: string;
+  actualInTime?: string;
+  room_details?: { buildingName?: string; floorName?: string; roomNumber?: Id };
+  gate_pass_reason?: string;
+  approverHistory?: Record<string, Record<string, Approver>>;
+  custom_id?: Id;
+}
+
+const tones: Record<string, Tone> = {
+  pending: 'amber',
+  'approval-in-progress': 'blue',
+  approved: 'green',
+  rejected: 'red',
+  decline: 'red',
+};
+
+const stateOf = ({ approver_status }: GatePass) => (approver_status ?? '').toLowerCase();
+
+export const statusOf = (status = '') => ({
+  word: capitalised(status.toLowerCase()),
+  tone: tones[status.toLowerCase()] ?? ('quiet' as Tone),
+});
+
+export const passStatus = (pass: GatePass) => ({
+  ...statusOf(pass.approver_status),
+  ...(stateOf(pass) === 'approval-in-progress' && { word: 'Inprogress' }),
+});
+
+const ordinals = 'First Second Third Fourth Fifth Sixth Seventh Eighth Ninth Tenth'.split(' ');
+const decided = ['approved', 'decline', 'rejected'];
+
+/** Level by level who may decide; where somebody has, only who did. */
+export const levelsOf = ({ approverHistory }: GatePass) =>
+  Object.values(approverHistory ?? {}).map((level, at) => {
+    const approvers = Object.values(level ?? {});
+    const who = approvers.find(({ status }) => decided.includes((status ?? '').toLowerCase()));
+    return { title: `${ordinals[at] ?? ''} Level Approver`.trim(), approvers: who ? [who] : approvers };
+  });
+
+/** Whether a pass still waits for somebody: for this member of staff, or for the parent. */
+export function waitsFor(pass: GatePass, who: { staffId: Id } | 'parent') {
+  const isOpen = ['pending', 'approval-in-progress'].includes(stateOf(pass));
+  const isTheirs = ({ approved_by, approver_id }: Approver) =>
+    who === 'parent' ? approved_by === 'Parent' : String(approver_id) === String(who.staffId);
+  const all = Object.values(pass.approverHistory ?? {}).flatMap((level) => Object.values(level ?? {}));
+  return isOpen && !all.some((approver) => approver.status === 'approved' && isTheirs(approver));
+}
+
+/** What the gate scans when the resident is back; only an approved pass has it, and only once. */
+export function codeOf(pass: GatePass) {
+  const numbers = [pass.id, pass.student_id, pass.custom_id].map((id) => String(id ?? ''));
+  const isValid = stateOf(pass) === 'approved' && !pass.actualInTime;
+  return isValid && numbers.every((number) => /^\d+$/.test(number)) ? numbers.join('-') : undefined;
+}
+
+/** The three numbers of a scanned code, as they stand there. */
+export function readCode(text: string) {
+  const [, gatePassRequestId, occupantId, custom_id] = /^(\d+)-(\d+)-(\d+)$/.exec(text) ?? [];
+  return gatePassRequestId && occupantId && custom_id
+    ? { gatePassRequestId, occupantId, custom_id }
+    : undefined;
+}

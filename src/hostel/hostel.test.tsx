@@ -1,0 +1,155 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { gatePasses } from '#portal/features/hostel/gatePassRequests';
+import { hostelBook } from '#portal/features/hostel/hostelAttendance';
+import { createPortal, type Portal } from '#portal/portal';
+import { day } from '#portal/text';
+import { DateField, TimeField } from '@/components';
+import { goToTab } from '@/navigation';
+import { standInCamera } from '@/platform/codeCamera';
+import { openApp } from '@/testing/openApp';
+import { choose, press, pressOneOf, said, type } from '@/testing/press';
+import { codeOf, readCode } from './gatePass/records';
+import { problemOf, refusalOf, type Stay } from './gatePass/stay';
+
+const scan = (code: string) => act(async () => standInCamera.read([code]));
+const pick = (field: typeof DateField | typeof TimeField, label: string, value: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(field as typeof DateField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(value),
+  );
+
+test('an evening out is asked for, decided by parent and wardens in their order, and ends once at the gate', async () => {
+  const portal = await openApp({ as: 'learner', at: 'AddGatePassRequest' });
+  const today = day(portal.world.now());
+  await screen.findByLabelText('Remark');
+  await pick(DateField, 'Departure Date', today);
+  await pick(TimeField, 'Departure Time', '00:01');
+  await pick(DateField, 'Return Date', today);
+  await pick(TimeField, 'Return Time', '23:59');
+  await choose(/^Reason/, 'Other');
+  await type('Other Reason', 'Concert');
+  portal.switches.once('addHostelGatePassRequest', 'lose');
+  await press('Request');
+  await waitFor(() => expect(screen.queryByLabelText('Remark')).toBeNull());
+  const concerts = gatePasses(portal.world).filter(({ reason }) => reason === 'Concert');
+  expect(concerts).toHaveLength(1);
+
+  const decideAs = async (as: 'faculty' | 'parent', user: string) => {
+    await openApp({
+      as,
+      user,
+      at: as === 'parent' ? 'ParentHostelBottomTabs' : 'FacultyHostelDashboard',
+      portal,
+    });
+    await screen.findAllByText('Gate Pass');
+    await act(async () => void goToTab(as === 'parent' ? 'GatepassApprovalScreen' : 'GatePassScreen'));
+    await pressOneOf(/^Asha Kulkarni/, 0);
+    await screen.findByText('Concert');
+    await type('Remark', 'Enjoy it');
+    await press('Approve');
+  };
+  await decideAs('faculty', 'sunita');
+  await said('It is not your turn to decide.');
+  await decideAs('parent', 'parent');
+  await said('Gate pass approved successfully.');
+  await decideAs('faculty', 'sunita');
+  await said('Gate pass approved successfully.');
+  await decideAs('faculty', 'faculty');
+  await said('Gate pass approved successfully.');
+
+  const [concert] = concerts;
+  await openApp({ as: 'faculty', at: 'FacultyHostelDashboard', portal });
+  await screen.findAllByText('Gate Pass');
+  await act(async () => void goToTab('ScanGatePass'));
+  await screen.findByText('Scan Gate Pass');
+  const code = `${concert?.id}-4117-${concert?.customId}`;
+  await scan(code);
+  await screen.findByText('In Time have been Marked Successfully!');
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  await scan(code);
+  await screen.findByText(/^The return was recorded/);
+}, 60_000);
+
+test('a warden without the right to edit changes nothing', async () => {
+  const portal = createPortal();
+  await openApp({
+    as: 'faculty',
+    user: 'prakash',
+    at: 'AttendanceLog',
+    params: { selectedDate: today(portal) },
+    portal,
+  });
+  await press('Edit');
+  await screen.findByText('Access Restricted');
+  expect(screen.queryByRole('switch')).toBeNull();
+});
+
+const today = ({ world }: Portal) => day(world.now());
+
+test('a mark is made, and undone at once', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'AttendanceLog', params: { selectedDate: today(portal) }, portal });
+  const marks = () => hostelBook(portal.world).marks.filter(({ userId }) => userId === '4117');
+  await press('Edit');
+  await press('Asha Kulkarni present', 'switch');
+  expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: true })).toBeTruthy();
+  expect(marks()).toHaveLength(1);
+  await press('Asha Kulkarni present', 'switch');
+  expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: false })).toBeTruthy();
+  expect(marks()).toHaveLength(0);
+});
+
+test("a resident is present by today's code, not by yesterday's", async () => {
+  const portal = createPortal();
+  const { codes, marks } = hostelBook(portal.world);
+  const yesterday = day(portal.world.inDays(-1));
+  codes.push({ id: 'Old1', slotId: '62', day: yesterday }, { id: 'New1', slotId: '62', day: today(portal) });
+  await openApp({ as: 'learner', at: 'HostelDashboard', portal });
+  await screen.findAllByText('Hostel');
+  await act(async () => void goToTab('HostelAttendanceScan'));
+  await screen.findByText('Hostel Attendance');
+  await scan(`Old1-${yesterday}`);
+  await screen.findByText('This QR code is no longer valid.');
+  await press('Scan Again');
+  await scan(`New1-${today(portal)}`);
+  await screen.findByText(/Time Slot: 8:30 PM - 9:30 PM/);
+  expect(marks).toContainEqual(expect.objectContaining({ userId: '4117', by: 'Qr_scan' }));
+});
+
+const stay: Stay = {
+  leaveDay: '2027-03-05',
+  leaveTime: '18:00',
+  returnDay: '2027-03-06',
+  returnTime: '09:00',
+};
+
+test.each<[keyof Stay, string, string | undefined]>([
+  ['returnDay', '2027-03-05', 'Please select a return time that comes after the departure time.'],
+  ['leaveDay', '2027-03-06', 'Please select a departure time that is earlier than the return time.'],
+  ['returnDay', '2027-03-07', undefined],
+  // On different days times aren't compared.
+  ['leaveTime', '08:00', undefined],
+  ['returnTime', '18:00', undefined],
+])('of a night out %s can be %s: %s', (field, value, refusal) => {
+  expect(refusalOf(stay, field, value)).toBe(refusal);
+});
+
+test('times of one day must differ, and days turned around are told when it is sent', () => {
+  const evening = { ...stay, returnDay: stay.leaveDay, returnTime: '21:00' };
+  expect(refusalOf(evening, 'leaveTime', '21:00')).toMatch(/different departure time/);
+  expect(problemOf({ ...stay, returnDay: '2027-03-04' })).toMatch(/comes after/);
+  expect(problemOf(stay)).toBeUndefined();
+});
+
+test('only an approved pass has a code, and the gate reads nothing else', () => {
+  const pass = { id: '012', student_id: 345, custom_id: 6, approver_status: 'approved' };
+  expect(codeOf(pass)).toBe('012-345-6');
+  expect(readCode('012-345-6')).toEqual({ gatePassRequestId: '012', occupantId: '345', custom_id: '6' });
+  expect(codeOf({ ...pass, approver_status: 'pending' })).toBeUndefined();
+  expect(codeOf({ ...pass, custom_id: undefined })).toBeUndefined();
+  expect(['12-34', '12-34-56-78', 'A12-34-56', '12-34-56 ', '12--56'].map(readCode)).toEqual(
+    Array(5).fill(undefined),
+  );
+});

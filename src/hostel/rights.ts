@@ -1,0 +1,55 @@
+import { makeApiCall, toLoad, useLoad } from '@/api';
+import { showToastMessage } from '@/basics';
+import { type Account, useAccount } from '@/storage';
+
+/** What staff may be allowed to open. */
+export type Area = 'Gate Pass Request' | 'Occupant Attendance';
+
+interface Rights {
+  isAdmin: boolean;
+  areas: string[];
+  operations: Record<string, string[]>;
+}
+
+const getRights = ({ kind, instituteId, userId }: Account) =>
+  toLoad(
+    makeApiCall.faculty,
+    'api-app/hostelManagement/hostelGrantAccess.php',
+    'getHostelUserAccess',
+    { institute_id: String(instituteId), facultyId: userId },
+    ({ isAdmin, data }): Rights => {
+      // Only the first grant counts.
+      const [grant] = Object.values<{
+        access_screens?: string[];
+        access_screens_operations?: Record<string, string[]>;
+      }>(data ?? {});
+      return {
+        isAdmin: String(isAdmin) === 'true',
+        areas: Object.values(grant?.access_screens ?? []),
+        operations: grant?.access_screens_operations ?? {},
+      };
+    },
+    { when: kind === 'faculty' },
+  );
+
+/** What the member of staff may do in the hostel; who may do nothing has still a room to ask for. */
+export function useHostelRights() {
+  const { value, loading } = useLoad(getRights(useAccount()));
+  const isGranted = (area: Area) => !!value && (value.isAdmin || value.areas.includes(area));
+  return {
+    loading,
+    isGranted,
+    /** Asked at the press of a button: says so where it isn't allowed. */
+    can(area: Area, operation: 'add' | 'edit') {
+      const allowed =
+        !!value && (value.isAdmin || Object.values(value.operations[area] ?? []).includes(operation));
+      if (!allowed)
+        showToastMessage(
+          'fail',
+          'Access Restricted',
+          `You do not have permission to perform the ${operation} operation. Please contact the hostel administrator.`,
+        );
+      return allowed;
+    },
+  };
+}

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { acceptStatus, ask, useAction, useLoad } from '@/api';
+import { toast } from '@/basics';
+import { Button, Checkbox, Choice, ResultDialog, Screen } from '@/components';
+import { goBack, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import {
+  addRequest,
+  getMessPackages,
+  getRequests,
+  getRoomTypes,
+  getYears,
+  type RoomWish,
+  requestsAction,
+} from './requests';
+
+interface Form {
+  year: Id;
+  roomType: Id;
+  withMess: boolean;
+  messPackage: Id;
+}
+
+/** Asks for a room in the hostel, with or without its meals. */
+export default function RoomRequestForm() {
+  const account = useAccount();
+  const years = useLoad(getYears(account));
+  const roomTypes = useLoad(getRoomTypes(account));
+  const packages = useLoad(getMessPackages(account));
+  const form = useForm<Form>({
+    start: { year: '', roomType: '', withMess: true, messPackage: '' },
+    check: ({ year, roomType, withMess, messPackage }) => ({
+      year: year === '' ? 'Please select an academic year' : undefined,
+      roomType: roomType === '' ? 'Please select a room type' : undefined,
+      messPackage: withMess && messPackage === '' ? 'Please select a mess package' : undefined,
+    }),
+  });
+  const [result, setResult] = useState<{ failed: boolean; text: string }>();
+
+  const idsNow = async () => {
+    const list = getRequests(account);
+    return list.read(await ask(list.ask, { mayRepeat: true })).map(({ uniqueId }) => String(uniqueId));
+  };
+  const sending = useAction<RoomWish, string[]>({
+    ask: (wish) => addRequest(account, wish),
+    accept: acceptStatus,
+    before: idsNow,
+    arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    changes: [requestsAction],
+    done: ({ message }) => {
+      form.saved();
+      setResult({ failed: false, text: message || 'The room is requested.' });
+    },
+    failed: ({ message }, _, problem) => {
+      if (problem === 'refused') setResult({ failed: true, text: message || 'Something went wrong' });
+    },
+    words: { offline: toast('Check your Internet connection!', 'long') },
+  });
+  const close = () => {
+    setResult(undefined);
+    if (!result?.failed) goBack();
+  };
+  const picker = (load: typeof years) => ({
+    required: true,
+    options: load.value ?? [],
+    loading: load.loading,
+    failed: load.failed,
+    retry: () => void load.refresh(),
+  });
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Request"
+          loading={sending.running}
+          onPress={() =>
+            form.submit(({ year, roomType, withMess, messPackage }) =>
+              sending.run({ year, roomType, messPackage: withMess ? messPackage : '' }),
+            )
+          }
+        />
+      }
+    >
+      <Choice<Id> label="Academic Year" {...picker(years)} {...form.field('year')} />
+      <Choice<Id> label="Room Type" {...picker(roomTypes)} {...form.field('roomType')} />
+      <Checkbox label="With a mess package" {...form.field('withMess')} />
+      {form.values.withMess && (
+        <Choice<Id> label="Mess Package" {...picker(packages)} {...form.field('messPackage')} />
+      )}
+      <ResultDialog open={result !== undefined} failed={result?.failed} text={result?.text} onClose={close} />
+    </Screen>
+  );
+}

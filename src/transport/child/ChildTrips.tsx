@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePagedList } from '@/api';
+import { dateText, weekdayOf } from '@/basics';
+import {
+  Button,
+  Card,
+  Choice,
+  EmptyState,
+  FilterDateSelection,
+  FilterRow,
+  List,
+  Loaded,
+  Screen,
+  Section,
+  Status,
+  space,
+  Text,
+} from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { tripStatus } from '../tripStatus';
+import { Driver } from './Driver';
+import { type ChildTrip, getTripsAhead, getTripsToday } from './requests';
+
+/** The child's buses: those of today, and those of the week that follows. */
+export default function ChildTrips() {
+  const account = useAccount();
+  const [day, setDay] = useState('');
+  const [status, setStatus] = useState('');
+  const today = usePagedList(getTripsToday(account));
+  const ahead = usePagedList(getTripsAhead(account, { from: day, to: day, status }));
+  return (
+    <Screen ownScroll>
+      <List
+        {...ahead}
+        refresh={() => Promise.all([today.refresh(), ahead.refresh()])}
+        header={
+          <View style={{ gap: space.page }}>
+            <Section title="Today’s Trip">
+              <Loaded
+                load={{ ...today, value: today.loading || today.failed ? undefined : today.rows }}
+                count={1}
+              >
+                {(trips) =>
+                  trips.length > 0 ? (
+                    trips.map((trip) => <TripCard key={trip.uniqueId} trip={trip} isToday />)
+                  ) : (
+                    <Text tone="quiet">No bus runs for your child today.</Text>
+                  )
+                }
+              </Loaded>
+              {!today.complete && today.rows.length > 0 && (
+                <Button kind="tint" label="Load More" loading={today.loadingMore} onPress={today.more} />
+              )}
+            </Section>
+            <Text kind="heading">Upcoming Trips</Text>
+            <FilterRow>
+              <FilterDateSelection currentSelected={day} onSelect={setDay} />
+              <Choice
+                pill
+                label="Status"
+                placeholder="All"
+                options={[
+                  { value: 'upComing', label: 'Yet to Start' },
+                  { value: 'completed', label: 'Completed' },
+                  { value: 'cancelled', label: 'Cancelled' },
+                ]}
+                value={status || undefined}
+                onChange={setStatus}
+                onClear={() => setStatus('')}
+              />
+            </FilterRow>
+          </View>
+        }
+        renderRow={(trip) => <TripCard trip={trip} />}
+        empty={<EmptyState icon="bus" text="No trips in these days." />}
+      />
+    </Screen>
+  );
+}
+
+function TripCard({ trip, isToday }: { trip: ChildTrip; isToday?: boolean }) {
+  const { routeName, routeNumber, date, startTime, driver } = trip;
+  return (
+    <Card>
+      <View style={styles.head}>
+        <View style={{ flex: 1 }}>
+          <Text kind="heading">{routeName}</Text>
+          {routeNumber !== undefined && <Text tone="quiet">{`Route No : ${routeNumber}`}</Text>}
+        </View>
+        {!isToday && <Status {...tripStatus(trip)} />}
+      </View>
+      <Text>{[dateText(date) ?? date, weekdayOf(date), startTime].filter(Boolean).join(' | ')}</Text>
+      <Driver driver={driver} />
+      {isToday && (
+        <Button
+          full
+          kind="tint"
+          icon="map-marker-alt"
+          label="Live Status"
+          onPress={() => void go('LiveStatus', { trip })}
+        />
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+});

@@ -1,0 +1,86 @@
+import { act, screen } from '@testing-library/react-native';
+import { passes, trips } from '#portal/features/transport/transportData';
+import { createPortal, type Portal } from '#portal/portal';
+import { day } from '#portal/text';
+import { TimeField } from '@/components';
+import { goToTab } from '@/navigation';
+import { standInCamera } from '@/platform/codeCamera';
+import { openApp } from '@/testing/openApp';
+import { pickDay, press, pressOneOf, said } from '@/testing/press';
+import { pendingOf } from './fees/requests';
+
+const scan = (code: string) => act(async () => standInCamera.read([code]));
+const ofToday = ({ world }: Portal) => trips(world).find((trip) => trip.day === day(world.now()));
+
+describe('a driver', () => {
+  const openTrip = async (portal: Portal, tab: 'DriverTrips' | 'Attendance') => {
+    await openApp({ as: 'faculty', at: 'Transport', portal });
+    await screen.findByText('Bus Pass');
+    await act(async () => void goToTab(tab));
+    await press(/Kothrud - Campus/);
+    await screen.findByText(/\d of \d+ on board$/);
+  };
+
+  test('marks by hand and by card, over a lost connection, and ends the trip with all of it', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'Attendance');
+    await press('Start Trip');
+    await press('Start');
+    await screen.findByText('Started');
+    await press('All on board', 'switch');
+    await press('Rohan Deshmukh on board', 'switch');
+    await press('Meera Nair on board', 'switch');
+    await press('Scan');
+    await scan('ST4121');
+    await screen.findByText('QR ID - ST4121');
+    await pressOneOf('Back');
+    portal.switches.offline(true);
+    await press('Save');
+    await screen.findByText('Not saved yet');
+    portal.switches.offline(false);
+    await press('End Trip');
+    act(() => screen.UNSAFE_getByType(TimeField).props.onChange('23:59'));
+    await press('End');
+    await screen.findByText('Completed');
+    expect(ofToday(portal)).toMatchObject({ status: 'completed', absent: ['4118'] });
+
+    await openTrip(portal, 'DriverTrips');
+    expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh on board' })).not.toBeChecked();
+    expect(screen.getByRole('switch', { name: 'Meera Nair on board' })).toBeChecked();
+  });
+});
+
+test('a learner asks for a bus pass; another stop needs another bus', async () => {
+  const portal = await openApp({ as: 'learner', at: 'BusPassRequestScreen' });
+  const from = day(portal.world.inDays(50));
+  await pickDay('From Date', from);
+  await pickDay('To Date', day(portal.world.inDays(60)));
+  await press(/^Your Stop/);
+  await press(/^Hadapsar Gadital/, 'option');
+  await press('Choose');
+  await press(/^Your Stop/);
+  await press(/^Karve Nagar/, 'option');
+  await press('Request');
+  await screen.findAllByText('Please Select Your Route');
+  await press('Choose');
+  await press('Request');
+  await said('Bus pass requested successfully.');
+  const pass = () => passes(portal.world).at(-1);
+  expect(pass()).toMatchObject({ userId: '4117', scheduleId: '71', stopId: '2', from, status: 'pending' });
+});
+
+test('a card shows what is due for the bus, and overpaying one fee pays nothing of another', async () => {
+  await openApp({ as: 'faculty', at: 'Transport' });
+  await screen.findByText('Kothrud - Campus');
+  await act(async () => void goToTab('ScannerScreen'));
+  await screen.findByText('Scan QR code to view transport fees.');
+  await scan('ST4117');
+  await screen.findByText('Total Pending Amount');
+  expect(
+    pendingOf([
+      { templateTotalAmount: '1000', templateTotalPaidAmount: 400 },
+      { templateTotalAmount: 500, templateTotalPaidAmount: 700 },
+      { templateTotalPaidAmount: 10 },
+    ]),
+  ).toBe(60_000);
+});
