@@ -9,7 +9,7 @@ import { colors, ErrorBoundary, Notices, Questions, TapShield, viewChanged } fro
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
-import { keyboard } from '@/platform/keyboard';
+import { desk } from '@/platform/desk';
 import { page } from '@/platform/page';
 import { store } from '@/storage';
 import { ConnectivityProvider } from './connectivity';
@@ -35,7 +35,7 @@ function onScreen() {
   viewChanged();
   const { name, key } = navigationRef.getCurrentRoute() ?? {};
   if (!name || !key) return;
-  keyboard.onPage(key);
+  desk.onPage(key);
   crashReports.log(name);
   crashReports.attribute('current_screen', name);
   const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};

@@ -10,4 +10,5 @@ export * from './money';
 export * from './notices';
 export * from './placeholders';
 export * from './sharedValue';
+export * from './shareLink';
 export * from './texts';

@@ -73,6 +73,7 @@ export { FilterPill, FilterRow } from './lists/FilterRow';
 export { Filters, type FiltersProps } from './lists/Filters';
 export { List } from './lists/List';
 export { RefreshControl } from './lists/RefreshControl';
+export { SideScroller } from './lists/SideScroller';
 export { Strip } from './lists/Strip';
 export { Timeline } from './lists/Timeline';
 export { Card, type CardProps, CardView, type CardViewProps } from './page/Card';

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { formatDate, personName } from '@/basics';
+import { formatDate, personName, shareLink } from '@/basics';
 import { Card, colors, corners, HeaderButton, Icon, space, Text } from '@/components';
-import { links } from '@/platform/links';
 import { filesOf, isBookmarked, isRead, type NoticeItem, readLine, titleOnCard, wordsOnCard } from './notice';
 import { Thumbnails } from './Thumbnails';
 
@@ -15,7 +14,7 @@ interface Props {
   menu?: ReactNode;
 }
 
-export const share = ({ PublicLink }: NoticeItem) => void links.share(PublicLink ?? '').catch(() => {});
+export const share = ({ PublicLink }: NoticeItem) => shareLink(PublicLink ?? '');
 
 /** A notice in a list. */
 export function NoticeCard({ notice, onOpen, onBookmark, menu }: Props) {

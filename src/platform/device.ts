@@ -1,6 +1,8 @@
 export interface Device {
   isAndroid: boolean;
   isIos: boolean;
+  /** Or a touch pad, in a browser. */
+  hasMouse: boolean;
   exitApp(): void;
   /** Milliseconds that only ever grow, whatever the user does to the clock. */
   monotonicNow(): number;
@@ -9,6 +11,7 @@ export interface Device {
 export const device: Device = {
   isAndroid: false,
   isIos: false,
+  hasMouse: typeof matchMedia !== 'undefined' && matchMedia('(any-pointer: fine)').matches,
   exitApp() {
     if (typeof document !== 'undefined') window.close();
   },

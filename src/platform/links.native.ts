@@ -18,6 +18,7 @@ export const links: Links = {
 
   async share(text) {
     await Share.share({ message: text });
+    return 'shared';
   },
 
   openSettings: () => Linking.openSettings(),

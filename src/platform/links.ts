@@ -6,8 +6,8 @@ export interface Links {
   open(url: string): Promise<boolean>;
   /** Hands a payment page's call for a payment app ("upi:", "intent:") to the system; false when no app takes it. */
   openPaymentApp(url: string): Promise<boolean>;
-  /** Offers a text, such as a page's address, to the other applications of the device. */
-  share(text: string): Promise<void>;
+  /** Offers a text, such as a page's address, to the other applications; some browsers can only copy it. */
+  share(text: string): Promise<'shared' | 'copied'>;
   /** The application's own page in the device's settings; a browser has none. */
   openSettings(): Promise<void>;
   /** The address that launched the application. */
@@ -49,7 +49,11 @@ export const links: Links & { standIn: typeof standIn } = {
   async share(text) {
     if (typeof document === 'undefined') standIn.shared.push(text);
     else if (navigator.share) await navigator.share({ text });
-    else await navigator.clipboard.writeText(text);
+    else {
+      await navigator.clipboard.writeText(text);
+      return 'copied';
+    }
+    return 'shared';
   },
 
   async openSettings() {},

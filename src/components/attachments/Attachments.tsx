@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '../buttons/Button';
+import { SideScroller } from '../lists/SideScroller';
 import { Icon } from '../pictures/Icon';
 import { Picture } from '../pictures/Picture';
 import { SvgIcon } from '../pictures/SvgIcon';
@@ -38,7 +39,7 @@ export function Attachments<File extends ShownFile>({
   return (
     <View style={styles.all}>
       {files.length > 0 && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        <SideScroller contentContainerStyle={styles.row}>
           {files.map((file) => (
             <Tile
               key={file.uri}
@@ -47,7 +48,7 @@ export function Attachments<File extends ShownFile>({
               onRemove={onRemove && (() => onRemove(file))}
             />
           ))}
-        </ScrollView>
+        </SideScroller>
       )}
       {onAdd && <Button full kind="tint" icon="paperclip" label={addLabel} onPress={onAdd} />}
       {!!note && (

@@ -134,7 +134,7 @@ export function OverlayFrame({
               <Scroller
                 style={styles.fill}
                 contentContainerStyle={[{ flexGrow: 1 }, contentStyle]}
-                showsVerticalScrollIndicator={false}
+                showsVerticalScrollIndicator={device.hasMouse}
               >
                 {children}
               </Scroller>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { dateText } from '@/basics';
 import { Overlay } from '../dialogs/Overlay';
 import { Later } from '../page/Later';
@@ -20,8 +21,10 @@ export interface DayPickerProps {
 
 /** The calendar that picks a day, for whatever opens it. */
 export function DayPicker({ open, label, onCancel, ...picker }: DayPickerProps) {
+  // The list of years scrolls by itself, but a low window doesn't hold the whole calendar.
+  const fits = useWindowDimensions().height > 600;
   return (
-    <Overlay open={open} onClose={onCancel} closeOnPressMask label={label} style={panel} ownScroll>
+    <Overlay open={open} onClose={onCancel} closeOnPressMask label={label} style={panel} ownScroll={fits}>
       <Later load={loadPickers}>{({ DatePicker }) => <DatePicker {...picker} onCancel={onCancel} />}</Later>
     </Overlay>
   );

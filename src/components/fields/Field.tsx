@@ -95,7 +95,14 @@ export function Field({ disabled, focused, icon, onIcon, onClear, children, ...a
         ]}
       >
         {icon && (
-          <Pressable aria-hidden focusable={false} disabled={!onIcon} onPress={onIcon} style={styles.icon}>
+          <Pressable
+            aria-hidden
+            focusable={false}
+            tabIndex={-1}
+            disabled={!onIcon}
+            onPress={onIcon}
+            style={styles.icon}
+          >
             <Icon name={icon} size={16} color={colors.quiet} />
           </Pressable>
         )}

@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
+import { SideScroller } from './SideScroller';
 
 /** Filters of several kinds above a list: `FilterDateSelection`, `Choice pill`. It reaches to the screen's edges. */
 export const FilterRow = ({ children }: { children: ReactNode }) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
+  <SideScroller
     keyboardShouldPersistTaps="handled"
     style={styles.scroller}
     contentContainerStyle={styles.row}
@@ -19,7 +18,7 @@ export const FilterRow = ({ children }: { children: ReactNode }) => (
       <Text tone="quiet">Filter</Text>
     </View>
     {children}
-  </ScrollView>
+  </SideScroller>
 );
 
 export interface FilterPillProps {

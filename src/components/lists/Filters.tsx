@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { Option } from '../fields/Options';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
+import { SideScroller } from './SideScroller';
 
 export interface FiltersProps<Value> {
   options: Option<Value>[];
@@ -22,12 +23,7 @@ export function Filters<Value extends string | number>({
   label,
 }: FiltersProps<Value>) {
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.scroller}
-      contentContainerStyle={styles.content}
-    >
+    <SideScroller style={styles.scroller} contentContainerStyle={styles.content}>
       <View role="radiogroup" aria-label={label} style={styles.row}>
         {options.map((option) => {
           const chosen = option.value === value;
@@ -47,7 +43,7 @@ export function Filters<Value extends string | number>({
           );
         })}
       </View>
-    </ScrollView>
+    </SideScroller>
   );
 }
 

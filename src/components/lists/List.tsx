@@ -1,6 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { Platform, View } from 'react-native';
+import { device } from '@/platform/device';
 import { useInsets } from '../page/useInsets';
 import { space } from '../theme';
 import { End, type ListState, NoRows } from './ListEnds';
@@ -67,7 +68,7 @@ export function List<Item>(props: ListProps<Item>) {
       refreshControl={refresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
       // A new row at the top is seen, not scrolled away above the others.
       maintainVisibleContentPosition={{ disabled: true }}
-      showsHorizontalScrollIndicator={false}
+      showsHorizontalScrollIndicator={device.hasMouse}
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
     />

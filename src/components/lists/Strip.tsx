@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
+import { device } from '@/platform/device';
 import { space } from '../theme';
 
 interface Props<Item> {
@@ -23,7 +24,7 @@ export function Strip<Item>({ items, render, end, width }: Props<Item>) {
       keyExtractor={(_, at) => String(at)}
       ListFooterComponent={end}
       ListFooterComponentStyle={styles.end}
-      showsHorizontalScrollIndicator={false}
+      showsHorizontalScrollIndicator={device.hasMouse}
       style={styles.strip}
       contentContainerStyle={styles.tiles}
     />

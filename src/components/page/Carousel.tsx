@@ -3,12 +3,12 @@ import {
   Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
+import { SideScroller } from '../lists/SideScroller';
 import { colors, space } from '../theme';
 
 export interface CarouselProps {
@@ -32,19 +32,13 @@ export function Carousel({ children, onChange, style }: CarouselProps) {
   };
   return (
     <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}>
-      <ScrollView
-        horizontal
-        pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={32}
-        onScroll={follow}
-      >
+      <SideScroller pagingEnabled scrollEventThrottle={32} onScroll={follow}>
         {pages.map((page, at) => (
           <View key={at} style={{ width, minHeight: '100%' }}>
             {page}
           </View>
         ))}
-      </ScrollView>
+      </SideScroller>
       <View style={styles.dots} aria-hidden>
         {pages.map((_, at) => (
           <View key={at} style={[styles.dot, at === active && styles.activeDot]} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, type ScrollView, StyleSheet, View } from 'react-native';
+import { SideScroller } from '../lists/SideScroller';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
 
@@ -49,12 +50,10 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
 
   return (
     <View style={styles.bar}>
-      <ScrollView
+      <SideScroller
         ref={scroller}
-        horizontal
         onLayout={({ nativeEvent }) => setRoom(Math.ceil(nativeEvent.layout.width))}
         onContentSizeChange={(width) => !narrow && setNeeded(Math.floor(width))}
-        showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ flexGrow: 1 }}
         role="tablist"
       >
@@ -76,7 +75,7 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
             </Text>
           </Pressable>
         ))}
-      </ScrollView>
+      </SideScroller>
     </View>
   );
 }

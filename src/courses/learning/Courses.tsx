@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import {
   Button,
@@ -11,6 +11,7 @@ import {
   Screen,
   SearchField,
   Section,
+  SideScroller,
   space,
   Text,
 } from '@/components';
@@ -101,12 +102,7 @@ export default function Courses() {
             <Section title="Popular Courses in Learning">
               <Loaded load={popular} count={1} height={170}>
                 {(found) => (
-                  <ScrollView
-                    horizontal
-                    showsHorizontalScrollIndicator={false}
-                    style={styles.sideways}
-                    contentContainerStyle={styles.popular}
-                  >
+                  <SideScroller style={styles.sideways} contentContainerStyle={styles.popular}>
                     {found.map((course) => (
                       <PopularCourse
                         key={course.course_id}
@@ -114,7 +110,7 @@ export default function Courses() {
                         onPress={() => openCourse(course)}
                       />
                     ))}
-                  </ScrollView>
+                  </SideScroller>
                 )}
               </Loaded>
             </Section>

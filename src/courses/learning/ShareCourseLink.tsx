@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { appConfig } from '@/basics';
+import { appConfig, shareLink } from '@/basics';
 import { colors, Icon, space, touchSize } from '@/components';
-import { links } from '@/platform/links';
 import type { CourseContents } from '../content';
 
 /** Hands the course's public address to another application. */
@@ -9,7 +8,7 @@ export const ShareCourseLink = ({ course }: { course?: CourseContents }) => (
   <Pressable
     role="button"
     aria-label="Share this course"
-    onPress={() => void links.share(course?.courseURLNew || appConfig.URL).catch(() => {})}
+    onPress={() => shareLink(course?.courseURLNew || appConfig.URL)}
     style={styles.button}
   >
     <Icon name="share-alt" size={20} color={colors.blue} />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
-import { Button, Dialog, Screen, Section, space } from '@/components';
+import { Button, Dialog, Screen, Section, SideScroller, space } from '@/components';
 import { go } from '@/navigation';
 import { SampleEvent } from './SampleEvent';
 
@@ -15,15 +14,11 @@ export default function ParentEvent() {
   return (
     <Screen>
       <Section title="Registered event">
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={{ gap: space.medium }}
-        >
+        <SideScroller contentContainerStyle={{ gap: space.medium }}>
           {three.map((at) => (
             <SampleEvent key={at} width={280} onPress={() => setChoosing(true)} />
           ))}
-        </ScrollView>
+        </SideScroller>
       </Section>
       <Section title="All events">
         {three.map((at) => (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { appConfig, personName, plainText } from '@/basics';
+import { appConfig, personName, plainText, shareLink } from '@/basics';
 import {
   Card,
   colors,
@@ -15,7 +15,6 @@ import {
 } from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import { go } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import { type EventItem, feeOf, isPaid, isPublic } from '../records';
 import { daysUntil } from './days';
@@ -23,9 +22,7 @@ import { members } from './members';
 import type { EventList } from './requests';
 
 export const shareEvent = (eventUrl = '', eventInstituteUlr = '') =>
-  void links
-    .share(`${appConfig.URL}public/event/#/eventList/${eventInstituteUlr}/${eventUrl}`)
-    .catch(() => {});
+  shareLink(`${appConfig.URL}public/event/#/eventList/${eventInstituteUlr}/${eventUrl}`);
 
 interface Props {
   event: EventItem;

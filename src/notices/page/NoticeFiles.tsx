@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import {
   Button,
   colors,
@@ -12,6 +12,7 @@ import {
   PdfScreen,
   Screen,
   type ShownFile,
+  SideScroller,
   space,
   touchSize,
   ZoomPicture,
@@ -71,7 +72,7 @@ const Viewer = ({ files, file, onChoose }: ViewerProps) => (
     footer={
       <>
         {files.length > 1 && (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+          <SideScroller contentContainerStyle={styles.strip}>
             {files.map((one, place) => (
               <Pressable
                 key={place}
@@ -84,7 +85,7 @@ const Viewer = ({ files, file, onChoose }: ViewerProps) => (
                 <Cover file={one} height={50} small />
               </Pressable>
             ))}
-          </ScrollView>
+          </SideScroller>
         )}
         <Button
           full

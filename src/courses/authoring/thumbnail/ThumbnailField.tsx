@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import {
   colors,
   corners,
@@ -8,6 +8,7 @@ import {
   Labelled,
   Picture,
   pressedState,
+  SideScroller,
   Spinner,
   space,
   Text,
@@ -44,7 +45,7 @@ export function ThumbnailField({ value, onChange, ...around }: Props) {
         radius={corners.control}
         label="Course picture"
       />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <SideScroller contentContainerStyle={styles.row}>
         <Pressable
           role="button"
           disabled={opening}
@@ -71,7 +72,7 @@ export function ThumbnailField({ value, onChange, ...around }: Props) {
             </Pressable>
           );
         })}
-      </ScrollView>
+      </SideScroller>
     </Labelled>
   );
 }

@@ -57,6 +57,7 @@ export function MarkByName({ known, mark }: Props) {
           autoCapitalize="none"
           value={typed}
           onChange={setTyped}
+          onSubmit={() => markAs('Absent')}
         />
       </Dialog>
     </>

@@ -20,13 +20,29 @@ function keepPlace({ target }: FocusEvent) {
   }
 }
 
+function scrollerAround(element?: Element | null): Element | undefined {
+  for (let around = element; around; around = around.parentElement) {
+    const scrolls = around.scrollHeight > around.clientHeight;
+    if (scrolls && /auto|scroll/.test(getComputedStyle(around).overflowY)) return around;
+  }
+  return undefined;
+}
+
+/** The wheel moves the page also where the pointer is beside it. */
+function scrollFromBeside({ target, deltaX, deltaY, deltaMode, ctrlKey }: WheelEvent) {
+  if (ctrlKey || Math.abs(deltaX) > Math.abs(deltaY) || scrollerAround(target as Element)) return;
+  const middle = document.elementFromPoint(window.innerWidth / 2, window.innerHeight / 2);
+  scrollerAround(middle)?.scrollBy(0, deltaMode === WheelEvent.DOM_DELTA_LINE ? deltaY * 20 : deltaY);
+}
+
 if (typeof document !== 'undefined') {
   document.addEventListener('keydown', pressBySpace);
   document.addEventListener('focusin', keepPlace);
+  document.addEventListener('wheel', scrollFromBeside, { passive: true });
 }
 
-/** What browsers don't do for the keyboard by themselves; phones have none to go through a page with. */
-export const keyboard = {
+/** What a browser at a desk doesn't do for mouse and keyboard by itself. */
+export const desk = {
   /** Told which page is in view now, puts the focus back where it was on it. */
   onPage(page: string) {
     if (typeof document === 'undefined') return;

@@ -1,0 +1,3 @@
+import type { desk as browserDesk } from './desk';
+
+export const desk: typeof browserDesk = { onPage() {} };

@@ -1,3 +1,0 @@
-import type { keyboard as browserKeyboard } from './keyboard';
-
-export const keyboard: typeof browserKeyboard = { onPage() {} };
