@@ -4,7 +4,7 @@ import { allEvents, participantOf } from '#portal/features/events/eventData';
 import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
 import { phone } from '../scripts/chromium';
-import { enter, journey, until } from './journey';
+import { enter, journey, openGateway, until } from './journey';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -20,8 +20,7 @@ journey('a learner registers and pays, and is let in once', async ({ page, conte
   await button(page, 'Register').click();
   await page.getByPlaceholder('Camera').fill('My phone');
   await button(page, 'Proceed to pay').click();
-  await button(page, /Easebuzz/).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await button(await openGateway(page, 'Easebuzz, tuition | Easebuzz', '19.99'), 'Pay').click();
   await until(page, 'Show Ticket');
 
   const event = byId(allEvents(portal.world), '905');

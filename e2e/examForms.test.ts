@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { balance } from '#portal/institute/transactions';
-import { enter, journey, passLogo, until } from './journey';
+import { enter, journey, openGateway, passLogo, until } from './journey';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const openForm = (page: Page) => tap(page, /Semester 5 Regular Examination/);
@@ -20,10 +20,7 @@ journey(
 
     await openForm(page);
     await tap(page, 'Pay');
-    await tap(page, 'CCAvenue');
-    const gateway = page.frameLocator('iframe');
-    await gateway.getByText('1450.50').waitFor();
-    await gateway.getByRole('button', { name: 'Pay' }).click();
+    await tap(await openGateway(page, 'CCAvenue', '1450.50'), 'Pay');
     await page.getByText('Waiting to Confirm Payment').waitFor();
     await page.reload();
     await passLogo(page);

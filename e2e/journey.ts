@@ -65,11 +65,20 @@ export async function scrollTo(page: Page, row: Locator) {
   while (!(await row.isVisible())) await page.mouse.wheel(0, height / 2);
 }
 
+/** Chooses a gateway, and gives its page in the window that the press opens. */
+export async function openGateway(page: Page, company: string, amount: string) {
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: company, exact: true }).click();
+  const gateway = await opened;
+  await gateway.getByText(amount).waitFor();
+  return gateway;
+}
+
 /** The portal needs a few enquiries until the gateway has decided. */
 export async function until(page: Page, text: string) {
   const found = page.getByText(text);
   while (!(await found.isVisible())) {
     await page.clock.fastForward(7000);
-    await page.waitForTimeout(300);
+    await found.waitFor({ timeout: 300 }).catch(() => {});
   }
 }

@@ -2,19 +2,21 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { balance } from '#portal/institute/transactions';
 import type { World } from '#portal/world';
-import { enter, journey, passLogo, until } from './journey';
+import { enter, journey, openGateway, passLogo, until } from './journey';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const atGateway = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name });
 
-/** From the home to the gateway's page, to pay the second installment. */
-async function goToGateway(page: Page, company: string) {
+async function chooseInstallment(page: Page) {
   await button(page, 'Pay Now').click();
   await page.getByRole('tab', { name: 'Pay' }).click();
   await button(page, 'Pay Installment 2').click();
   await button(page, 'Pay (₹ 18000/-)').click();
-  await button(page, company).click();
-  await page.frameLocator('iframe').getByText('18000.00').waitFor();
+}
+
+/** From the home to the gateway's page, to pay the second installment. */
+async function goToGateway(page: Page, company: string) {
+  await chooseInstallment(page);
+  return openGateway(page, company, '18000.00');
 }
 
 const isBooked = (world: World) => assert.deepEqual(balance(world), { taken: 1_800_000, booked: 1_800_000 });
@@ -22,36 +24,71 @@ const isBooked = (world: World) => assert.deepEqual(balance(world), { taken: 1_8
 for (const company of ['RazorPay', 'Easebuzz', 'paytm', 'CCAvenue', 'eazypay'])
   journey(`${company} takes what the button says, and the fees are paid`, async ({ page, portal }) => {
     await enter(page, 'learner');
-    await goToGateway(page, company);
-    await atGateway(page, 'Pay').click();
+    const gateway = await goToGateway(page, company);
+    await button(gateway, 'Pay').click();
     await until(page, 'Transaction Successful.');
+    assert.ok(gateway.isClosed());
     isBooked(portal.world);
     await button(page, 'Go Back').click();
     await button(page, 'Pay Installment 3').waitFor();
     assert.equal(await button(page, 'Pay Installment 2').count(), 0);
+    await page.goBack();
+    await page.getByRole('tab', { name: 'Fees', selected: true }).waitFor();
+    await page.goBack();
+    await page.getByText('Hi Asha !').waitFor();
   });
 
 journey('a report that got lost reaches the portal, once', async ({ page, portal }) => {
   await enter(page, 'learner');
-  await goToGateway(page, 'CCAvenue');
+  const gateway = await goToGateway(page, 'CCAvenue');
   portal.switches.once('updateTransactionHistory', 'fail');
-  await atGateway(page, 'Pay').click();
+  await button(gateway, 'Pay').click();
   await until(page, 'Transaction Successful.');
   isBooked(portal.world);
 });
 
 journey('a payment is followed up when the page is loaded anew in the middle', async ({ page, portal }) => {
   await enter(page, 'learner');
-  await goToGateway(page, 'Easebuzz');
-  // The money is taken, but the way back to the application breaks.
-  await page.route('**/modules/fees/**', (route) => route.abort());
-  await Promise.all([page.waitForEvent('requestfailed'), atGateway(page, 'Pay').click()]);
-  await page.unroute('**/modules/fees/**');
+  const gateway = await goToGateway(page, 'Easebuzz');
   await page.reload();
+  await button(gateway, 'Pay').click();
+  await gateway.getByText('Your payment is being confirmed.').waitFor();
   await passLogo(page);
   await until(page, 'Your payment of ₹ 18000.00 is confirmed.');
   isBooked(portal.world);
 });
+
+journey('who cancels is back where the payment began', async ({ page, portal }) => {
+  await enter(page, 'learner');
+  const razorpay = await goToGateway(page, 'RazorPay');
+  await button(razorpay, 'Cancel').click();
+  await page.getByText('Transaction Cancelled.').waitFor();
+  await button(page, 'Pay (₹ 18000/-)').click();
+  const bank = await openGateway(page, 'eazypay', '18000.00');
+  await button(bank, 'Cancel').click();
+  await bank.getByText('You have cancelled the payment.').waitFor();
+  await bank.close();
+  await until(page, 'Your payment of ₹ 18000.00 was not completed.');
+  await button(page, 'Pay (₹ 18000/-)').waitFor();
+  assert.deepEqual(balance(portal.world), { taken: 0, booked: 0 });
+});
+
+journey(
+  'where the browser opens no window, the page goes to the gateway itself',
+  async ({ page, portal }) => {
+    await enter(page, 'learner');
+    await chooseInstallment(page);
+    await page.evaluate('window.open = () => null');
+    await button(page, 'paytm').click();
+    await page.getByText('18000.00').waitFor();
+    await button(page, 'Pay').click();
+    await page.getByText('Your payment is being confirmed.').waitFor();
+    await page.goto(new URL('/', page.url()).href);
+    await passLogo(page);
+    await until(page, 'Your payment of ₹ 18000.00 is confirmed.');
+    isBooked(portal.world);
+  },
+);
 
 journey(
   'a learner who is kept out for unpaid fees pays, and gets in at the next start',
@@ -62,8 +99,7 @@ journey(
     // The late bus pass, whose fine only its installment brings along.
     await button(page, 'Pay').nth(5).click();
     await button(page, 'Pay (₹ 1700/-)').click();
-    await button(page, 'RazorPay').click();
-    await atGateway(page, 'Pay').click();
+    await button(await openGateway(page, 'RazorPay', '1700.00'), 'Pay').click();
     await until(page, 'Transaction Successful.');
     await page.reload();
     await passLogo(page);
@@ -82,9 +118,7 @@ for (const [company, answer] of [
       await page.getByRole('tab', { name: 'Modules' }).click();
       await button(page, /^Certificate/).click();
       await button(page, /Medium of Instruction/).click();
-      await button(page, company).click();
-      await page.frameLocator('iframe').getByText('19.99').waitFor();
-      await atGateway(page, 'Pay').click();
+      await button(await openGateway(page, company, '19.99'), 'Pay').click();
       await until(page, 'Transaction Successful.');
       assert.deepEqual(balance(portal.world), { taken: 1999, booked: 1999 });
       const enquiry = portal.log.findLast(({ action }) => action === 'certificateCheckTransactionStatus');
@@ -103,8 +137,7 @@ journey(
       .click();
     await button(page, 'Register').click();
     await button(page, 'Proceed to pay').click();
-    await button(page, 'Easebuzz, tuition | Easebuzz').click();
-    await atGateway(page, 'Pay').click();
+    await button(await openGateway(page, 'Easebuzz, tuition | Easebuzz', '19.99'), 'Pay').click();
     await page.getByText('Waiting to Confirm Payment').waitFor();
     await page.reload();
     await passLogo(page);

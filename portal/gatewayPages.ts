@@ -1,4 +1,5 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
+import { getCookie, setCookie } from 'hono/cookie';
 import { inRupees } from './features/fees/feeData';
 import { type GatewayOrder, gatewayOrder, settleOrder } from './institute/gateways';
 import { escaped } from './text';
@@ -59,10 +60,18 @@ function answer({ company, id, orderId, amount, state, reference }: GatewayOrder
   return { encResp: Buffer.from(JSON.stringify(reply)).toString('base64') };
 }
 
+/** Gateways and banks know the payer by a cookie, which browsers may keep from a framed page. */
+const session = 'session';
+
 /** Pages like those of the five payment gateways, where whoever tries the application out decides what happens. */
 export function gatewayPages(world: World) {
   const app = new Hono();
   const find = (id: unknown) => gatewayOrder(world, id);
+  const begin = (c: Context, id: unknown) => {
+    const order = find(id);
+    if (order) setCookie(c, session, order.id, { sameSite: 'Lax' });
+    return c.html(paymentPage(order));
+  };
 
   app.post('/v1/checkout/embedded', async (c) => {
     const form = await c.req.parseBody();
@@ -70,24 +79,23 @@ export function gatewayPages(world: World) {
     if (order && Number(form.amount) !== order.amount)
       return c.html(problem('The amount is not that of the order.'), 400);
     if (order) Object.assign(order, { returnTo: form.callback_url, cancelTo: form.cancel_url });
-    return c.html(paymentPage(order));
+    return begin(c, form.order_id);
   });
-  app.get('/pay/:id', (c) => c.html(paymentPage(find(c.req.param('id')))));
-  app.post('/theia/api/v1/showPaymentPage', async (c) =>
-    c.html(paymentPage(find((await c.req.parseBody()).txnToken))),
-  );
+  app.get('/pay/:id', (c) => begin(c, c.req.param('id')));
+  app.post('/theia/api/v1/showPaymentPage', async (c) => begin(c, (await c.req.parseBody()).txnToken));
   app.post('/transaction/transaction.do', async (c) => {
     const { encRequest } = await c.req.parseBody();
     const { order_id } = JSON.parse(Buffer.from(String(encRequest), 'base64').toString('utf8'));
-    return c.html(paymentPage(find(order_id)));
+    return begin(c, order_id);
   });
-  app.post('/EazyPG', async (c) => c.html(paymentPage(find((await c.req.parseBody())['Reference No']))));
+  app.post('/EazyPG', async (c) => begin(c, (await c.req.parseBody())['Reference No']));
   app.get('/EZYPGcancel.action', (c) => c.html(problem('You have cancelled the payment.')));
 
   app.post('/settle', async (c) => {
     const { order: id, state } = await c.req.parseBody();
     const order = find(id);
     if (!order) return c.html(problem('This order does not exist.'), 400);
+    if (getCookie(c, session) !== order.id) return c.html(problem('Your session has expired.'), 400);
     settleOrder(order, state === 'paid' || state === 'failed' ? state : 'cancelled');
     if (order.company === 'eazypay' && order.state === 'cancelled')
       return c.redirect('/EZYPGcancel.action', 303);

@@ -34,9 +34,10 @@ export const gatewayOrders = part((): GatewayOrder[] => []);
 export const gatewayOrder = (world: World, id: unknown) =>
   gatewayOrders(world).find((order) => [order.id, order.orderId].includes(String(id)));
 
-/** The stand-in gateways listen beside the portal, on the next port. */
+/** The stand-in gateways listen beside the portal, on the next port. To a browser they are another site, as real ones are. */
 export function gatewaysAddress({ address }: World) {
   const url = new URL(address);
+  if (url.hostname === 'localhost') url.hostname = '127.0.0.1';
   url.port = String(Number(url.port || 80) + 1);
   return url.href;
 }

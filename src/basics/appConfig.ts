@@ -20,8 +20,8 @@ const photoFolder = process.env.EXPO_PUBLIC_PHOTO_FOLDER || `${URL}pictures/dp/`
 const testPhotoFolder = process.env.EXPO_PUBLIC_TEST_PHOTO_FOLDER || `${URL}pictures/test/dp/`;
 
 const [, localPort] = /^http:\/\/localhost:(\d+)\/$/.exec(URL) ?? [];
-/** A portal on this machine brings payment gateways to try out, on the next port. */
-const localGateways = localPort && `http://localhost:${Number(localPort) + 1}`;
+/** A portal on this machine brings payment gateways to try out: on the next port, and as another site. */
+const localGateways = localPort && `http://127.0.0.1:${Number(localPort) + 1}`;
 
 /** Addresses and identifiers that differ from one installation to another. */
 export const settings = {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useAction, useLoad, usePagedList } from '@/api';
+import { reload, useAction, useFront, useLoad, usePagedList } from '@/api';
 import { confirm, show, snackbar, toast } from '@/basics';
 import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { go } from '@/navigation';
@@ -10,7 +10,7 @@ import { PayCertificate } from './paying/PayCertificate';
 import { RequestCard } from './RequestCard';
 import { RequestFilters } from './RequestFilters';
 import { type CertificateRequestRow, feeOfRequest } from './records';
-import { addPrint, getRequestCounts, getRequests, noFilter, offline } from './requests';
+import { addPrint, getRequestCounts, getRequests, noFilter, offline, requestLoads } from './requests';
 import { purposeOf, statusOf } from './standing';
 
 const payDeclined = {
@@ -41,6 +41,8 @@ export default function CertificateList() {
   const [due, setDue] = useState<CertificateRequestRow>();
   // A paid request may stand on any page.
   useWhenPaid(() => void list.refresh());
+  // A fee may have been paid on another device.
+  useFront(() => void reload(...requestLoads));
 
   const showTransactions = () => {
     setDue(undefined);

@@ -1,13 +1,24 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/basics';
-import { colors, ErrorState, Spinner } from '@/components';
-import { closeScreen, type RouteName, replaceScreen, useLeaveQuestion, useStaysInView } from '@/navigation';
+import { Button, colors, ErrorState, Spinner } from '@/components';
+import {
+  closeScreen,
+  goBack,
+  type RouteName,
+  replaceScreen,
+  useLeaveQuestion,
+  useStaysInView,
+} from '@/navigation';
 import { links } from '@/platform/links';
+import type { PageBeside } from '@/platform/openInPress';
 import { WebFrame } from '@/platform/WebFrame';
+import type { Attempt } from './attempts';
+import { pollEvery, settleOnce } from './follow';
 import type { GatewayPage } from './gateways';
 import { type PageEnd, resultRoute, useProgress } from './progress';
+import { ResultView } from './ResultView';
 
 /** A return page that says nothing for so long has nothing to say. */
 const patience = 5000;
@@ -86,6 +97,44 @@ function Page({ page, onEnd, onSeen }: PageProps) {
   );
 }
 
+/** How often the gateway's window is looked at. */
+const glance = 500;
+
+interface BesideProps {
+  page: GatewayPage;
+  beside: PageBeside;
+  attempt: Attempt;
+  onEnd: (end: PageEnd) => void;
+}
+
+/** Waits beside the gateway's window. What that hides from the application only the portal can tell. */
+function Beside({ page, beside, attempt, onEnd }: BesideProps) {
+  const look = useEffectEvent(() => {
+    const { url = '', html = '' } = beside.read() ?? {};
+    if (page.isCancel?.(url)) onEnd('cancelled');
+    else if (page.isReturn(url)) onEnd(page.read?.(html) ?? 'unanswered');
+    else if (beside.isClosed) onEnd('left');
+  });
+  const enquire = useEffectEvent(async () => {
+    const outcome = await settleOnce(attempt).catch(() => undefined);
+    if (outcome) onEnd({ outcome });
+  });
+  useEffect(() => {
+    const timers = [setInterval(() => look(), glance), setInterval(() => void enquire(), pollEvery)];
+    return () => timers.forEach(clearInterval);
+  }, []);
+  return (
+    <ResultView
+      state="waiting"
+      title="Please pay in the window that has opened"
+      lines={[
+        'This page goes on by itself when you are done there. If you do not want to pay, close that window.',
+      ]}
+      footer={<Button full kind="plain" label="Cancel Payment" onPress={goBack} />}
+    />
+  );
+}
+
 /** The gateway's own page; it gives way to the result, and asks before it is left. */
 export default function GatewayScreen() {
   const progress = useProgress();
@@ -104,7 +153,8 @@ export default function GatewayScreen() {
     better: 'no',
   });
   useStaysInView();
-  const seen = useRef(false);
+  // Nobody knows what the payer sees in a window.
+  const seen = useRef(own?.beside !== undefined);
   useEffect(() => () => own?.endPage?.(seen.current ? 'left' : 'cancelled'), [own]);
   useEffect(() => {
     if (next) void replaceScreen(key, next);
@@ -115,6 +165,8 @@ export default function GatewayScreen() {
     seen.current = true;
   };
   if (!own?.page || !own.endPage || stage !== 'paying') return null;
+  if (own.beside && own.attempt)
+    return <Beside page={own.page} beside={own.beside} attempt={own.attempt} onEnd={own.endPage} />;
   return <Page page={own.page} onEnd={own.endPage} onSeen={see} />;
 }
 

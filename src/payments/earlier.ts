@@ -39,8 +39,10 @@ export async function resumePayments() {
 const mayBePaid = ({ said, at }: Attempt) =>
   said === 'success' || (said === undefined && Date.now() - at < dayLength);
 
-export const seeWhatIsLeft = () =>
-  confirm({
+type Ask = typeof confirm;
+
+export const seeWhatIsLeft = (ask: Ask = confirm) =>
+  ask({
     title: 'An earlier payment has just ended',
     message: 'Please see what is left to pay.',
     no: '',
@@ -58,7 +60,10 @@ const question = (message: string): Question => ({
  * The one question before money moves, whichever way it goes: whether it is still due, and nothing that pays for the
  * same is open. When not, the payer has been told, or would rather wait.
  */
-export async function mayPay(payment: Pick<Payment, 'paysFor' | 'once' | 'stillDue'>): Promise<boolean> {
+export async function mayPay(
+  payment: Pick<Payment, 'paysFor' | 'once' | 'stillDue'>,
+  ask: Ask = confirm,
+): Promise<boolean> {
   if (payment.once && timesPaid(payment) > 0) {
     show(snackbar('This fee is already paid.', 'long'));
     void queryClient.invalidateQueries();
@@ -70,20 +75,20 @@ export async function mayPay(payment: Pick<Payment, 'paysFor' | 'once' | 'stillD
   const due = !justPaid && ((await payment.stillDue?.()) ?? true);
   if (!due) {
     void queryClient.invalidateQueries();
-    await seeWhatIsLeft();
+    await seeWhatIsLeft(ask);
     return false;
   }
   const unclear = earlier.find((attempt, at) => !outcomes[at] && mayBePaid(attempt));
   if (!unclear) {
     const { waiting = 0 } = due === true ? {} : due;
     const asked = `You have told the accounts office of ₹ ${rupeesText(waiting)}, which it has not confirmed yet.`;
-    return waiting === 0 || confirm(question(asked));
+    return waiting === 0 || ask(question(asked));
   }
   const open = `Your payment of ₹ ${rupeesText(unclear.due)} for "${unclear.name}" may still go through.`;
-  const again = await confirm(question(open));
+  const again = await ask(question(open));
   if (!again && !isFollowed(unclear)) followQuietly(unclear);
   // The portal may have answered while the question was being read.
   const ended = !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
-  if (again && ended) await seeWhatIsLeft();
+  if (again && ended) await seeWhatIsLeft(ask);
   return again && !ended;
 }

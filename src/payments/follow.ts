@@ -5,7 +5,7 @@ import { type Attempt, forget } from './attempts';
 import { settle } from './settle';
 import type { Outcome, Payment } from './types';
 
-const pollEvery = 7000;
+export const pollEvery = 7000;
 export const waitAtMost = 600_000;
 /** What the payer has cancelled is looked after for a moment only. */
 const shortWait = 60_000;

@@ -1,6 +1,7 @@
 import { ask, makeApiCall, noConnection, type Reply, sayProblem } from '@/api';
-import { show, snackbar, toast } from '@/basics';
+import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
+import { openForGateway, type PageBeside } from '@/platform/openInPress';
 import { type Account, accountOf, type Id, store } from '@/storage';
 import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
 import { followQuietly, mayPay, seeWhatIsLeft } from './earlier';
@@ -21,11 +22,27 @@ interface Started {
   recordId: Id;
 }
 
+/** In browsers the gateway's window is opened in the press itself; it makes way where the application has to ask something. */
+function windowInPress() {
+  let opened = openForGateway();
+  return {
+    now: () => opened,
+    close: () => opened?.close(),
+    async askPayer(question: Question) {
+      opened?.close();
+      const yes = await confirm(question);
+      if (yes && question.no !== '') opened = openForGateway();
+      return yes;
+    },
+  };
+}
+
 /** Has the portal make the order and the record; without both no gateway opens. */
 async function start(
   { kind }: Account,
   payment: Payment,
   gateway: GatewayAccount,
+  askPayer: typeof confirm,
 ): Promise<Started | undefined> {
   const adapter = gatewayOf(gateway);
   if (!adapter) {
@@ -44,7 +61,7 @@ async function start(
     return undefined;
   }
   if (timesPaid(payment) > before) {
-    await seeWhatIsLeft();
+    await seeWhatIsLeft(askPayer);
     return undefined;
   }
   const order = { ...read, gateway, answer };
@@ -63,14 +80,22 @@ async function start(
   return { adapter, order, recordId: insertId };
 }
 
-/** Opens the gateway's own checkout, or its page on a screen of its own. */
-async function atGateway({ adapter, order }: Started, payment: Payment, attempt: Attempt): Promise<PageEnd> {
+/** Opens the gateway's own checkout, or its page on a screen of its own or in the browser's window. */
+async function atGateway(
+  { adapter, order }: Started,
+  payment: Payment,
+  attempt: Attempt,
+  beside: PageBeside | undefined,
+): Promise<PageEnd> {
   const checkout = adapter.checkout?.(order, payment);
   if (checkout) return checkout;
   const page = adapter.page(order, payment);
   if (!page) return 'cancelled';
+  if (beside && !(await beside.goTo(page.source.uri, page.source.fields))) return 'cancelled';
+  // The application's own page has gone there: whoever comes back waits for the portal.
+  if (beside?.refused) return 'unanswered';
   return new Promise((endPage) => {
-    move({ stage: 'paying', attempt, page, endPage });
+    move({ stage: 'paying', attempt, page, beside, endPage });
     void go(pageRoute(order.gateway));
   });
 }
@@ -97,8 +122,9 @@ async function conclude(
     return { state: 'unconfirmed' };
   }
   const { judges } = attempt.enquiry;
+  const known = typeof end === 'object' && 'outcome' in end ? end.outcome : undefined;
   const answer = end === 'cancelled' ? cancelledAnswer : end;
-  if (answer !== 'unanswered') {
+  if (answer !== 'unanswered' && !('outcome' in answer)) {
     if (judges && end !== 'cancelled') attempt.answer = answer.written ?? answer.response;
     if ('status' in answer) {
       const { status, message } = answer;
@@ -125,7 +151,7 @@ async function conclude(
   });
   // The gateway's page gives way to the result by itself.
   if (!progress.now()?.page) void go(resultRoute(payment, order.gateway));
-  const outcome = await Promise.race([follow(attempt), left]);
+  const outcome = await Promise.race([known ?? follow(attempt), left]);
   if (outcome) move({ stage: 'ended', outcome });
   else followQuietly(attempt);
   return outcome ?? { state: 'unconfirmed' };
@@ -144,25 +170,29 @@ export async function pay(
   const account = accountOf(store.now());
   const now = progress.now();
   if (!account || (now && now.stage !== 'ended')) return undefined;
+  const beside = windowInPress();
   progress.set({ stage: 'ordering', payment, gateway });
   try {
     // The connection may be gone when the payer comes back from the gateway.
     preload(resultRoute(payment, gateway));
-    if (!(await mayPay(payment))) {
+    if (!(await mayPay(payment, beside.askPayer))) {
       onOpen?.();
       return undefined;
     }
-    const started = await start(account, payment, gateway);
+    const started = await start(account, payment, gateway, beside.askPayer);
     if (!started) return undefined;
     const attempt = newAttempt(account, payment, started.order, started.recordId);
     await keep(attempt);
     move({ attempt });
     onOpen?.();
-    return await conclude(await atGateway(started, payment, attempt), started, payment, attempt);
+    const end = await atGateway(started, payment, attempt, beside.now());
+    beside.close();
+    return await conclude(end, started, payment, attempt);
   } catch (error) {
     sayProblem(error, words);
     return undefined;
   } finally {
+    beside.close();
     if (progress.now()?.stage !== 'ended') progress.set(undefined);
   }
 }

@@ -1,10 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
+import type { PageBeside } from '@/platform/openInPress';
 import type { Attempt } from './attempts';
 import type { GatewayEnd, GatewayPage } from './gateways';
 import type { GatewayAccount, Outcome, Payment } from './types';
 
-export type PageEnd = GatewayEnd | 'left';
+/** `outcome`: the portal knows already how it ended. */
+export type PageEnd = GatewayEnd | 'left' | { outcome: Outcome };
 
 /** The payment under way, as the screens show it. */
 export interface Progress {
@@ -14,6 +16,8 @@ export interface Progress {
   gateway: GatewayAccount;
   attempt?: Attempt;
   page?: GatewayPage;
+  /** The window that shows it, in browsers. */
+  beside?: PageBeside;
   /** The gateway's page has done its part, or the payer has left it. */
   endPage?: (end: PageEnd) => void;
   /** The payer has seen the result, or doesn't wait for it. */
@@ -26,6 +30,12 @@ export const progress = sharedValue<Progress | undefined>(undefined);
 export const move = (next: Partial<Progress>) => {
   const now = progress.now();
   if (now) progress.set({ ...now, ...next });
+};
+
+/** While the payer is at the gateway, the next try may still succeed. */
+export const isAtGateway = ({ orderId }: Attempt) => {
+  const { stage, attempt } = progress.now() ?? {};
+  return stage === 'paying' && attempt?.orderId === orderId;
 };
 
 /** The payment under way; nothing when there is none. */

@@ -1,6 +1,7 @@
 import { ask, makeApiCall, Problem, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
+import { isAtGateway } from './progress';
 import type { Outcome, PortalRequest } from './types';
 import { judgementOf, verdictOf } from './verdict';
 
@@ -40,18 +41,24 @@ async function judge(attempt: Attempt): Promise<Outcome | undefined> {
 }
 
 /**
- * Whether a portal that speaks of a failure doesn't know better: the gateway has the money, or the portal only repeats
- * that the payer has cancelled, which a bank may have overtaken.
+ * Whether a portal that speaks of a failure doesn't know better: the payer is still at the gateway, or the gateway has
+ * the money, or the portal only repeats that the payer has cancelled, which a bank may have overtaken.
  */
-const mayStillBePaid = ({ said, enquiry }: Attempt) =>
-  said === 'success' || (said === 'cancelled' && !enquiry.booking);
+const mayStillBePaid = (attempt: Attempt) => {
+  const { said, enquiry } = attempt;
+  if (isAtGateway(attempt)) return true;
+  return !enquiry.judges && (said === 'success' || (said === 'cancelled' && !enquiry.booking));
+};
 
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   const { booking, judges } = attempt.enquiry;
   try {
-    if (judges) return await judge(attempt);
-    const answer = await ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
-    const outcome = booking ? await book(attempt, booking, answer) : verdictOf(answer);
+    const answered = () => ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
+    const outcome = judges
+      ? await judge(attempt)
+      : booking
+        ? await book(attempt, booking, await answered())
+        : verdictOf(await answered());
     return outcome?.state === 'failed' && mayStillBePaid(attempt) ? undefined : outcome;
   } catch (problem) {
     // The portal says so when it has no final answer yet.

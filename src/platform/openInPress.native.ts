@@ -6,5 +6,9 @@ export const openInPress = (): PageBeside => ({
   refused: false,
   isClosed: false,
   goTo: (url) => links.open(url),
+  read: () => undefined,
   close() {},
 });
+
+/** Phones show a gateway in a web view. */
+export const openForGateway = (): PageBeside | undefined => undefined;

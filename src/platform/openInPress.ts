@@ -9,6 +9,8 @@ export interface PageBeside {
    * application's own page goes there. False when the address may not be opened.
    */
   goTo(url: string, fields?: Record<string, string>): Promise<boolean>;
+  /** What it shows by now, where that belongs to this site: browsers hide all others. */
+  read(): { url: string; html: string } | undefined;
   /** Once it shows another site only a `closable` one closes. */
   close(): void;
   /** Sites may hide their windows from others: theirs look closed from then on, though they aren't. */
@@ -35,6 +37,7 @@ function pretend(): PageBeside {
       links.standIn.opened.push(url);
       return true;
     },
+    read: () => undefined,
     close() {
       state.isClosed = true;
     },
@@ -84,9 +87,22 @@ export function openInPress({ closable = false } = {}): PageBeside {
       else page.leave(() => (fields ? go(window) : window.location.assign(url)));
       return true;
     },
+    read() {
+      try {
+        const shown = opened?.document;
+        if (shown?.readyState !== 'complete') return undefined;
+        return { url: shown.location.href, html: shown.body.innerHTML };
+      } catch {
+        return undefined;
+      }
+    },
     close: () => opened?.close(),
     get isClosed() {
       return !opened || opened.closed;
     },
   };
 }
+
+/** In browsers a gateway gets a window of its own: a framed page of another site may keep no session in a cookie. */
+export const openForGateway = (): PageBeside | undefined =>
+  typeof document === 'undefined' ? undefined : openInPress({ closable: true });

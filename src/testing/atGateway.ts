@@ -36,7 +36,9 @@ export async function atGateway(
   const opened = await gateways.request(source.uri, 'fields' in source ? asForm(source.fields) : {});
   const { fields } = formOn(await opened.text());
   await act(async () => standInPage.load());
-  const answer = await gateways.request('/settle', asForm({ ...fields, state: choice }));
+  const form = asForm({ ...fields, state: choice });
+  const headers = { ...form.headers, cookie: opened.headers.get('set-cookie') ?? '' };
+  const answer = await gateways.request('/settle', { ...form, headers });
   if (lost) return;
 
   let url = answer.headers.get('location') ?? '';

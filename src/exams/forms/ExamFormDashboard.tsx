@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad, usePagedList, useReturn } from '@/api';
+import { reload, useAction, useFront, useLoad, usePagedList, useReturn } from '@/api';
 import { formatDate, show, toast } from '@/basics';
 import {
   Card,
@@ -32,6 +32,8 @@ export default function ExamFormDashboard() {
   const [opening, setOpening] = useState<ExamFormItem>();
   const list = usePagedList(getExamForms(account, filters, search));
   useReturn(() => setFilters(start));
+  // A fee may have been paid on another device.
+  useFront(() => void reload('AssessmentGetExamForm'));
 
   const check = useAction({
     ask: (form: ExamFormItem) => askFeeStatus(account, form),

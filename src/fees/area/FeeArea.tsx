@@ -1,5 +1,7 @@
+import { reload, useFront } from '@/api';
 import { BottomTabs, type Tab } from '@/navigation';
 import { useAccount } from '@/storage';
+import { feeLoads } from '../requests';
 import { feeTabs } from './feeTabs';
 
 const loadPay = {
@@ -35,5 +37,7 @@ const tabs = { learner: tabsOf('learner'), parent: tabsOf('parent') };
 
 /** Everything about the fees of a learner, for the learner and for the parents. */
 export default function FeeArea() {
+  // Somebody may have paid on another device.
+  useFront(() => void reload(...feeLoads));
   return <BottomTabs tabs={tabs[useAccount().kind === 'parent' ? 'parent' : 'learner']} />;
 }

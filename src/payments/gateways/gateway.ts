@@ -1,6 +1,5 @@
 import type { Reply } from '@/api';
 import { appConfig } from '@/basics';
-import type { WebSource } from '@/platform/WebFrame';
 import type { GatewayAccount, GatewayAnswer, Order, Payment, UnreadAnswer } from '../types';
 
 /** What the engine knows when a gateway has done its part: its answer, or only that the payer is back. */
@@ -8,7 +7,7 @@ export type GatewayEnd = GatewayAnswer | UnreadAnswer | 'cancelled' | 'unanswere
 
 /** A page of the gateway on which the payer pays. */
 export interface GatewayPage {
-  source: WebSource;
+  source: { uri: string; fields?: Record<string, string> };
   /** Whether the payer has come back to an address that ends the payment. */
   isReturn(url: string): boolean;
   /** Whether the gateway says by the address that nothing was paid. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { reload, useLoad } from '@/api';
+import { reload, useFront, useLoad } from '@/api';
 import { personName, plainText } from '@/basics';
 import {
   Attachments,
@@ -46,6 +46,9 @@ export default function EventPage() {
     refresh();
     void reload(...registrationShows);
   });
+
+  // It may have been paid for on another device.
+  useFront(() => void reload('getEventIndividualEventDetails'));
 
   const standing = load.value && standingOf(load.value.event);
   const { take, paying, endPaying } = useOffers({ eventId, instituteId, page: load.value, participant });
