@@ -49,7 +49,7 @@ function learnerKeys(world: World, learner: Learner, institute: Institute, token
     dateOfBirth: learner.dateOfBirth,
     userDp: world.photoUrl(learner.picture),
     instituteLogo: world.logoUrl(institute.logo),
-    instituteUrl: world.address,
+    instituteUrl: institute.shortName.toLowerCase(),
     deviceId: deviceId(learner),
   };
   const streamDetails: SignInStream = {

@@ -35,7 +35,8 @@ export interface Words {
 export type Accept = (reply: Reply) => boolean;
 
 /** For answers that can say in `status` that it failed, though the request was understood. */
-export const acceptStatus: Accept = ({ success, status }) => success === 'true' && status !== 'fail';
+export const acceptStatus: Accept = ({ success, status }) =>
+  success === 'true' && status !== 'fail' && status !== 'failed';
 
 /** For answers that say in `status` whether the wish was granted. */
 export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';

@@ -54,7 +54,7 @@ function storedCollection(text?: string): unknown {
  */
 export function useLinkedInstitutes() {
   const account = useAccount();
-  const { libraryLinkedIidArray: known, libraryLinkedInstitute } = useStored();
+  const { libraryLinkedIidArray: known, libraryLinkedInstitute, facultyData, studentData } = useStored();
   const load = useLoad({
     ...getLinkedInstitutes(account),
     onReturn: false,
@@ -64,11 +64,18 @@ export function useLinkedInstitutes() {
         ...(institutes && { libraryLinkedInstitute: JSON.stringify(institutes) }),
       }),
   });
+  const institutes = recordsIn(load.value?.institutes ?? storedCollection(libraryLinkedInstitute));
+  const own = {
+    iid: account.instituteId,
+    institute_name: '',
+    institute_url: (facultyData ?? studentData)?.instituteUrl ?? '',
+  };
   const value: LinkedInstitutes | undefined =
     load.value || load.failed
       ? {
           ids: load.value?.ids ?? (Array.isArray(known) ? known : [account.instituteId]),
-          institutes: recordsIn(load.value?.institutes ?? storedCollection(libraryLinkedInstitute)),
+          // A library that is linked to no other has its own catalogue all the same.
+          institutes: institutes.length > 0 ? institutes : [own],
         }
       : undefined;
   return { ...load, value, failed: false };

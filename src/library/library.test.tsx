@@ -86,6 +86,31 @@ test('a book of another institute is found with its copies', async () => {
   screen.getByText(/V10007/);
 });
 
+test('a library that is linked to no other has its catalogue all the same', async () => {
+  const portal = createPortal();
+  portal.switches.once('library_GetLinkedInstituteStatus', { reply: { success: 'true' } }, 9);
+  await openApp({ as: 'learner', at: 'LibraryLearnerScreen', portal });
+  await toTab('StudentSearchBookTabNavigator');
+  await press(/^Operating Systems: Theory and Practice/);
+  await screen.findByText('Book Details');
+});
+
+test('staff see what a copy that is out costs by now', async () => {
+  const portal = createPortal();
+  const loan = { status: 'issued', issued_date: '2027-01-05', fine_amount: 0, late_fine: 28 };
+  portal.switches.once('GetAllMyIssuedResourceList', {
+    reply: {
+      success: 'true',
+      data: { 1: { ...loan, uniqueId: 1, title: 'Algebra' }, 2: { ...loan, uniqueId: 2, renewal_date: '' } },
+      sortedIdArray: [1, 2],
+      totalRecords: 2,
+    },
+  });
+  await openApp({ as: 'faculty', at: 'FacultyIssuedBookList', portal });
+  await screen.findByText('Applicable Fine 28. Collected Fine 0');
+  screen.getByText('Fines are not applicable for this book.');
+});
+
 test('opening an e-resource counts one viewing', async () => {
   const portal = await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
   await toTab('StudentEResourceTabNavigator');
@@ -104,6 +129,7 @@ test('the stock is counted over two visits; each copy counts once, and each verd
   await press('Start');
   await screen.findByText('Please enter a name.');
   fireEvent.changeText(screen.getByLabelText('Name'), 'Shelf A');
+  portal.switches.once('addLibraryResourceStockVerification', 'lose');
   await press('Start');
   await isAt('ScannerScreen');
   await pass(100);
@@ -125,6 +151,8 @@ test('the stock is counted over two visits; each copy counts once, and each verd
   await screen.findByText('stray is newly found.');
   await back();
   await screen.findByText('3 Entries');
+  await press('Mark as In Process');
+  await screen.findByText('Marked as in process.');
   await press('Complete');
   await screen.findByText('Complete this stock verification?');
   await act(async () => questions.now()[0]?.answer(true));

@@ -85,8 +85,8 @@ export const sections: Section[] = [
   { id: '15', instituteId: '21', title: 'Reference Section', latitude: 18.5204, longitude: 73.8567 },
 ];
 
-/** Names an institute in requests for its public catalogue. */
-export const instituteUrls: Record<string, string> = { '21': 'sahyadri', '34': 'vidya-sagar' };
+/** Names an institute in requests for its public catalogue, as in the records of those who have signed in. */
+export const instituteUrls: Record<string, string> = { '21': 'sit', '34': 'vshs' };
 
 export const series = [
   { id: '3', instituteId: '21', seriestext: 'SIT/BK' },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { acceptStatus, useAction, useLoad } from '@/api';
 import { capitalised, plainText, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
@@ -24,7 +24,7 @@ export default function StandInRequests() {
       String(request.uniqueId),
     ask: ({ request, answer, comment }) =>
       answerStandIn(account, service.value ?? unknownService, request, answer, comment),
-    accept: ({ success, status }) => success === 'true' && status !== 'fail' && status !== 'failed',
+    accept: acceptStatus,
     // The later answer counts.
     mayRepeat: true,
     changes: [standInAction],

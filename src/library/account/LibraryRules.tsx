@@ -5,7 +5,7 @@ import { getRules } from './requests';
 
 /** The institute's general rules of the library, as it wrote them. */
 export default function LibraryRules() {
-  const rules = useLoad(getRules(useAccount()));
+  const rules = useLoad(getRules(useAccount(), true));
   return (
     <Screen refreshing={rules.refreshing} onRefresh={rules.refresh}>
       <Loaded load={rules}>

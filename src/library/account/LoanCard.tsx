@@ -6,7 +6,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
 import { memberOf } from '../members';
-import type { IssuedResource } from './requests';
+import { copyOf, type IssuedResource } from './requests';
 
 export const isReturned = ({ status }: IssuedResource) => String(status).toLowerCase() === 'returned';
 
@@ -52,19 +52,16 @@ export function LoanCard({ loan, linked, short }: Props) {
   const isPeriodical = loan.resourcePeriodicalType === 'periodical';
   const address = linked && instituteWith(linked, loan.resourceIID)?.institute_url;
   const fine = fineOf(loan);
+  const uniqueId = copyOf(loan);
   const open =
-    !isPeriodical && address
-      ? () =>
-          void go(resource, {
-            resourceData: { ...loan, uniqueId: loan.resource_copy_id },
-            instituteURL: address,
-          })
+    !isPeriodical && address && uniqueId !== undefined
+      ? () => void go(resource, { resourceData: { ...loan, uniqueId }, instituteURL: address })
       : undefined;
   return (
     <Card onPress={open}>
       <View style={styles.body}>
         <Cover
-          source={coverIn(loan.attachmentPath, loan.resource_attachmentData)}
+          source={coverIn(loan.attachmentPath, loan.resource_attachmentData ?? loan.Attachment)}
           icon={isPeriodical ? 'newspaper' : 'book'}
         />
         <View style={styles.words}>

@@ -5,7 +5,9 @@ import type { Account, Id } from '@/storage';
 
 /** One copy lent to the user. */
 export interface IssuedResource {
-  resource_copy_id: Id;
+  resource_copy_id?: Id;
+  /** The same in the lists of the own institute. */
+  uniqueId?: Id;
   /** "issued", "returned" or another state of the loan. */
   status?: string;
   title: string;
@@ -15,14 +17,23 @@ export interface IssuedResource {
   resourceIID?: Id;
   resourcePeriodicalType?: string;
   resource_attachmentData?: string[];
+  /** The same in the lists of the own institute. */
+  Attachment?: string[];
   attachmentPath?: string;
   accession_series?: string;
   issued_date?: string;
   dueDate?: string;
   return_date?: string;
+  /** Missing for a copy that was never renewed. */
+  renewal_date?: string;
   fine_amount?: Id;
   collected_fine?: Id;
+  /** For staff: what a copy that is out and was never renewed costs by now. */
+  late_fine?: Id;
 }
+
+export const copyOf = ({ resource_copy_id, uniqueId }: IssuedResource) => resource_copy_id ?? uniqueId;
+const keyOf = (loan: IssuedResource) => [copyOf(loan), loan.title, loan.issued_date].join(' ');
 
 const words = {
   offline: toast('Something went wrong, please check your internet connectivity and try again.'),
@@ -30,6 +41,7 @@ const words = {
 };
 
 const script = 'api-app/library/learner.php';
+const staffScript = 'api-app/library/instructor.php';
 
 /** Counts and fines; the fines in rupees, as the library adds them up. */
 export const getAccountFigures = (account: Account, linked: LinkedInstitutes | undefined, role: string) =>
@@ -66,7 +78,7 @@ export const getIssued = (account: Account, linked: LinkedInstitutes | undefined
     }),
     {
       rows: (reply) => orderedRecords<IssuedResource>(reply),
-      keyOf: ({ resource_copy_id, issued_date }) => `${resource_copy_id} ${issued_date}`,
+      keyOf,
       total: ({ totalRecords }) => Number(totalRecords),
       beside: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,
@@ -75,12 +87,17 @@ export const getIssued = (account: Account, linked: LinkedInstitutes | undefined
     },
   );
 
+const withLateFine = (loan: IssuedResource): IssuedResource =>
+  loan.status === 'issued' && loan.renewal_date === undefined && loan.late_fine !== undefined
+    ? { ...loan, fine_amount: loan.late_fine }
+    : loan;
+
 /** Those of the own institute alone. */
 export const getIssuedHere = (account: Account) => {
   const isStaff = account.kind === 'faculty';
   return toList<IssuedResource>(
     makeApiCall[account.kind],
-    isStaff ? 'api-app/library/instructor.php' : script,
+    isStaff ? staffScript : script,
     'GetAllMyIssuedResourceList',
     (page) => ({
       iid: account.instituteId,
@@ -90,19 +107,19 @@ export const getIssuedHere = (account: Account) => {
       role: isStaff ? 'teaching' : 'student',
     }),
     {
-      rows: (reply) => orderedRecords<IssuedResource>(reply),
-      keyOf: ({ resource_copy_id, issued_date }) => `${resource_copy_id} ${issued_date}`,
+      rows: (reply) => orderedRecords<IssuedResource>(reply).map(isStaff ? withLateFine : (loan) => loan),
+      keyOf,
       total: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,
     },
   );
 };
 
-/** The institute's general rules, as HTML. */
-export const getRules = (account: Account) =>
+/** The institute's general rules, as HTML; staff read them on a page of their own from the staff's script. */
+export const getRules = (account: Account, onOwnPage = false) =>
   toLoad(
     makeApiCall[account.kind],
-    script,
+    onOwnPage && account.kind === 'faculty' ? staffScript : script,
     'GetInstituteLibraryRules',
     { iid: account.instituteId },
     ({ data }): string => data?.general?.rule_description ?? '',
@@ -113,7 +130,7 @@ export const getRules = (account: Account) =>
 export const getStockFigures = (account: Account) =>
   toLoad(
     makeApiCall.faculty,
-    'api-app/library/instructor.php',
+    staffScript,
     'getLibraryDashboardCount',
     { iid: account.instituteId, facultyId: account.userId, role: 'teaching' },
     (reply) => ({

@@ -59,21 +59,23 @@ export default function Catalogue() {
               onChange={(text) => setFilter({ ...filter, search: text })}
             />
             <FilterRow>
-              <Choice
-                pill
-                label="Institute"
-                options={(linked.value?.institutes ?? []).map(({ iid, institute_name }) => ({
-                  value: iid,
-                  label: institute_name,
-                }))}
-                value={institute?.iid}
-                onChange={(id) => {
-                  if (String(id) === String(institute?.iid)) return;
-                  setChosen(id);
-                  // What was chosen belongs to the institute before.
-                  setFilter({ ...noFilter, search });
-                }}
-              />
+              {linked.value && linked.value.institutes.length > 1 && (
+                <Choice
+                  pill
+                  label="Institute"
+                  options={linked.value.institutes.map(({ iid, institute_name }) => ({
+                    value: iid,
+                    label: institute_name,
+                  }))}
+                  value={institute?.iid}
+                  onChange={(id) => {
+                    if (String(id) === String(institute?.iid)) return;
+                    setChosen(id);
+                    // What was chosen belongs to the institute before.
+                    setFilter({ ...noFilter, search });
+                  }}
+                />
+              )}
               {institute && (
                 <PlaceFilters
                   key={institute.iid}

@@ -86,14 +86,18 @@ type Named = Record<string, Reply>;
 
 const optionsOf = (data: Named | undefined, nameOf: (record: Reply) => string | undefined): Option<Id>[] =>
   Object.entries(data ?? {}).flatMap(([value, record]) => {
-    const label = plainText(nameOf(record ?? {}) ?? '');
+    const label = plainText(nameOf(record ?? {}));
     return label ? [{ value, label }] : [];
   });
 
-export const getAccessionSeries = (account: Account, instituteId: Id) =>
+export const getAccessionSeries = (
+  account: Account,
+  instituteId: Id,
+  script = 'api-app/library/learner.php',
+) =>
   toLoad(
     makeApiCall[account.kind],
-    'api-app/library/learner.php',
+    script,
     'GetLibraryAccessionSeries',
     { iid: instituteId },
     ({ data }) => optionsOf(data, ({ seriestext }) => seriestext),
@@ -108,11 +112,11 @@ export const getLocations = (account: Account, instituteId: Id) =>
     'GetLibraryLocationList',
     { iid: instituteId },
     ({ data }) =>
-      Object.entries((data ?? {}) as Named).flatMap(([value, place]) => [
-        { value, label: plainText(place.name) },
-        ...optionsOf(place.sublocation, ({ name }) => name).map((shelf) => ({
+      optionsOf(data, ({ name }) => name).flatMap((place) => [
+        place,
+        ...optionsOf(data[place.value]?.sublocation, ({ name }) => name).map((shelf) => ({
           ...shelf,
-          label: `${plainText(place.name)} · ${shelf.label}`,
+          label: `${place.label} · ${shelf.label}`,
         })),
       ]),
     { onReturn: false },

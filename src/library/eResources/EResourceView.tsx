@@ -23,7 +23,7 @@ export default function EResourceView() {
   const viewing = useAction({
     ask: () => addView(account, resource.uniqueId),
     done: ({ status, message }) => {
-      if (status === 'fail' && message) show(toast(message));
+      show(toast(status === 'fail' ? message : 'Success !'));
     },
     words: {
       offline: snackbar('Please check your internet connectivity and try again.', 'long'),

@@ -1,25 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { acceptStatus, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { AccessionCodeScanner, Choice, ScanResults, Screen, space, useScans } from '@/components';
 import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { getAccessionSeries } from '../catalogue/requests';
-import {
-  addScan,
-  countsAction,
-  isGranted,
-  type ScannedCode,
-  scannedAction,
-  verificationsAction,
-} from './requests';
+import { addScan, countsAction, type ScannedCode, scannedAction, verificationsAction } from './requests';
 
 /** Along the shelves: each code goes out at once, and its verdict names it, however late it comes. */
 export default function AccessionScanner() {
   const { uniqueId } = useParams<'ScannerScreen'>();
   const account = useAccount();
-  const series = useLoad(getAccessionSeries(account, account.instituteId));
+  const series = useLoad(getAccessionSeries(account, account.instituteId, 'api-app/library/instructor.php'));
   const [chosen, setChosen] = useState<Id>('');
   const { scans, rounds, begin, end } = useScans();
   useStaysInView();
@@ -27,7 +20,7 @@ export default function AccessionScanner() {
   const recording = useAction({
     rowOf: ({ code }: ScannedCode) => code,
     ask: (scan) => addScan(account, uniqueId, scan),
-    accept: isGranted,
+    accept: acceptStatus,
     changes: [countsAction, scannedAction, verificationsAction],
     done: ({ message = '' }, { code }) =>
       end(code, { failed: message.includes('already scanned'), title: code, lines: [message] }),

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad, usePagedList } from '@/api';
-import { confirm } from '@/basics';
+import { acceptStatus, readNow, useAction, useLoad, usePagedList } from '@/api';
+import { confirm, show, snackbar } from '@/basics';
 import {
   Button,
   Card,
@@ -27,7 +27,7 @@ import {
   getCounts,
   getScanned,
   getVerifications,
-  isGranted,
+  isCompleted,
   markInProcess,
   noFilter,
   reasons,
@@ -50,25 +50,33 @@ export default function ScannedResources() {
   );
   const counts = useLoad(getCounts(account, uniqueId));
   const verifications = useLoad(getVerifications(account));
-  const status = verifications.value?.find((other) => String(other.uniqueId) === String(uniqueId));
-  const completed = status?.stock_verification_status === 'Completed';
+  const completed =
+    verifications.value?.some((one) => String(one.uniqueId) === String(uniqueId) && isCompleted(one)) ??
+    false;
   const [filter, setFilter] = useState(noFilter);
   const list = usePagedList(getScanned(account, uniqueId, filter));
   const [told, setTold] = useState<string>();
 
   const marking = useAction({
     ask: () => markInProcess(account, uniqueId),
-    accept: isGranted,
+    accept: acceptStatus,
     mayRepeat: true,
     changes,
+    done: ({ message }) => show(snackbar(message || 'In process', 'long')),
     words: reasons,
   });
   const completing = useAction({
     ask: () => completeVerification(account, uniqueId),
-    accept: isGranted,
+    accept: acceptStatus,
     mayRepeat: true,
     changes,
-    done: ({ message }) => setTold(message ?? 'Completed'),
+    arrived: async () => {
+      const now = await readNow(getVerifications(account));
+      return now.some((one) => String(one.uniqueId) === String(uniqueId) && isCompleted(one))
+        ? {}
+        : undefined;
+    },
+    done: ({ message }) => setTold(message || 'Completed'),
     words: reasons,
   });
   const complete = async () => {

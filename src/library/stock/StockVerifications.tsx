@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { acceptStatus, readNow, useAction, useLoad } from '@/api';
 import { formatDate } from '@/basics';
 import {
   Button,
@@ -19,16 +19,19 @@ import {
   TextField,
 } from '@/components';
 import { go, mayClose, useForm } from '@/navigation';
-import { type Id, useAccount } from '@/storage';
+import { type Account, useAccount } from '@/storage';
 import {
   deleteVerification,
   getVerifications,
-  isGranted,
+  isCompleted,
   reasons,
   saveVerification,
   type Verification,
   verificationsAction,
 } from './requests';
+
+const idsNow = async (account: Account) =>
+  (await readNow(getVerifications(account))).map(({ uniqueId }) => String(uniqueId));
 
 /** The counts of the library's stock: begun, gone on with and completed from here. */
 export default function StockVerifications() {
@@ -40,12 +43,14 @@ export default function StockVerifications() {
 
   const deleting = useAction({
     ask: ({ uniqueId }: Verification) => deleteVerification(account, uniqueId),
-    accept: isGranted,
+    accept: acceptStatus,
+    arrived: async ({ uniqueId }) =>
+      (await idsNow(account)).includes(String(uniqueId)) ? undefined : { message: 'Removed' },
     changes: [verificationsAction],
     done: ({ message }, { uniqueId }) => {
       list.replace((list.value ?? []).filter((other) => other.uniqueId !== uniqueId));
       setRemoving(undefined);
-      setTold(message ?? 'Removed');
+      setTold(message || 'Removed');
     },
     words: reasons,
   });
@@ -115,14 +120,23 @@ function NameDialog({ verification, onClose, onRenamed }: NameProps) {
     check: ({ name }) => (name === '' ? { name: 'Please enter a name.' } : undefined),
     question: false,
   });
-  const saving = useAction<{ name: string }, Id[]>({
+  const saving = useAction<{ name: string }, string[]>({
+    ...(uniqueId === undefined && {
+      before: () => idsNow(account),
+      arrived: async ({ name }: { name: string }, before: string[]) => {
+        const added = (await readNow(getVerifications(account))).find(
+          (one) => !before.includes(String(one.uniqueId)) && one.stock_verification_name === name,
+        );
+        return added && { stockVerificationUID: added.uniqueId };
+      },
+    }),
     ask: ({ name }) => saveVerification(account, name, uniqueId),
-    accept: isGranted,
+    accept: acceptStatus,
     mayRepeat: uniqueId !== undefined,
     changes: [verificationsAction],
     done: ({ message }) => {
       onClose();
-      if (uniqueId !== undefined) onRenamed(message ?? 'Saved');
+      if (uniqueId !== undefined) onRenamed(message || 'Saved');
     },
     opens: ({ stockVerificationUID: id }) =>
       uniqueId === undefined && id !== undefined ? go('ScannerScreen', { uniqueId: id }) : undefined,
@@ -161,7 +175,7 @@ function VerificationCard({ verification, onRename, onRemove }: CardProps) {
     stock_verification_status: status,
     last_verified_by_name: verifiedBy,
   } = verification;
-  const completed = status === 'Completed';
+  const completed = isCompleted(verification);
   return (
     <Card>
       <View style={styles.head}>
@@ -176,7 +190,7 @@ function VerificationCard({ verification, onRename, onRemove }: CardProps) {
           ]}
         />
       </View>
-      <Text kind="heading">{`Stock Verification - ${name}`}</Text>
+      <Text kind="heading">{['Stock Verification', name].filter(Boolean).join(' - ')}</Text>
       <Text tone="quiet">
         {verifiedBy ? `Modified by ${verifiedBy}` : `Started by ${verification.start_by_name ?? ''}`}
       </Text>

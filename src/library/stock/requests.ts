@@ -1,13 +1,9 @@
-import { makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
+import { acceptStatus, makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
 import { snackbar } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 const script = 'api-app/library/stockVerification.php';
 const call = makeApiCall.faculty;
-
-/** "fail" and "failed" alike, also where the request itself was understood. */
-export const isGranted = ({ success, status }: Reply) =>
-  success === 'true' && !['fail', 'failed'].includes(String(status));
 
 const offline = noConnection.snackbar;
 /** The portal's own reason, or the usual words. */
@@ -28,6 +24,9 @@ export interface Verification {
   stock_verification_status?: string;
 }
 
+export const isCompleted = ({ stock_verification_status }: Verification) =>
+  stock_verification_status === 'Completed';
+
 export const verificationsAction = 'getDashboardStockVerification';
 
 export const getVerifications = ({ instituteId }: Account) =>
@@ -40,7 +39,7 @@ export const getVerifications = ({ instituteId }: Account) =>
       Object.entries((data ?? {}) as Record<string, object>).map(
         ([uniqueId, record]) => ({ ...record, uniqueId }) as Verification,
       ),
-    { accept: isGranted, words: { offline } },
+    { accept: acceptStatus, words: { offline } },
   );
 
 export const saveVerification = ({ instituteId, userId }: Account, name: string, uniqueId?: Id) =>
@@ -173,7 +172,7 @@ export const getScanned = ({ instituteId }: Account, verificationId: Id, filter:
       filterData: written(filter),
     }),
     {
-      accept: isGranted,
+      accept: acceptStatus,
       rows: ({ data }) =>
         Object.entries((data ?? {}) as Record<string, object>).map(
           ([id, record]) => ({ ...record, id }) as ScannedResource,
