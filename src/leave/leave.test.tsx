@@ -1,14 +1,14 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { leaveBook } from '#portal/features/leave/leaveData';
+import { type Leave, leaveBook } from '#portal/features/leave/leaveData';
 import { decideTransfer, offerSession } from '#portal/institute/sessionTransfers';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
-import { goToTab } from '@/navigation';
+import { goBack, goToTab, navigationRef, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, screen } from '@/testing/openApp';
-import { pickDay, press } from '@/testing/press';
+import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { choose, pass, pickDay, press, said } from '@/testing/press';
 
 const { standIn } = files;
 const pdf = () => standIn.make('certificate.pdf', 'application/pdf', 'x');
@@ -103,6 +103,10 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     await decideAs('prakash');
     await screen.findByText('Request Approved successfully.');
     expect(leaveBook(portal.world).leaves[0]).toMatchObject({ status: 'Approved' });
+    await pass(2000);
+    screen.getByText('Request Approved successfully.');
+    await pass(1500);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('TeamLeave');
   });
 });
 
@@ -117,6 +121,98 @@ test('a lost answer makes no second leave', async () => {
   await screen.findByText('Your leave request has been saved.', {}, { timeout: 8000 });
   expect(sent(portal, 'requestLeave')).toHaveLength(1);
   expect(newest(portal)).toMatchObject({ minutes: 45, dayType: 'shortleave' });
+});
+
+/** Opens one's own leave, as the portal has it by then, to change it. */
+async function edit(change: (leave: Leave, book: ReturnType<typeof leaveBook>) => void) {
+  const portal = createPortal();
+  const book = leaveBook(portal.world);
+  const leave = book.leaves[0] as Leave;
+  change(leave, book);
+  const leaveDetails = { Uniqueid: leave.id };
+  await openApp({ as: 'faculty', at: 'LeaveViewScreen', params: { leaveDetails }, portal });
+  await press('Edit');
+  await screen.findByLabelText('Reason');
+  return { portal, leave, book };
+}
+
+test('a compensatory leave can be changed, and a change that got lost is never called saved', async () => {
+  const { portal, leave } = await edit((stored) => Object.assign(stored, { typeId: '43' }));
+  await choose(/^Leave Day/, 'First Half');
+  portal.switches.once('updateRequestedLeave', 'fail');
+  await press('Save');
+  await said(/^No answer came/);
+  expect(leave.dayType).toBe('fullday');
+  await press('Save');
+  await screen.findByText('Leave updated successfully.');
+  expect(leave).toMatchObject({ dayType: 'halfday-1', days: 0.5 });
+});
+
+test('a short leave opens with its times, and colleagues taken off together are all gone', async () => {
+  const { leave, book } = await edit((stored, { standIns }) => {
+    Object.assign(stored, { typeId: '44', dayType: 'shortleave', minutes: 45, start: '10:00' });
+    for (const toId of ['320', '321'])
+      standIns.push({ id: `9${toId}`, leaveId: stored.id, toId, status: 'Pending', comment: '' });
+  });
+  await press(/^Alternate Responsible/);
+  await press(/^Anjali Deshpande/, 'checkbox');
+  await press(/^Farhan Qureshi/, 'checkbox');
+  await press('Done');
+  await waitFor(() => expect(book.standIns.filter(({ leaveId }) => leaveId === leave.id)).toEqual([]));
+  await press('Save');
+  await screen.findByText('Leave updated successfully.');
+  expect(leave.minutes).toBe(45);
+  expect(book.standIns.filter(({ leaveId }) => leaveId === leave.id)).toEqual([]);
+});
+
+test('the older service decides itself about a type that the check does not know', async () => {
+  const portal = createPortal();
+  const reply = { success: 'true', status: 'failed', message: 'This type of leave is not known.' };
+  portal.switches.once('validateLeaveTypeRestrictions', { reply }, 9);
+  await openApp({ as: 'faculty', at: 'LeaveApplyScreen', portal });
+  await fillIn(freeDay(portal), /^Casual Leave/);
+  await choose(/^Leave Day/, 'Full Day');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  await press('Apply');
+  await screen.findByText('Leave applied successfully.');
+});
+
+describe('after a restart', () => {
+  const reopenAt = async <Name extends RouteName>(name: Name, params?: RouteParams[Name]) => {
+    await reopenApp();
+    await act(() => resetTo({ name: 'LeaveManagement' }, { name, params }));
+    await screen.findByLabelText('Reason');
+    await pass(500);
+    return screen.getByLabelText('Reason').props.value;
+  };
+
+  test('a leave that stands already is not in the form again', async () => {
+    const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
+    await fillIn(freeDay(portal), /^Casual Leave/);
+    await choose(/^Leave Day/, 'Full Day');
+    fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+    await press(/^Alternate Responsible/);
+    await press(/^Anjali Deshpande/, 'checkbox');
+    await press('Done');
+    portal.switches.once('leaveAddAlternateResponsibleRequest', 'refuse');
+    await press('Apply');
+    await screen.findByText('Not everybody could be asked');
+    expect(await reopenAt('LeaveApplyScreen')).toBe('');
+  });
+
+  test('what was written for somebody of the team is never sent for oneself', async () => {
+    const screenOf = (name: 'TeamRegularization' | 'RegularizationScreen') => ({ screen: name });
+    await openApp({
+      as: 'faculty',
+      at: 'RegularizationApplyScreen',
+      params: screenOf('TeamRegularization'),
+    });
+    await choose(/^Employee/, 'Anjali Deshpande');
+    fireEvent.changeText(screen.getByLabelText('Reason'), 'On duty');
+    await pass(500);
+    expect(await reopenAt('RegularizationApplyScreen', screenOf('TeamRegularization'))).toBe('On duty');
+    expect(await reopenAt('RegularizationApplyScreen', screenOf('RegularizationScreen'))).toBe('');
+  });
 });
 
 test('a session of these days bars the leave until a colleague has taken it over', async () => {
@@ -153,6 +249,24 @@ test('a regularization keeps its file through a change that failed', async () =>
   portal.switches.once('updateUserRegularizationAttachment', 'refuse');
   await press(/^Remove .*certificate\.pdf/);
   await screen.findByText('The portal refused this request.');
+  await press('Update');
+  await screen.findByText('Regularization updated successfully.');
+  expect(correction?.file).toMatch(/certificate\.pdf$/);
+});
+
+test('a file that was added stays when the form is opened again', async () => {
+  const portal = createPortal();
+  const [correction] = leaveBook(portal.world).corrections;
+  if (correction) correction.date = day(portal.world.now());
+  await openApp({ as: 'faculty', at: 'LeaveManagement', portal });
+  await act(() => goToTab('LeaveAccountNavigator', { screen: 'RegularizationScreen' }));
+  await press(/^Forgot to punch/);
+  await press('Edit');
+  standIn.picked = [pdf()];
+  await press('Add Attachment');
+  await screen.findByText('The attachment has been added.');
+  await act(async () => void goBack());
+  await press('Edit');
   await press('Update');
   await screen.findByText('Regularization updated successfully.');
   expect(correction?.file).toMatch(/certificate\.pdf$/);

@@ -1,5 +1,5 @@
-import { noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { ask, noConnection, orderedRecords, type PagedList, type Reply, toList, toLoad } from '@/api';
+import { readDay, toast, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Regularization, StaffLeave } from './records';
 import { atInstitutes, callLeave, employeeScript, type LeaveService, leavesScript } from './service';
@@ -19,7 +19,13 @@ export interface ListFilter {
   name: string;
 }
 
+export const noFilter: ListFilter = { status: '', from: '', to: '', appliedOn: '', name: '' };
+
 const pageSize = 10;
+
+/** The first rows of a list as they are at this moment, such as before and after something is sent. */
+export const rowsNow = async <Row>(list: PagedList<Row>) =>
+  list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
 
 const rowsOf = <Row>(order: string) => ({
   rows: (reply: Reply) => orderedRecords<Row>(reply, order),
@@ -152,6 +158,18 @@ export const getTeamRegularizations = (account: Account, filter: ListFilter) =>
     searchName: filter.name,
     selfApproval: '',
   });
+
+/** Those of one day, among which a regularization is found as it is now. */
+export const getRegularizationsOf = (
+  account: Account,
+  { regularizationDate }: Regularization,
+  ofTeam = false,
+) => {
+  const day = readDay(regularizationDate);
+  const date = day ? writeDay(day) : '';
+  const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
+  return get(account, { ...noFilter, from: date, to: date });
+};
 
 /** How many requests of the team wait. */
 export const getWaiting = ({ instituteId, userId }: Account) =>

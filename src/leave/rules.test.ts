@@ -19,7 +19,8 @@ const form: LeaveForm = {
   colleagues: [],
 };
 const short: LeaveType = { id: '44', title: '', version: '', isShort: true, isCompensatory: false, most: 60 };
-const nothing = { needsFile: false, needsColleagues: false, hasFile: false };
+const casual: LeaveType = { id: '41', title: '', version: '', isShort: false, isCompensatory: false };
+const nothing = { type: casual, needsFile: false, needsColleagues: false, hasFile: false };
 
 test.each<[string, Partial<LeaveForm>, Partial<Parameters<typeof problemsOf>[1]>, string | undefined]>([
   ['nothing wrong', {}, {}, undefined],
@@ -32,6 +33,7 @@ test.each<[string, Partial<LeaveForm>, Partial<Parameters<typeof problemsOf>[1]>
   ],
   ['too long', { start: '10:00', end: '11:30' }, { type: short }, 'Duration cannot be greater than 60 mins.'],
   ['no limit known', { start: '10:00', end: '11:30' }, { type: { ...short, most: undefined } }, undefined],
+  ['a type that these days do not offer', {}, { type: undefined }, 'Please select leave type'],
   ['a file missing', {}, { needsFile: true }, 'Attachment is mandatory for continued processing.'],
   ['nobody standing in', {}, { needsColleagues: true }, 'Please select alternate responsible.'],
 ])('%s', (_, some, demands, problem) => {

@@ -58,6 +58,7 @@ export interface LeaveForm {
 
 /** What the leave service asks of this very leave. */
 export interface Demands {
+  /** Nothing where the chosen one isn't offered in these days. */
   type?: LeaveType;
   needsFile: boolean;
   needsColleagues: boolean;
@@ -80,7 +81,7 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
     from: !form.from ? 'Please select leave from date.' : periodProblem(form),
     to: form.to ? undefined : 'Please select leave to date.',
     dayType: type?.isShort || form.dayType ? undefined : 'Leave day cannot be empty.',
-    typeId: form.typeId ? undefined : 'Please select leave type',
+    typeId: type ? undefined : 'Please select leave type',
   };
   if (type?.isShort) {
     if (!form.start) found.start = 'Please select start time.';

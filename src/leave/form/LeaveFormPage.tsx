@@ -76,7 +76,9 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
 
   const hasDays = from !== '' && to !== '' && from <= to;
   const types = useLoad({ ...getLeaveTypes(account, service, { from, to }), when: hasDays });
-  const type = types.value?.types.find(({ id }) => String(id) === String(typeId));
+  const chosen = types.value?.types.find(({ id }) => String(id) === String(typeId));
+  // The day worked for a compensatory leave is named once, when it is asked for.
+  const type = chosen && { ...chosen, isCompensatory: chosen.isCompensatory && !changed };
   const period = periodOf(values, type);
   const minutes = (type?.isShort && minutesBetween(values.start, values.end)) || 0;
   const askedType = type ?? { id: '', version: '', isShort: false };
@@ -94,7 +96,7 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
   const sessions = useLoad({ ...getPeriodSessions(account, days), when: period !== undefined });
   const extraDays = useLoad({
     ...getExtraDays(account, service, days, typeId, types.value?.policyId ?? 0, restriction.value),
-    when: period !== undefined && type?.isCompensatory === true && !changed,
+    when: period !== undefined && type?.isCompensatory === true,
   });
   const rules = restriction.value;
   const needsColleagues = changed
@@ -105,17 +107,15 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
   const sending = useSendLeave({
     service,
     changed,
-    onSaved: (message) => {
-      form.saved();
-      setSaved(message);
-    },
+    onStands: form.saved,
+    onSaved: setSaved,
     onFileFailed: setFileProblem,
   });
   const withdrawing = useAction({
     rowOf: (id: string) => id,
     ask: (id) => withdrawFromColleague(account, changed?.Uniqueid ?? '', id),
     mayRepeat: true,
-    done: (_, id) => change({ colleagues: values.colleagues.filter((one) => one.id !== id) }),
+    done: (_, id) => change((now) => ({ colleagues: now.colleagues.filter((one) => one.id !== id) })),
     words: reasons,
   });
   const changeColleagues = (next: FilledForm['colleagues']) => {
@@ -177,7 +177,7 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
           onChange={(dayType) => change({ dayType })}
         />
       )}
-      {type?.isCompensatory && !changed && (
+      {type?.isCompensatory && (
         <Choice
           label="Extra Working Day"
           required

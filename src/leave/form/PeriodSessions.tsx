@@ -5,8 +5,8 @@ import type { PeriodSession } from '../rules';
 /** The lessons of the days of a leave: those still one's own, and those that colleagues are asked for. */
 export default function PeriodSessions() {
   const { sessionDetails } = useParams<'SessionDetails'>();
-  const own = sessionDetails.filter(({ transferredTo }) => transferredTo === '');
-  const asked = sessionDetails.filter(({ transferredTo }) => transferredTo !== '');
+  const own = sessionDetails.filter(({ transferredTo }) => !transferredTo);
+  const asked = sessionDetails.filter(({ transferredTo }) => transferredTo);
   return (
     <Screen
       footer={<Button full arrow label="Transfer in the planner" onPress={() => void goToTab('Lectures')} />}

@@ -58,12 +58,16 @@ export async function readyToSend(
   const minutes = type.isShort ? (minutesBetween(form.start, form.end) ?? 0) : 0;
   const [restriction, sessions, paidDays] = await Promise.all([
     service.isNewer || !changed
-      ? readNow(getRestriction(account, service, period, type, minutes))
+      ? readNow(getRestriction(account, service, period, type, minutes)).catch((error) => {
+          if (!service.isNewer && error instanceof Problem && error.kind === 'refused') return undefined;
+          throw error;
+        })
       : undefined,
     service.mustTransfer ? readNow(getPeriodSessions(account, period)) : [],
     !service.isNewer || changed ? readNow(getPaidDays(account, period, type.id)) : undefined,
   ]);
-  if (restriction?.refusal) refuse(restriction.refusal);
+  // The older service judges its types itself: the check may not know them.
+  if (service.isNewer && restriction?.refusal) refuse(restriction.refusal);
   if (openSessions(sessions).length > 0) refuse('Please transfer the sessions before applying for leave.');
   if (restriction?.notAfterPunch && isPunched(await readNow(getPunchedDays(account, period)), period.dayType))
     refuse('You already have biometric punch records on the mentioned dates.');

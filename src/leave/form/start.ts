@@ -13,6 +13,14 @@ const timeIn = (text?: string) => {
   return time ? writeTime(time.hours, time.minutes) : '';
 };
 
+/** So many minutes after a time; nothing without either. */
+function later(text: string, minutes: number) {
+  const time = readTime(text);
+  if (!time || !minutes) return '';
+  const end = time.hours * 60 + time.minutes + minutes;
+  return writeTime(Math.floor(end / 60), end % 60);
+}
+
 /** Without the folder in which the portal keeps it. */
 export const fileName = (path: string) => path.split('/').pop() || path;
 
@@ -24,7 +32,9 @@ export const startOf = (leave?: StaffLeave): FilledForm => ({
   typeId: leave?.leaveType ?? '',
   reason: plainText(leave?.Reason ?? ''),
   start: timeIn(leave?.shortLeaveStartTime),
-  end: timeIn(leave?.shortLeaveEndTime),
+  end:
+    timeIn(leave?.shortLeaveEndTime) ||
+    later(timeIn(leave?.shortLeaveStartTime), Number(leave?.shortLeaveDuration) || 0),
   extraDay: '',
   colleagues: Object.values(leave?.alternateResponsibleArray ?? {}).map((one) => ({
     id: String(one.alternateResponsibleId),

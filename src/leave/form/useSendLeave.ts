@@ -1,10 +1,10 @@
 import { ask, isDone, type Reply, readNow, useAction } from '@/api';
-import { confirm, readDay, writeDay } from '@/basics';
+import { confirm, plainText, readDay, timeText, writeDay } from '@/basics';
 import { pickedOf } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
-import type { StaffLeave } from '../records';
+import { dayTypeOf, isShort, type StaffLeave } from '../records';
 import { reasons } from '../request/requests';
-import { getOwnLeave, getOwnLeaves, leaveChanges } from '../requests';
+import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter, rowsNow } from '../requests';
 import type { Colleague, LeaveType } from '../rules';
 import type { LeaveService } from '../service';
 import { type FilledForm, readyToSend } from './checks';
@@ -39,6 +39,8 @@ async function askColleagues(account: Account, leaveId: Id, colleagues: readonly
 interface Options {
   service: LeaveService;
   changed?: StaffLeave;
+  /** Nothing of the form is to be sent again. */
+  onStands: () => void;
   /** The leave is saved, with its file. */
   onSaved: (message: string) => void;
   /** It is saved, but its file isn't: the form stays. */
@@ -46,14 +48,12 @@ interface Options {
 }
 
 /** Sends the form with all that belongs to it. */
-export function useSendLeave({ service, changed, onSaved, onFileFailed }: Options) {
+export function useSendLeave({ service, changed, onStands, onSaved, onFileFailed }: Options) {
   const account = useAccount();
   const storedName = changed?.attachment_path ?? '';
 
-  const ownOf = async ({ from, to }: Pick<LeaveToSend, 'from' | 'to'>) => {
-    const list = getOwnLeaves(account, service, { status: '', from, to, appliedOn: '', name: '' });
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
-  };
+  const ownOf = ({ from, to }: Pick<LeaveToSend, 'from' | 'to'>) =>
+    rowsNow(getOwnLeaves(account, service, { ...noFilter, from, to }));
   const isOf = ({ from, to }: LeaveToSend, leave: StaffLeave) =>
     [
       [leave.Fromdate, from],
@@ -72,7 +72,11 @@ export function useSendLeave({ service, changed, onSaved, onFileFailed }: Option
         now &&
         isOf(leave, now) &&
         String(now.leaveType) === String(leave.typeId) &&
-        now.Reason === form.reason.trim();
+        dayTypeOf(now) === leave.dayType &&
+        (!isShort(now) ||
+          (Number(now.shortLeaveDuration) === leave.minutes &&
+            timeText(now.shortLeaveStartTime) === timeText(leave.start))) &&
+        plainText(now.Reason) === plainText(form.reason);
       return same ? { status: 'success', message } : undefined;
     }
     const found = (await ownOf(leave)).find(
@@ -118,10 +122,13 @@ export function useSendLeave({ service, changed, onSaved, onFileFailed }: Option
     changes: leaveChanges,
     done: async ({ message, uid }, { form }) => {
       const leaveId = changed?.Uniqueid ?? uid;
+      // Before anything else is waited for: after a restart the form would ask for the same leave again.
+      if (!changed) onStands();
       if (leaveId !== undefined) await askColleagues(account, leaveId, form.colleagues);
       const problem = await storedFile(form);
-      if (problem) onFileFailed(problem);
-      else onSaved(message || 'Your leave request has been saved.');
+      if (problem) return onFileFailed(problem);
+      onStands();
+      onSaved(message || 'Your leave request has been saved.');
     },
     words: reasons,
   });

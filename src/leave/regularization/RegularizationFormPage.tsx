@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { ask, isDone, useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { plainText, readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
 import {
   Button,
@@ -20,7 +20,14 @@ import { useAccount } from '@/storage';
 import { fileName, judgeFile } from '../form/start';
 import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
-import { getOwnRegularizations, getTeamRegularizations, regularizationChanges } from '../requests';
+import {
+  getOwnRegularizations,
+  getRegularizationsOf,
+  getTeamRegularizations,
+  noFilter,
+  regularizationChanges,
+  rowsNow,
+} from '../requests';
 import {
   addRegularization,
   changeRegularization,
@@ -66,10 +73,14 @@ export default function RegularizationFormPage() {
   const types = useLoad(getTypes(account));
   const members = useLoad({ ...getTeamMembers(account), when: ofTeam });
   const [saved, setSaved] = useState<string>();
+  const start = startOf(stored);
+  /** Of a regularization that stands already: its file is changed at once. */
+  const [files, setFiles] = useState(start.files);
   const form = useKeptForm<Filled>({
-    name: stored ? `regularization ${stored.Uniqueid}` : 'regularization',
+    // What is written for somebody of the team never comes back in one's own form.
+    name: stored ? `regularization ${stored.Uniqueid}` : ofTeam ? 'regularization of team' : 'regularization',
     keep: ({ files, ...typed }) => typed,
-    start: startOf(stored),
+    start: { ...start, files },
     check: (values) =>
       problemsOf(values, {
         isChange: stored !== undefined,
@@ -82,8 +93,14 @@ export default function RegularizationFormPage() {
   const needsFile = (id: unknown) =>
     types.value?.find((type) => String(type.id) === String(id))?.needsFile === true;
 
-  /** What the portal holds of the file after it was changed; the form keeps the file when that fails. */
-  const [attachment, setAttachment] = useState<unknown[]>([stored?.attachment ?? '']);
+  /** What the portal holds of the file after it was changed here; the form keeps the file when that fails. */
+  const [changedFile, setChangedFile] = useState<unknown[]>();
+  const attachmentNow = async (row: Regularization): Promise<unknown[]> => {
+    if (changedFile) return changedFile;
+    const rows = await rowsNow(getRegularizationsOf(account, row));
+    const now = rows.find(({ Uniqueid }) => String(Uniqueid) === String(row.Uniqueid)) ?? row;
+    return [now.attachment ?? ''];
+  };
   const changingFile = useAction({
     ask: ({
       removed,
@@ -96,8 +113,8 @@ export default function RegularizationFormPage() {
     accept: isDone,
     changes: regularizationChanges,
     done: ({ attachment_array }, { files }) => {
-      setAttachment(Object.values(attachment_array ?? {}));
-      form.change({ files });
+      setChangedFile(Object.values(attachment_array ?? {}));
+      setFiles(files);
       show(toast(files.length > 0 ? 'The attachment has been added.' : 'The attachment has been removed.'));
     },
     words: reasons,
@@ -105,33 +122,24 @@ export default function RegularizationFormPage() {
   const changeFiles = (files: ShownFile[]) => {
     if (!stored) return form.change({ files });
     const [file] = pickedOf(files);
-    void changingFile.run({ removed: file ? [] : attachment, file, files });
+    void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.attachment ?? '']), file, files });
   };
 
-  const listOf = ({ from, to }: Filled) =>
-    (ofTeam ? getTeamRegularizations : getOwnRegularizations)(account, {
-      status: '',
-      from,
-      to,
-      appliedOn: '',
-      name: '',
-    });
-  const idsOf = async (filled: Filled) => {
-    const list = listOf(filled);
-    return list
-      .rows(await ask(() => list.ask(0, []), { mayRepeat: true }))
-      .map(({ Uniqueid }) => String(Uniqueid));
+  const idsOf = async ({ from, to }: Filled) => {
+    const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
+    return (await rowsNow(get(account, { ...noFilter, from, to }))).map(({ Uniqueid }) => String(Uniqueid));
   };
-  const sending = useAction<Filled, string[]>({
-    ask: (filled) =>
+  /** Before: the file of the one that is changed, or the ids that are there already. */
+  const sending = useAction<Filled, unknown[]>({
+    before: (filled) => (stored ? attachmentNow(stored) : idsOf(filled)),
+    ask: (filled, attachment) =>
       stored
         ? changeRegularization(account, stored, filled, attachment)
         : addRegularization(account, filled, pickedOf(filled.files)[0]),
     accept: isDone,
     mayRepeat: stored !== undefined,
     ...(!stored && {
-      before: idsOf,
-      arrived: async (filled, before) =>
+      arrived: async (filled: Filled, before: unknown[]) =>
         (await idsOf(filled)).some((id) => !before.includes(id)) ? { status: 'success' } : undefined,
     }),
     changes: regularizationChanges,

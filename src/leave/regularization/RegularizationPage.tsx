@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native';
-import { acceptStatus, useAction } from '@/api';
+import { useState } from 'react';
+import { acceptStatus, useAction, usePagedList } from '@/api';
 import { confirm, dateText, formatDate, plainText, show, timeText, toast } from '@/basics';
 import {
   Attachments,
@@ -7,6 +8,7 @@ import {
   Card,
   PageTitle,
   ProgressDialog,
+  ResultDialog,
   Row,
   Screen,
   Section,
@@ -20,7 +22,7 @@ import { type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
-import { regularizationChanges } from '../requests';
+import { getRegularizationsOf, regularizationChanges } from '../requests';
 import { toRegularizations } from './RegularizationFormPage';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
@@ -28,9 +30,13 @@ const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional appr
 /** One corrected day: for who asked for it, and for who decides. */
 export default function RegularizationPage() {
   const { name, params } = useRoute();
-  const { regularizationDetails: row } = params as { regularizationDetails: Regularization };
+  const { regularizationDetails: given } = params as { regularizationDetails: Regularization };
   const ofTeam = name === 'TeamRegularizationViewScreen';
   const account = useAccount();
+  const [decided, setDecided] = useState<string>();
+  const { rows } = usePagedList(getRegularizationsOf(account, given, ofTeam));
+  // A file may have been added since, or somebody else has decided.
+  const row = rows.find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid)) ?? given;
   const isOpen = undecided.includes(row.status ?? '');
   const files =
     row.attachment && row.attachmentUploadedPath
@@ -45,7 +51,7 @@ export default function RegularizationPage() {
             what="request"
             send={(decision, remark) => decideRegularization(account, row, decision, remark)}
             changes={regularizationChanges}
-            onDone={() => toRegularizations(true)}
+            onDone={setDecided}
           />
         ) : (
           <OwnFoot row={row} />
@@ -68,6 +74,12 @@ export default function RegularizationPage() {
           <Attachments files={files} />
         </Section>
       )}
+      <ResultDialog
+        open={decided !== undefined}
+        text={decided}
+        closeAfter={3000}
+        onClose={() => toRegularizations(true)}
+      />
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type ApiCallResult, acceptStatus, useAction } from '@/api';
-import { Button, DecisionDialog, ResultDialog, space } from '@/components';
+import { type ApiCallResult, isDone, useAction } from '@/api';
+import { Button, DecisionDialog, space } from '@/components';
 import { type Decision, reasons } from './requests';
 
 interface Props {
@@ -9,20 +9,19 @@ interface Props {
   what: string;
   send: (decision: Decision, remark: string) => Promise<ApiCallResult>;
   changes: readonly string[];
-  /** Once the answer has been read. */
-  onDone: () => void;
+  /** Given what the portal says; the page tells it, since these buttons may be gone by then. */
+  onDone: (message: string) => void;
 }
 
 /** How an approver answers, with a remark; for the foot of a page. */
 export function Decisions({ what, send, changes, onDone }: Props) {
   const [asked, setAsked] = useState<'approve' | 'reject'>();
   const [remark, setRemark] = useState('');
-  const [done, setDone] = useState<string>();
   const deciding = useAction({
     ask: ({ decision, text }: { decision: Decision; text: string }) => send(decision, text),
-    accept: acceptStatus,
+    accept: isDone,
     changes,
-    done: ({ message }, { decision }) => setDone(message || `Request ${decision} successfully.`),
+    done: ({ message }, { decision }) => onDone(message || `Request ${decision} successfully.`),
     words: reasons,
   });
   const choice = (label: string, decision: Decision) => ({
@@ -49,7 +48,6 @@ export function Decisions({ what, send, changes, onDone }: Props) {
           setAsked(undefined);
         }}
       />
-      <ResultDialog open={done !== undefined} text={done} closeAfter={3000} onClose={onDone} />
     </View>
   );
 }

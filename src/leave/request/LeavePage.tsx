@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
-import type { ReactNode } from 'react';
-import { acceptStatus, useAction, useLoad } from '@/api';
+import { type ReactNode, useState } from 'react';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, formatDate, plainText, show, toast } from '@/basics';
 import {
   Attachments,
@@ -11,6 +11,7 @@ import {
   Loaded,
   PageTitle,
   ProgressDialog,
+  ResultDialog,
   Row,
   Screen,
   Section,
@@ -44,6 +45,7 @@ export default function LeavePage() {
     ...get(account, service.value ?? unknownService, id),
     when: service.value !== undefined,
   });
+  const [decided, setDecided] = useState<string>();
   if (service.failed)
     return (
       <Screen>
@@ -62,7 +64,12 @@ export default function LeavePage() {
       refreshing={load.refreshing}
       onRefresh={load.refresh}
       footer={
-        leave && (ofTeam ? <TeamFoot leave={leave} service={service.value} /> : <OwnFoot leave={leave} />)
+        leave &&
+        (ofTeam ? (
+          <TeamFoot leave={leave} service={service.value} onDone={setDecided} />
+        ) : (
+          <OwnFoot leave={leave} />
+        ))
       }
     >
       {leave ? (
@@ -72,6 +79,12 @@ export default function LeavePage() {
       ) : (
         load.endedAt > 0 && <EmptyState icon="calendar-times" text="This leave request is no longer there." />
       )}
+      <ResultDialog
+        open={decided !== undefined}
+        text={decided}
+        closeAfter={3000}
+        onClose={() => void goToTab('LeaveTeamNavigator', { screen: 'TeamLeave' })}
+      />
     </Screen>
   );
 }
@@ -120,7 +133,13 @@ function Details({ leave, ofTeam }: { leave: StaffLeave; ofTeam: boolean }) {
 
 const decidable = ['Applied', 'Approval in progress', 'Provisional approve'];
 
-function TeamFoot({ leave, service }: { leave: StaffLeave; service: LeaveService }): ReactNode {
+interface TeamFootProps {
+  leave: StaffLeave;
+  service: LeaveService;
+  onDone: (message: string) => void;
+}
+
+function TeamFoot({ leave, service, onDone }: TeamFootProps): ReactNode {
   const account = useAccount();
   const isBack = isCancellation(leave);
   if (!isBack && !decidable.includes(leave.Status ?? '')) return null;
@@ -129,7 +148,7 @@ function TeamFoot({ leave, service }: { leave: StaffLeave; service: LeaveService
       what={isBack ? 'cancellation request' : 'request'}
       send={(decision, remark) => decideLeave(account, service, leave, decision, remark)}
       changes={leaveChanges}
-      onDone={() => void goToTab('LeaveTeamNavigator', { screen: 'TeamLeave' })}
+      onDone={onDone}
     />
   );
 }
@@ -144,7 +163,7 @@ function OwnFoot({ leave }: { leave: StaffLeave }): ReactNode {
   const { Status: status = '' } = leave;
   const cancelling = useAction({
     ask: () => cancelLeave(account, leave.Uniqueid),
-    accept: acceptStatus,
+    accept: isDone,
     changes: leaveChanges,
     done: ({ message }) => {
       show(toast(message || 'Cancel leave request sent successfully .', 'long'));
