@@ -12,7 +12,6 @@ const titles = {
   HelpDeskManagement: 'Help Desk',
   LeaderBoardDashBoard: 'Leaderboard',
   MentoringBottomNavigator: 'Mentoring',
-  OnlineGrievance: 'Online Grievance',
   Peerlearning: 'Peer Learning',
   ReferralDashboard: 'Refer & Earn',
   StudentPeerlearning: 'Peer Learning',

@@ -16,6 +16,7 @@ export { eventRoutes } from '@/events/taking/routes';
 export { examRoutes } from '@/exams/routes';
 export { feedbackRoutes } from '@/feedback/routes';
 export { feeRoutes } from '@/fees/routes';
+export { grievanceRoutes } from '@/grievances/routes';
 export { facultyHomeRoutes } from '@/home/faculty/routes';
 export { parentHomeRoutes } from '@/home/parent/routes';
 export { profileRoutes } from '@/home/profile/routes';

@@ -1,0 +1,56 @@
+import { isDone, useAction } from '@/api';
+import { confirm, show, snackbar } from '@/basics';
+import { Button, Screen } from '@/components';
+import { goBack, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { GrievanceFacts } from '../GrievanceFacts';
+import { codes } from '../records';
+import { acceptedAction, countsAction, newAction, updateStatus, wordsOf } from '../requests';
+
+type Decision = typeof codes.accepted | typeof codes.declined;
+
+/** A grievance that nobody has looked at yet: the cell takes it up, or not. */
+export default function NewGrievance() {
+  const { grievanceDetails: grievance } = useParams<'ViewLatestGrievanceDetails'>();
+  const account = useAccount();
+  const deciding = useAction({
+    ask: (decision: Decision) => updateStatus(account, grievance.Uniqueid, decision),
+    accept: isDone,
+    changes: [newAction, acceptedAction, countsAction],
+    done: () => show(snackbar('Status updated successfully...', 'long')),
+    opens: () => void goBack(),
+    words: wordsOf('Failed to update status, please try again later.'),
+  });
+  const decline = async () => {
+    const sure = await confirm({
+      title: 'Decline this grievance?',
+      message: 'The redressal cell won’t see it again.',
+      yes: 'Decline',
+      no: 'Cancel',
+    });
+    if (sure) void deciding.run(codes.declined);
+  };
+  return (
+    <Screen
+      footer={
+        <>
+          <Button
+            full
+            label="Accept"
+            loading={deciding.running}
+            onPress={() => void deciding.run(codes.accepted)}
+          />
+          <Button
+            full
+            kind="plain"
+            label="Decline"
+            disabled={deciding.running}
+            onPress={() => void decline()}
+          />
+        </>
+      }
+    >
+      <GrievanceFacts grievance={grievance} withRaiser />
+    </Screen>
+  );
+}

@@ -1,0 +1,86 @@
+import { act, screen } from '@testing-library/react-native';
+import { grievances } from '#portal/features/grievances/onlineGrievances';
+import { goToTab } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp } from '@/testing/openApp';
+import { press, said, type } from '@/testing/press';
+import { judgeFiles } from './AddGrievance';
+import { committeesOf, statusOf } from './records';
+
+const file = (name: string, size = 1) => ({ ...files.standIn.make(name, 'application/pdf', 'x'), size });
+
+test('a grievance is raised once over a lost answer, taken up, given to committees and closed with a remark', async () => {
+  const portal = await openApp({ as: 'faculty', user: 'sunita', at: 'AddGrievance' });
+  await type('Subject', 'The lift stands still');
+  await type('Description', 'Since Monday.');
+  files.standIn.picked = [file('lift.pdf'), file('letter.pdf')];
+  await press('Add Attachment');
+  portal.switches.once('addMyGrievance', 'lose');
+  await press('Add');
+  await said('Your grievance has been added.');
+  const lift = grievances(portal.world).filter(({ subject }) => subject === 'The lift stands still');
+  expect(lift).toMatchObject([{ files: [{ name: 'lift.pdf' }, { name: 'letter.pdf' }] }]);
+
+  await openApp({ as: 'faculty', at: 'OnlineGrievance', portal });
+  await screen.findByText('Redressal Cell');
+  await act(async () => void goToTab('RedressalScreen'));
+  await press('New', 'tab');
+  await press(/The lift stands still/);
+  await press('Accept');
+  await press('Accepted', 'tab');
+  await press(/The lift stands still/);
+  await press('Assign Committee');
+  await press('Internal Complaints Committee', 'checkbox');
+  await press('Anti-Ragging Committee', 'checkbox');
+  await press('Add');
+  await said('Committee updated successfully.');
+
+  await press(/The lift stands still/);
+  await screen.findByText('Anti-Ragging Committee');
+  await press('Close grievance');
+  await type('Remark', 'It runs again.');
+  portal.switches.once('updateGrievanceStatus', 'refuse');
+  await press('Add Remark');
+  await said('Failed to add remark, please try again later.');
+  await press('Add Remark');
+  await screen.findByText('Closed');
+  expect(lift[0]).toMatchObject({
+    status: '4',
+    committeeIds: ['41', '43'],
+    remarks: [{ text: 'It runs again.' }],
+  });
+});
+
+test('staff outside the redressal cell see none of its lists', async () => {
+  const portal = await openApp({ as: 'faculty', user: 'sunita', at: 'OnlineGrievance' });
+  await screen.findByText('Redressal Cell');
+  await act(async () => void goToTab('RedressalScreen'));
+  await screen.findByText('Only for the redressal cell');
+  expect(portal.log.some(({ action }) => action === 'getApprovedGrievances')).toBe(false);
+});
+
+test('each file is judged by itself', () => {
+  const limit = 5 * 1024 * 1024;
+  const { accepted, said: why } = judgeFiles(
+    [file('a.PDF', limit), file('b.pdf', limit + 1), file('c.gif'), file('d.png'), file('e.jpg')],
+    3,
+  );
+  expect(accepted.map(({ name }) => name)).toEqual(['a.PDF', 'd.png']);
+  expect(why).toHaveLength(3);
+});
+
+test('a record is read as it comes', () => {
+  expect([4, '4', '1', undefined].map((Status) => statusOf({ Status }).word)).toEqual([
+    'Closed',
+    'Closed',
+    'Pending',
+    'Pending',
+  ]);
+  expect(committeesOf({ Uniqueid: 1, AssignedCommittee: [{ '"41"': 'Complaints' }] })).toEqual([
+    { id: 41, title: 'Complaints' },
+  ]);
+  expect(committeesOf({ Uniqueid: 1, AssignedCommittee: 'Complaints' })).toMatchObject([
+    { title: 'Complaints' },
+  ]);
+  expect(committeesOf({ Uniqueid: 1, AssignedCommittee: '' })).toEqual([]);
+});
