@@ -29,7 +29,12 @@ export default function ChildTrips() {
   const [day, setDay] = useState('');
   const [status, setStatus] = useState('');
   const today = usePagedList(getTripsToday(account));
-  const ahead = usePagedList(getTripsAhead(account, { from: day, to: day, status }));
+  const isShownAbove = ({ uniqueId }: ChildTrip) =>
+    today.rows.some((trip) => String(trip.uniqueId) === String(uniqueId));
+  const ahead = usePagedList({
+    ...getTripsAhead(account, { from: day, to: day, status }),
+    shown: (trip) => !isShownAbove(trip),
+  });
   return (
     <Screen ownScroll>
       <List
