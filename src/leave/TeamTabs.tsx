@@ -3,6 +3,9 @@ import { TopTabs } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getWaiting } from './requests';
 
+const leaves = { name: 'TeamLeave', load: () => import('./lists/TeamLeaves') };
+const regularizations = { name: 'TeamRegularization', load: () => import('./lists/TeamRegularizations') };
+
 const counted = (label: string, count = 0) => (count > 0 ? `${label} (${count})` : label);
 
 /** What the team has asked for, with how many requests wait for a decision. */
@@ -11,16 +14,8 @@ export default function TeamTabs() {
   return (
     <TopTabs
       tabs={[
-        {
-          name: 'TeamLeave',
-          label: counted('Leave', waiting?.leaves),
-          load: () => import('./lists/TeamLeaves'),
-        },
-        {
-          name: 'TeamRegularization',
-          label: counted('Regularization', waiting?.regularizations),
-          load: () => import('./lists/TeamRegularizations'),
-        },
+        { ...leaves, label: counted('Leave', waiting?.leaves) },
+        { ...regularizations, label: counted('Regularization', waiting?.regularizations) },
       ]}
     />
   );

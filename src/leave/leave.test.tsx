@@ -8,7 +8,7 @@ import { TimeField } from '@/components';
 import { goBack, goToTab, navigationRef, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { choose, pass, pickDay, press, said } from '@/testing/press';
+import { choose, pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 
 const { standIn } = files;
 const pdf = () => standIn.make('certificate.pdf', 'application/pdf', 'x');
@@ -85,8 +85,7 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
       });
       await press('Approve');
       fireEvent.changeText(screen.getByPlaceholderText('Enter your remark here'), 'Fine');
-      const buttons = await screen.findAllByRole('button', { name: 'Approve' });
-      await act(async () => void fireEvent.press(buttons.at(-1) as never));
+      await pressOneOf('Approve');
     };
     await decideAs('prakash');
     await screen.findByText('It is not your turn to decide.');
@@ -146,6 +145,18 @@ test('a compensatory leave can be changed, and a change that got lost is never c
   await press('Save');
   await screen.findByText('Leave updated successfully.');
   expect(leave).toMatchObject({ dayType: 'halfday-1', days: 0.5 });
+});
+
+test('a file that could not be changed stays in the form, though the leave is saved', async () => {
+  const { portal, leave } = await edit(() => undefined);
+  standIn.picked = [pdf()];
+  await press('Add Attachment');
+  portal.switches.once('updateRequestedLeaveAttachment', 'fail');
+  await press('Save');
+  await screen.findByText('The attachment could not be changed. Please try again.');
+  await press('Save');
+  await screen.findByText('Leave updated successfully.');
+  expect(leave.file).toMatch(/certificate\.pdf$/);
 });
 
 test('a short leave opens with its times, and colleagues taken off together are all gone', async () => {
@@ -270,6 +281,23 @@ test('a file that was added stays when the form is opened again', async () => {
   await press('Update');
   await screen.findByText('Regularization updated successfully.');
   expect(correction?.file).toMatch(/certificate\.pdf$/);
+});
+
+test('a regularization of the team is approved, and its answer stays to be read', async () => {
+  const portal = createPortal();
+  const correction = leaveBook(portal.world).corrections[1];
+  if (correction) correction.date = day(portal.world.now());
+  await openApp({ as: 'faculty', at: 'LeaveManagement', portal });
+  await act(() => goToTab('LeaveTeamNavigator', { screen: 'TeamRegularization' }));
+  await press(/^Anjali Deshpande/);
+  await press('Approve');
+  await pressOneOf('Approve');
+  await screen.findByText('Request Approved successfully.');
+  expect(correction?.status).toBe('Approved');
+  await pass(2000);
+  screen.getByText('Request Approved successfully.');
+  await pass(1500);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TeamRegularization');
 });
 
 test('a comment for one colleague never goes to another', async () => {

@@ -25,7 +25,7 @@ export function MainStack({ routes }: { routes: readonly Route[] }) {
             headerShown: title !== undefined,
             header: ({ options, back }) => (
               <Header
-                title={options.title ?? ''}
+                title={options.title ?? title ?? ''}
                 ofLearner={end.ofLearner}
                 canGoBack={canGoBack && back !== undefined}
                 right={options.headerRight?.({ canGoBack }) ?? bellOr(end)}

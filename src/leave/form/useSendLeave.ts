@@ -1,4 +1,4 @@
-import { ask, isDone, type Reply, readNow, useAction } from '@/api';
+import { ask, isDone, Problem, type Reply, readNow, useAction } from '@/api';
 import { confirm, plainText, readDay, timeText, writeDay } from '@/basics';
 import { pickedOf } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -95,8 +95,8 @@ export function useSendLeave({ service, changed, onStands, onSaved, onFileFailed
       await ask(() => changeLeaveFile(account, changed.Uniqueid, removed, picked), { accept: isDone });
       return undefined;
     } catch (error) {
-      const { reply } = error as { reply?: Reply };
-      return reply?.message || 'The attachment could not be changed. Please try again.';
+      const told = error instanceof Problem && error.kind === 'refused' && error.reply.message;
+      return told || 'The attachment could not be changed. Please try again.';
     }
   };
 
