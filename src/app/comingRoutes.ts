@@ -21,7 +21,7 @@ const titles = {
   viewMeetingDetails: 'Meeting Details',
 } as const;
 
-type ComingRoute = keyof typeof titles;
+export type ComingRoute = keyof typeof titles;
 
 declare global {
   namespace ReactNavigation {

@@ -46,8 +46,11 @@ const text = (value?: Id) => String(value ?? '');
 
 function questionOf(record: PaperRecord, number: string, section?: SectionHead): PaperQuestion {
   const { question = {}, answers } = record.questionData ?? {};
-  const kind = questionKind(question.qType ?? '');
   const options = Array.isArray(answers) ? answers : [];
+  const kind = questionKind(
+    question.qType,
+    options.map(({ aStatus }) => aStatus === 'T'),
+  );
   return {
     id: text(record.questionid ?? record.unique_id),
     number,

@@ -69,4 +69,5 @@ const written: Record<string, string> = {
 };
 
 /** Makes words safe inside HTML: they show as they were typed, and nothing in them counts as markup. */
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (letter) => written[letter] ?? letter);
+export const escapeHtml = (text: unknown) =>
+  textIn(text).replace(/[&<>"']/g, (letter) => written[letter] ?? letter);

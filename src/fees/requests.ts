@@ -88,8 +88,8 @@ export type FeeStructures = ReturnType<ReturnType<typeof getFeeStructures>['read
 /** A payment made outside the application, as the institute knows it. */
 export interface PaymentRequestEntry {
   amount: Id;
-  payment_mode: string;
-  request_status: string;
+  payment_mode?: string;
+  request_status?: string;
   transactionDateReadable?: string;
   cheque_dd_number?: string;
   UTR_number?: string;

@@ -21,7 +21,7 @@ export const stillDue =
   async () =>
     owed(await readNow(load)) === owed(seen);
 
-const isWaiting = ({ request_status }: PaymentRequestEntry) => request_status.toLowerCase() === 'pending';
+const isWaiting = ({ request_status }: PaymentRequestEntry) => request_status?.toLowerCase() === 'pending';
 
 /** The same for a facility, whose payments the office may have been told of. */
 export const facilityStillDue = (account: Account, facility: Facility, seen: FacilityFees) => async () => {

@@ -35,9 +35,15 @@ const kinds: Record<string, QuestionKind> = {
   DESCRIPTIVE: 'text',
 };
 
-/** Reads the portal's names, such as "SINGLE-CHOICE" and "singleChoice". */
-export const questionKind = (name: string): QuestionKind | undefined =>
-  kinds[name.replace(/[^a-z]/gi, '').toUpperCase()];
+/**
+ * Reads the portal's names, such as "SINGLE-CHOICE" and "singleChoice". Where it sends none, the options tell:
+ * `right` says of each whether it is.
+ */
+export function questionKind(name?: string, right: boolean[] = []): QuestionKind | undefined {
+  if (name) return kinds[name.replace(/[^a-z]/gi, '').toUpperCase()];
+  if (right.length < 2) return right.length ? 'word' : undefined;
+  return right.filter(Boolean).length > 1 ? 'several' : 'one';
+}
 
 export const isAnswered = ({ id }: Question, answers: Answers) =>
   (answers[id] ?? []).some((given) => given !== '');

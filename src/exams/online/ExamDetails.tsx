@@ -1,5 +1,5 @@
 import { useServerTime } from '@/api';
-import { atInstitute } from '@/basics';
+import { atInstitute, textIn } from '@/basics';
 import { Dialog, Row, Text } from '@/components';
 import { barredText, elapsedMinutes, hasStarted, isStrict, type OnlineExamItem } from './exams';
 import { negativeMarking } from './scoring';
@@ -41,7 +41,7 @@ function Rows({ exam, now }: { exam: OnlineExamItem; now: Date }) {
       {isRunning && (
         <Row label="Available time" value={`${Math.max(0, Number(duration) - elapsed)} Minutes`} />
       )}
-      <Row label="Marks " value={String(exam.examMarks)} />
+      <Row label="Marks " value={textIn(exam.examMarks)} />
       <Row label="Negative Marking" value={negativeMarking[exam.negativeMarking]?.label} />
       <Row label="Date" value={exam.examStartDate} />
       <Row label="Access Time" value={`${startTime.toUpperCase()} TO ${endTime.toUpperCase()}`} />

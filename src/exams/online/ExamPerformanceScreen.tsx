@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
+import { textIn } from '@/basics';
 import { Card, EmptyState, Loaded, QuestionView, Row, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -24,7 +25,7 @@ export default function ExamPerformanceScreen() {
                 {examname}
               </Text>
               <Card>
-                <Row label="Total Marks: " value={String(examscore)} />
+                <Row label="Total Marks: " value={textIn(examscore)} />
                 <Row label="Your Score: " value={score} />
                 <Row label="Negative Marking: " value={negativeMarking[negativemarking]?.label ?? ''} />
               </Card>
@@ -47,7 +48,7 @@ const Question = ({ question, answer, isCorrect, number }: ReviewedQuestion & { 
     answer={answer}
     note={
       <View style={styles.note}>
-        <Text tone="quiet">{`${question.marks} mark`}</Text>
+        <Text tone="quiet">{question.marks ? `${question.marks} mark` : ''}</Text>
         <Text tone="quiet">{`(${question.kindLabel ?? ''})`}</Text>
       </View>
     }

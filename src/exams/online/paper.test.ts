@@ -1,4 +1,5 @@
 import { readPaper, readRemaining, shuffled, writeRemaining } from './paper';
+import { evaluate } from './scoring';
 
 const record = (marks: string, more = {}) => ({
   question: { qType: 'SINGLE-CHOICE', qText: 'Why?', qImage: '' },
@@ -30,6 +31,20 @@ test.each([
     ids: ['3', '1', '4'],
   },
 ])('a paper has $name', ({ more, ids }) => expect(marks(more)).toEqual(ids));
+
+test.each([
+  [['F', 'T'], 'one'],
+  [['T', 'F', 'T'], 'several'],
+  [['T'], 'word'],
+])('a question of no named kind, whose answers are %s, asks for %s', (answers, kind) => {
+  const question = {
+    question: { qText: 'Why?' },
+    answers: answers.map((aStatus, aUID) => ({ aUID, aStatus })),
+  };
+  const [read] = readPaper({ data: { 1: question } }, '').questions;
+  expect([read?.kind, read?.options.length]).toEqual([kind, answers.length]);
+  expect(evaluate(read ? [read] : [], { 1: ['0'] }, { negative: '0', outOf: 10 }).score).toBe(0);
+});
 
 test('an earlier sitting comes back with its answers and its time', () => {
   const saved = {

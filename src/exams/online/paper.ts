@@ -7,7 +7,7 @@ import type { Marking, Performance } from './scoring';
 interface QuestionRecord {
   /** Only where the questions come as a list. */
   Uniqueid?: Id;
-  question: { qType: string; qText?: string; qImage?: string };
+  question?: { qType?: string; qText?: string; qImage?: string };
   marks: Id;
   /** "1": the options come in a new order each time. */
   shuffle_answers?: Id;
@@ -53,17 +53,18 @@ export function shuffled<T>(list: T[], random = Math.random): T[] {
 
 function readQuestion(
   id: string,
-  { question, marks, shuffle_answers, answers = [] }: QuestionRecord,
+  { question = {}, marks, shuffle_answers, answers = [] }: QuestionRecord,
 ): Question {
   const { qType, qText = '', qImage } = question;
-  const kind = questionKind(qType);
+  const isRight = answers.map(({ aStatus }) => aStatus === 'T');
+  const kind = questionKind(qType, isRight);
   const options = answers.map(
-    ({ aUID, aText = '', aImage, aStatus }): QuestionOption => ({
+    ({ aUID, aText = '', aImage }, at): QuestionOption => ({
       id: String(aUID),
       // The one word is compared, not drawn, and comes as it is typed.
       text: kind === 'word' ? escapeHtml(aText) : aText,
       picture: qType === 'TRUE-FALSE' ? undefined : aImage,
-      correct: aStatus === 'T',
+      correct: isRight[at],
     }),
   );
   return {
@@ -73,7 +74,7 @@ function readQuestion(
     kindLabel: qType,
     text: qText,
     picture: qImage,
-    marks: Number(marks),
+    marks: Number(marks) || undefined,
     options: !kind ? [] : String(shuffle_answers) === '1' ? shuffled(options) : options,
   };
 }

@@ -4,7 +4,7 @@ import { type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
 interface ReviewRecord {
-  question: { queText?: string; queImage?: string; queType: string; question_type_for_display?: string };
+  question?: { queText?: string; queImage?: string; queType?: string; question_type_for_display?: string };
   answer?: { ansId: Id; ansText?: string; ansImage?: string; status?: string }[];
   learner_marked_answers?: Id[];
   question_marks: Id;
@@ -19,15 +19,22 @@ export interface ReviewedQuestion {
 }
 
 function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
-  const { question, answer: answers = [], learner_marked_answers, question_marks, obtained_marks } = record;
+  const {
+    question = {},
+    answer: answers = [],
+    learner_marked_answers,
+    question_marks,
+    obtained_marks,
+  } = record;
   const marked = (learner_marked_answers ?? []).map(String);
-  const kind = questionKind(question.queType) ?? 'one';
+  const isRight = answers.map(({ status }) => status === 'T');
+  const kind = questionKind(question.queType, isRight) ?? 'one';
   const isPlain = kind === 'word' || question.queType === 'TRUE-FALSE';
-  const options = answers.map(({ ansId, ansText = '', ansImage, status }) => ({
+  const options = answers.map(({ ansId, ansText = '', ansImage }, at) => ({
     id: String(ansId),
     text: isPlain ? escapeHtml(ansText) : ansText,
     picture: ansImage,
-    correct: status === 'T',
+    correct: isRight[at],
   }));
   const words = marked.flatMap((chosen) =>
     answers.filter(({ ansId }) => String(ansId) === chosen).map(({ ansText = '' }) => ansText),
@@ -39,7 +46,7 @@ function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
       kindLabel: question.question_type_for_display,
       text: question.queText ?? '',
       picture: question.queImage,
-      marks: Number(question_marks),
+      marks: Number(question_marks) || undefined,
       options,
     },
     answer: kind === 'word' ? [words.join(' ')] : marked,

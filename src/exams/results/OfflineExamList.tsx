@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { useAccount } from '@/storage';
+import { filled, useAccount } from '@/storage';
 import { getExamMarks } from './requests';
 
 /** The marks in the paper exams of one subject, of the learner or the parent's child. */
@@ -37,7 +37,7 @@ export default function OfflineExamList() {
                 <View style={styles.marks}>
                   <Text tone="quiet">Marks</Text>
                   <Text kind="strong" style={styles.number}>
-                    {`${exam.assignedMarks}/${exam.totalmarks}`}
+                    {[exam.assignedMarks ?? '-', exam.totalmarks].filter(filled).join('/')}
                   </Text>
                 </View>
               </View>

@@ -30,11 +30,11 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
           <View style={styles.head}>
             <View style={styles.words}>
               <Text kind="strong">{`Requested Fees - ${money(request.amount)}`}</Text>
-              <Text tone="quiet">{`Payment Mode - ${request.payment_mode.toUpperCase() || '-'}`}</Text>
+              <Text tone="quiet">{`Payment Mode - ${request.payment_mode?.toUpperCase() || '-'}`}</Text>
             </View>
             <Status
               word={capitalised(request.request_status)}
-              tone={tones[request.request_status.toLowerCase()] ?? 'red'}
+              tone={tones[(request.request_status ?? '').toLowerCase()] ?? 'red'}
             />
           </View>
           <Button kind="plain" label="View Details" onPress={() => setShown(request)} />
@@ -69,7 +69,7 @@ function Details(request: PaymentRequestEntry) {
   return (
     <View style={{ gap: space.small }}>
       <Row label="Transaction Date :" value={transactionDateReadable} />
-      <Row label="Payment Mode :" value={mode.toUpperCase()} />
+      <Row label="Payment Mode :" value={mode?.toUpperCase()} />
       <Row label="UTR Number :" value={UTR_number || cheque_dd_number} />
       <Row label="Requested amount :" value={`${money(amount)}/-`} />
       {files.length > 0 && (

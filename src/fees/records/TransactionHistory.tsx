@@ -124,13 +124,13 @@ function Transaction({ checking, onCheck, ...entry }: Props) {
   const { transactionStatus: status = '', showCheckStatus } = entry;
   return (
     <Card>
-      <Text kind="heading">{`Order ID - ${entry.orderId}`}</Text>
+      <Text kind="heading">{['Order ID', entry.orderId].filter(Boolean).join(' - ')}</Text>
       <Row label="Transaction ID" value={entry.transactionId} />
       <Row label="Time Details" value={entry.transactionDate} />
       <Row label="Amount" value={`${rupees(entry.amount)}/-`} />
       <View style={styles.foot}>
         <Status
-          word={`${entry.gatewaySource} : Status - ${capitalised(status)}`}
+          word={[entry.gatewaySource, `Status - ${capitalised(status)}`].filter(Boolean).join(' : ')}
           tone={tones[verdictOf({ status })?.state ?? ''] ?? 'amber'}
         />
         {(!showCheckStatus || showCheckStatus === 'true') && (
