@@ -165,6 +165,14 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   FeesStatement: { learner: {} },
   BlockAppAccess: { learner: { userName: 'Asha' } },
 
+  // Grievances
+  OnlineGrievance: { faculty: {} },
+  AddGrievance: { faculty: {} },
+  GrievanceDetails: { faculty: { grievanceDetails: {} } },
+  ViewLatestGrievanceDetails: { faculty: { grievanceDetails: {} } },
+  ViewEGrievanceDetails: { faculty: { grievanceDetails: {} } },
+  AssignCommittee: { faculty: { grievanceDetails: {}, isEditing: 'true' } },
+
   // Homes, profiles and settings
   StudentHomeScreen: { learner: {} },
   FacultyHome: { faculty: {} },
