@@ -121,15 +121,6 @@ export const grading: Handlers = {
       return ok({ message: 'Marks have been saved successfully.' });
     }),
   },
-  'api-app/generic_api.php': {
-    getStreamGroupList: open(({ payload, world }) =>
-      ok({
-        streamGroupList: world.groups
-          .filter(({ streamId }) => sameId(streamId, payload.sid))
-          .map(({ id, name }) => ({ id, title: name })),
-      }),
-    ),
-  },
   'api-app/instructor/subject.php': {
     getSubjectList: open(({ payload, world }) => {
       const wantedGroups: unknown[] =

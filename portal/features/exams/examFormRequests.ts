@@ -100,17 +100,6 @@ export const examFormRequests: Handlers = {
       return ok({ data: { ...data, sort_array: sortedIdArray } });
     }),
   },
-  'api-app/admission/groupDetails.php': {
-    group_getActiveGroupWithEvenOddDisplayType: only('student', ({ payload, world }) => {
-      const found = world.groups.filter(({ streamId }) => sameId(streamId, payload.sid));
-      return ok(
-        listed(
-          found.map(({ id, name }) => ({ id, title: name })),
-          'id',
-        ),
-      );
-    }),
-  },
   'api-app/fees/installment.php': {
     feesGetStudentPaymentStatus: own('studentId', ({ payload, world }) => {
       const heads = feeStructures(world)

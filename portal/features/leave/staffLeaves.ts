@@ -11,7 +11,6 @@ import {
 import { curriculum } from '#portal/institute/courses';
 import type { Faculty } from '#portal/institute/people';
 import { sessionTransfers } from '#portal/institute/sessionTransfers';
-import { employees } from '#portal/institute/staff';
 import { teaching } from '#portal/institute/teachingSessions';
 import { byId, listed, sameId } from '#portal/lists';
 import { clockTime, day, readableDay, time } from '#portal/text';
@@ -476,26 +475,6 @@ export const staffLeaves: Handlers = {
       request.status = payload.request_status;
       request.comment = String(payload.comment);
       return ok({ status: 'success', message: 'Saved.' });
-    }),
-  },
-  'api-app/instructor/facultyRegistration.php': {
-    getMultipleInstituteRegisteredFacultyList: staff(({ payload, world }) => {
-      const found = employees(world).filter((one) =>
-        `${one.firstName} ${one.lastName}`.toLowerCase().includes(String(payload.search).toLowerCase()),
-      );
-      return ok({
-        data: Object.fromEntries(
-          found.slice(0, 10).map((one) => [
-            one.id,
-            {
-              faculty_id: one.id,
-              faculty_user_id: one.textId,
-              faculty_fname: one.firstName,
-              faculty_lname: one.lastName,
-            },
-          ]),
-        ),
-      });
     }),
   },
 };

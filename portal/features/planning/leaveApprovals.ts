@@ -1,5 +1,4 @@
 import { type Handlers, ok, only, type Payload } from '#portal/handlers';
-import { departments } from '#portal/institute/institutes';
 import { studentById } from '#portal/institute/roll';
 import { leaveStatus, leaveTypes, type StudentLeave, studentLeaves } from '#portal/institute/studentLeaves';
 import { byId, listed, pageOf, sameId } from '#portal/lists';
@@ -63,38 +62,6 @@ export const leaveApprovals: Handlers = {
         'uid',
       );
       return ok({ data, sorted_ids: sortedIdArray, total_records: found.length });
-    }),
-  },
-  'api-app/settings/instituteDepartments.php': {
-    GetInstituteDepartment: ({ payload }) => {
-      const found = departments.filter(({ instituteId }) => sameId(instituteId, payload.iid));
-      const { data } = listed(
-        found.map(({ id, name }) => ({ unique_id: id, department_name: name })),
-        'unique_id',
-      );
-      return ok({ data });
-    },
-  },
-  'api-app/admission/streamManagement.php': {
-    // A member's own ones, or all or some of the institute's.
-    GetInstituteStreamsObject: ({ payload, world }) => {
-      const { iid, facultyId, departmentForFilter: department, sidArray = [] } = payload;
-      const mine = byId(world.faculty, facultyId)?.streamIds ?? [];
-      const ofDepartment = byId(departments, department)?.streamIds ?? [];
-      const found = world.streams.filter(
-        ({ id, instituteId }) =>
-          sameId(instituteId, iid) &&
-          (!facultyId || mine.includes(id)) &&
-          (!department || ofDepartment.includes(id)) &&
-          someOf(sidArray, [id]),
-      );
-      return ok({ data: Object.fromEntries(found.map(({ id, name }) => [id, { stream_name: name }])) });
-    },
-  },
-  'api-app/admission/groupDetails.php': {
-    GetGroupList: only('faculty', ({ payload, world }) => {
-      const found = world.groups.filter(({ streamId }) => someOf(payload.sidArray, [streamId]));
-      return ok({ data: Object.fromEntries(found.map(({ id, name }) => [id, { groupName: name }])) });
     }),
   },
 };

@@ -60,31 +60,6 @@ function courseOf(chosen: unknown): SessionTransfer['accepted'] {
 
 /** Sessions handed to a colleague. */
 export const sessionTransfers: Handlers = {
-  'api-app/employee/employee.php': {
-    getEmployeeDetails: only('faculty', ({ payload, world }) => {
-      // Without a page all are given.
-      const { search = '', offset = 0, limit = 1000 } = payload;
-      const wanted = String(search).trim().toLowerCase();
-      const found = employees(world).filter(
-        (one) =>
-          sameId(one.instituteId, payload.institute_id) &&
-          `${one.firstName} ${one.lastName} ${one.textId}`.toLowerCase().includes(wanted),
-      );
-      const { data, sortedIdArray } = listed(
-        found.slice(offset, offset + limit).map((one) => ({
-          FacultyId: one.id,
-          FirstName: one.firstName,
-          LastName: one.lastName,
-          faculty_dp: one.picture && world.photoUrl(one.picture),
-          usertextid: one.textId,
-          designation: one.designation,
-          defaultStream: byId(world.streams, one.streamId)?.name ?? '',
-        })),
-        'FacultyId',
-      );
-      return ok({ data, sequenceIdArray: sortedIdArray, totalCount: found.length });
-    }),
-  },
   'api-app/academicPlanning/V1/transfersession/transfersession.php': {
     transferSession: ofSession(
       (session, { payload, world }) => {

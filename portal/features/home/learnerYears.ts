@@ -1,23 +1,8 @@
 import { type Handlers, ok, own, refused } from '#portal/handlers';
-import { byId, listed, sameId } from '#portal/lists';
+import { byId, sameId } from '#portal/lists';
 
-/** Academic years, and the learner's semesters in each. */
-export const years: Handlers = {
-  'api-app/admission/streamManagement.php': {
-    GetAcademicYearListObject: ({ payload, account, world }) => {
-      const institute = payload.iid || account.instituteId;
-      const mine = world.years.filter(({ instituteId }) => sameId(instituteId, institute));
-      // Staff work at several institutes and name a year the same at each.
-      const idOf = (id: string) => (account.kind === 'faculty' ? (world.yearIds(id)[0] ?? id) : id);
-      return ok({
-        status: 'success',
-        ...listed(
-          mine.map(({ id, label }) => ({ id: idOf(id), year_text: label })),
-          'id',
-        ),
-      });
-    },
-  },
+/** A learner's semesters in each academic year. */
+export const learnerYears: Handlers = {
   'api-app/learner/generic_api.php': {
     GetLearnerGroupBatchDetails: own(
       'userId',
