@@ -1,16 +1,18 @@
 import { useState } from 'react';
 import type { Reply } from '@/api';
-import { commonFunction, momentText } from '@/basics';
+import { capitalised, commonFunction, momentText } from '@/basics';
 import { Button, Card, Row, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { ResultView } from './ResultView';
-import { type EarlierPayment, useStatusCheck } from './statusCheck';
-import { judgementOf } from './verdict';
+import { useStatusCheck } from './statusCheck';
+import type { Enquiry } from './types';
+import { judgementOf, verdictOf } from './verdict';
 
 export interface StatusParams {
   /** The portal's answer to the enquiry. */
   response?: Reply;
-  payment?: EarlierPayment;
+  /** Asks again, while the payment isn't confirmed. */
+  enquiry?: Enquiry;
 }
 
 const titles = {
@@ -20,23 +22,26 @@ const titles = {
 };
 const tones = { paid: 'green', failed: 'red', unconfirmed: 'amber' } as const;
 
-/** How an earlier payment for a certificate or an event stands, with the gateway's record of it. */
+/** How an earlier payment stands, with the gateway's record of it where the portal sends one. */
 export default function PaymentStatus() {
-  const { response, payment } = useParams<'PaymentStatus'>() ?? {};
+  const { response = {}, enquiry } = useParams<'PaymentStatus'>() ?? {};
   const [latest, setLatest] = useState(response);
   const check = useStatusCheck(setLatest);
-  const { message, gateway_response: record }: Reply = latest ?? {};
-  const state = judgementOf(latest ?? {})?.state ?? 'unconfirmed';
+  const { status, message, gateway_response: record }: Reply = latest;
+  const state = (enquiry?.judges ? judgementOf(latest) : verdictOf(latest))?.state ?? 'unconfirmed';
   const open = state === 'unconfirmed';
   return (
     <ResultView
       state={state}
-      title={titles[state]}
-      lines={open ? [message, 'Your payment may still go through. Please wait before you pay again.'] : []}
+      title={status && !enquiry?.judges ? `Status : ${capitalised(String(status))}` : titles[state]}
+      lines={[
+        message,
+        open ? 'Your payment may still go through. Please wait before you pay again.' : undefined,
+      ]}
       footer={
         open &&
-        payment && (
-          <Button full label="Check Status" loading={check.running} onPress={() => void check.run(payment)} />
+        enquiry && (
+          <Button full label="Check Status" loading={check.running} onPress={() => void check.run(enquiry)} />
         )
       }
     >
@@ -46,7 +51,7 @@ export default function PaymentStatus() {
           <Row label="Order No:" value={record.order_no} />
           <Row label="Amount:" value={record.order_amt && `₹${record.order_amt}`} />
           <Row label="Currency:" value={record.order_currncy} />
-          <Row label="Date & Time:" value={momentText(String(record.order_date_time ?? ''))} />
+          <Row label="Date & Time:" value={momentText(record.order_date_time)} />
           <Row
             label="Status:"
             value={

@@ -3,9 +3,10 @@ import { commonFunction, momentText, toast } from '@/basics';
 import { Button, Card, List, ProgressDialog, Row, rupees, Screen, Status, type Tone } from '@/components';
 import { go } from '@/navigation';
 import type { Id } from '@/storage';
-import { type EarlierPayment, useStatusCheck } from './statusCheck';
+import { useStatusCheck } from './statusCheck';
+import type { Enquiry } from './types';
 
-/** One attempt to pay for a certificate or an event. */
+/** One attempt to pay. Not every register knows the order and the gateway. */
 export interface TransactionLogRow {
   uniqueId: Id;
   timestamp?: string;
@@ -32,15 +33,21 @@ export const toTransactionLog = (call: Call, path: string, action: string, paylo
 
 const tones: Record<string, Tone> = { success: 'green', failed: 'red', pending: 'amber' };
 
-interface Props {
-  list: PagedList<TransactionLogRow>;
-  earlier: (row: TransactionLogRow) => EarlierPayment;
+interface Props<Attempt extends TransactionLogRow> {
+  list: PagedList<Attempt>;
+  enquiryOf: (row: Attempt) => Enquiry;
+  /** Shows the receipt of what was paid, where each payment has its own. */
+  onReceipt?: (row: Attempt) => void;
 }
 
 /** The attempts to pay one fee, each of which can be asked after. */
-export function TransactionLog({ list, earlier }: Props) {
+export function TransactionLog<Attempt extends TransactionLogRow>({
+  list,
+  enquiryOf,
+  onReceipt,
+}: Props<Attempt>) {
   const attempts = usePagedList(list);
-  const check = useStatusCheck((response, payment) => go('PaymentStatus', { response, payment }));
+  const check = useStatusCheck((response, enquiry) => go('PaymentStatus', { response, enquiry }));
   return (
     <Screen ownScroll>
       <List
@@ -49,9 +56,9 @@ export function TransactionLog({ list, earlier }: Props) {
         renderRow={(row) => (
           <Card>
             <Row label="Date :" value={momentText(row.timestamp ?? '')} />
-            <Row label="Order Id :" value={row.order_id} />
+            {'order_id' in row && <Row label="Order Id :" value={row.order_id} />}
             <Row label="Transaction Id :" value={row.transaction_id} />
-            <Row label="Payment Gateway :" value={row.gateway_source} />
+            {'gateway_source' in row && <Row label="Payment Gateway :" value={row.gateway_source} />}
             <Row label="Amount :" value={`${rupees(row.amount)} /-`} />
             <Row
               label="Status :"
@@ -62,13 +69,17 @@ export function TransactionLog({ list, earlier }: Props) {
                 />
               }
             />
-            <Button
-              full
-              kind="tint"
-              label="Check Status"
-              disabled={check.running}
-              onPress={() => void check.run(earlier(row))}
-            />
+            {onReceipt && row.transaction_status === 'success' ? (
+              <Button full kind="tint" label="View" onPress={() => onReceipt(row)} />
+            ) : (
+              <Button
+                full
+                kind="tint"
+                label="Check Status"
+                disabled={check.running}
+                onPress={() => void check.run(enquiryOf(row))}
+              />
+            )}
           </Card>
         )}
       />

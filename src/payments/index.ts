@@ -11,7 +11,8 @@ export {
   serviceFeePayment,
   useServiceAccounts,
 } from './serviceFee';
-export { TransactionLog, toTransactionLog } from './TransactionLog';
+export { useStatusCheck } from './statusCheck';
+export { TransactionLog, type TransactionLogRow, toTransactionLog } from './TransactionLog';
 export type * from './types';
 export { useWhenPaid } from './useWhenPaid';
 export { verdictOf } from './verdict';

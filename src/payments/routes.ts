@@ -1,5 +1,4 @@
 import type { Route } from '@/navigation';
-import type { EnquiryParams } from './EnquiryResult';
 import type { StatusParams } from './PaymentStatus';
 
 declare global {
@@ -13,8 +12,8 @@ declare global {
       CertificateTransactionTimer: undefined;
       EventTransactionTimer: undefined;
       FacultyEventTransactionTimer: undefined;
-      PaymentSuccessScreen: EnquiryParams;
-      PaymentCancelledScreen: EnquiryParams;
+      PaymentSuccessScreen: StatusParams;
+      PaymentCancelledScreen: StatusParams;
       PaymentStatus: StatusParams;
     }
   }
@@ -22,7 +21,7 @@ declare global {
 
 const gateway = () => import('./GatewayScreen');
 const result = () => import('./PaymentResult');
-const enquiry = () => import('./EnquiryResult');
+const status = () => import('./PaymentStatus');
 
 /** The screens that every payment passes; only the engine and the transaction histories open them. */
 export const paymentRoutes: Route[] = [
@@ -34,7 +33,7 @@ export const paymentRoutes: Route[] = [
   { name: 'CertificateTransactionTimer', title: 'Payment', load: result },
   { name: 'EventTransactionTimer', title: 'Payment', load: result },
   { name: 'FacultyEventTransactionTimer', title: 'Payment', load: result },
-  { name: 'PaymentSuccessScreen', title: 'Payment Status', load: enquiry },
-  { name: 'PaymentCancelledScreen', title: 'Payment Status', load: enquiry },
-  { name: 'PaymentStatus', title: 'Payment Status', load: () => import('./PaymentStatus') },
+  { name: 'PaymentSuccessScreen', title: 'Payment Status', load: status },
+  { name: 'PaymentCancelledScreen', title: 'Payment Status', load: status },
+  { name: 'PaymentStatus', title: 'Payment Status', load: status },
 ];

@@ -2,9 +2,8 @@ import { makeApiCall, noConnection, type Reply, toLoad, useLoad } from '@/api';
 import { appConfig, type Paise, toRupees } from '@/basics';
 import type { RouteName } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import type { EarlierPayment } from './statusCheck';
 import type { TransactionLogRow } from './TransactionLog';
-import type { GatewayAccount, Order, Payment, PortalRequest } from './types';
+import type { Enquiry, GatewayAccount, Order, Payment, PortalRequest } from './types';
 
 type Script = readonly [path: string, action: string];
 
@@ -126,7 +125,7 @@ export const earlierFee = (
   service: FeeService,
   fee: Pick<ServiceFee, 'instituteId' | 'asked'>,
   row: TransactionLogRow,
-): EarlierPayment => ({ recordId: row.uniqueId, enquiry: enquiryAfter(service, fee, row) });
+): Enquiry => ({ ...enquiryAfter(service, fee, row), judges: true });
 
 const readAccounts = ({ data }: Reply): GatewayAccount[] =>
   Object.entries<Reply>(data ?? {}).map(([id, { accountName, paymentGatewayCompany = '' }]) => ({

@@ -1,43 +1,58 @@
 import { ask, makeApiCall, noConnection, queryClient, type Reply, useAction } from '@/api';
 import { toast } from '@/basics';
-import { type Account, type Id, useAccount } from '@/storage';
+import { type Account, useAccount } from '@/storage';
 import { openAttempts } from './attempts';
 import { settleOnce } from './follow';
-import type { PortalRequest } from './types';
+import type { Enquiry } from './types';
 
-/** A payment in a register of the portal's. */
-export interface EarlierPayment {
-  recordId: Id;
-  enquiry: PortalRequest;
+/** The portal's number of what is asked after. */
+const numberOf = ({ payload }: Enquiry) => {
+  const { order_id, unique_id } = payload as Reply;
+  return String(order_id ?? unique_id ?? '');
+};
+
+/**
+ * What the device still follows it settles as ever, with the gateway's answer: asked beside it, it might be booked
+ * twice.
+ */
+async function settled(enquiry: Enquiry): Promise<Reply | undefined> {
+  const followed = (await openAttempts()).find((attempt) => numberOf(attempt.enquiry) === numberOf(enquiry));
+  if (!followed) return undefined;
+  const outcome = await settleOnce(followed);
+  if (!outcome) return enquiry.judges && {};
+  return (
+    outcome.answer ?? { status: outcome.state === 'paid' ? 'success' : 'failed', message: outcome.message }
+  );
 }
 
-/** What the device still follows it settles as ever, with the gateway's answer: asked beside it, it might be booked twice. */
-async function statusOf({ kind }: Account, { recordId, enquiry }: EarlierPayment): Promise<Reply> {
-  const followed = (await openAttempts()).find((attempt) => String(attempt.recordId) === String(recordId));
-  if (followed) return (await settleOnce(followed))?.answer ?? {};
-  const { path, action, payload } = enquiry;
+async function statusOf({ kind }: Account, enquiry: Enquiry): Promise<Reply> {
+  const known = await settled(enquiry);
+  if (known) return known;
+  const { path, action, payload, judges } = enquiry;
   const answer = await ask(() => makeApiCall[kind](path, action, payload), {
-    accept: () => true,
+    accept: ({ success, status }) => judges || success === 'true' || status !== undefined,
     mayRepeat: true,
   });
   void queryClient.invalidateQueries();
   return answer;
 }
 
-/** Asks how an earlier payment stands; `done` gets whatever the portal says. */
-export function useStatusCheck(done: (answer: Reply, payment: EarlierPayment) => unknown) {
+/** Asks how an earlier payment stands; `opens` gets what the portal says. */
+export function useStatusCheck(opens: (response: Reply, enquiry: Enquiry) => unknown) {
   const account = useAccount();
   return useAction({
-    ask: async (payment: EarlierPayment) => ({
+    rowOf: numberOf,
+    ask: async (enquiry: Enquiry) => ({
       success: true,
       expired: false,
-      APIResult: await statusOf(account, payment),
+      APIResult: await statusOf(account, enquiry),
     }),
     mayRepeat: true,
-    done,
+    opens,
     words: {
       offline: noConnection.toast,
-      failed: toast('No answer came. Please check the status again in a moment.', 'long'),
+      failed: (message) =>
+        toast(message ?? 'No answer came. Please check the status again in a moment.', 'long'),
     },
   });
 }

@@ -10,7 +10,7 @@ export function TransactionLogs({ row }: { row: CertificateRequestRow }) {
   return (
     <TransactionLog
       list={getTransactionLogs(account, row)}
-      earlier={(attempt) => earlierFee(certificateService, fee, attempt)}
+      enquiryOf={(attempt) => earlierFee(certificateService, fee, attempt)}
     />
   );
 }

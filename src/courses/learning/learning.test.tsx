@@ -172,8 +172,8 @@ test('a paid re-attempt whose report is lost is paid once and opens the test', a
   expect(reattemptPayments(portal.world)).toMatchObject([{ status: 'success', amount: 25_000 }]);
   expect(sent(portal, 'updateTransactionHistoryForLMSCourse')).toHaveLength(1);
   await press('Payment History');
-  await screen.findByText('₹ 250');
-  screen.getByText(formatDate(new Date(), 'Do MMM, YYYY'));
+  await screen.findByText('₹ 250 /-');
+  screen.getByText(formatDate(new Date(), 'D MMM YYYY'));
   await press('View');
   await screen.findByText('Receipt Details');
 });
@@ -214,6 +214,8 @@ test('a payment that arrives late opens the test when its status is asked for', 
   await press('Payment History');
   await press('Check Status');
   await screen.findByText('Your payment has been received.');
+  await leavePage();
+  await leavePage();
   await press('Start Test');
 });
 

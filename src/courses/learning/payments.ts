@@ -1,35 +1,58 @@
-import { makeApiCall, toLoad } from '@/api';
-import { escapeHtml, formatDate } from '@/basics';
+import { makeApiCall, toList } from '@/api';
+import { escapeHtml } from '@/basics';
+import type { TransactionLogRow } from '@/payments';
 import type { Account } from '@/storage';
 import { texts } from '../records';
 import { reattemptScript } from './reattempt';
 import { studyWords } from './requests';
 
+export interface ReattemptPaid extends TransactionLogRow {
+  amount: string;
+  /** The reference number, as the receipt names it. */
+  transaction_id: string;
+}
+
+const readPayment = (payment: object): ReattemptPaid => {
+  const { uid, amount, date, paymentStatus, referenceNo } = texts(
+    payment,
+    'uid',
+    'amount',
+    'date',
+    'paymentStatus',
+    'referenceNo',
+  );
+  return {
+    uniqueId: uid,
+    timestamp: date.replaceAll('/', '-'),
+    transaction_id: referenceNo,
+    amount,
+    transaction_status: paymentStatus || 'not confirmed',
+  };
+};
+
 /** What the learner has paid, or tried to pay, for taking a test again. */
 export const getPayments = (account: Account, testId: string) =>
-  toLoad(
+  toList<ReattemptPaid>(
     makeApiCall[account.kind],
     reattemptScript,
     'getReceiptDetailsForLMS',
-    {
+    () => ({
       institute_id: account.instituteId,
       userId: account.userId,
       examUniqueId: testId,
       userRole: 'learner',
+    }),
+    {
+      accept: ({ success }) => String(success) === 'true',
+      rows: ({ receiptDetails }) => Object.values<object>(receiptDetails ?? {}).map(readPayment),
+      keyOf: ({ uniqueId }) => String(uniqueId),
+      pageSize: Number.POSITIVE_INFINITY,
+      words: studyWords,
     },
-    ({ receiptDetails }) =>
-      Object.values(receiptDetails ?? {}).map((payment) =>
-        texts(payment as object, 'uid', 'amount', 'date', 'paymentStatus', 'referenceNo'),
-      ),
-    { accept: ({ success }) => String(success) === 'true', words: studyWords },
   );
 
-export type ReattemptPaid = ReturnType<ReturnType<typeof getPayments>['read']>[number];
-
-export const dayOf = ({ date }: ReattemptPaid) => formatDate(date.replaceAll('/', '-'), 'Do MMM, YYYY');
-
 /** The receipt as a page to keep. */
-export const receiptHtml = ({ amount, referenceNo }: ReattemptPaid, recipient: string) => `<html>
+export const receiptHtml = ({ amount, transaction_id }: ReattemptPaid, recipient: string) => `<html>
 <body style="font-family: sans-serif; text-align: center; padding: 40px">
 <h1 style="color: #15803d">Payment Success</h1>
 <p>You've successfully paid the money.</p>
@@ -37,7 +60,7 @@ export const receiptHtml = ({ amount, referenceNo }: ReattemptPaid, recipient: s
 <p>One time amount</p>
 <div style="text-align: left; margin-top: 40px">
 <p>Recipient  : <br><b>${escapeHtml(recipient)}</b></p>
-<p>Reference No.  : <br><b>${escapeHtml(referenceNo)}</b></p>
+<p>Reference No.  : <br><b>${escapeHtml(transaction_id)}</b></p>
 </div>
 </body>
 </html>`;

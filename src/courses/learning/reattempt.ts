@@ -11,17 +11,12 @@ const path = reattemptScript;
 export const orderReattempt = ({ kind, instituteId }: Account) =>
   makeApiCall[kind](path, 'getOrderIdForLMSCourse', { iid: instituteId });
 
-const statusRequest = ({ instituteId }: Account, recordId: Id) => ({
+/** Asks what became of an earlier payment. */
+export const reattemptEnquiry = ({ instituteId }: Account, recordId: Id) => ({
   path,
   action: 'checkStatusForLMS',
   payload: { institute_id: instituteId, unique_id: recordId },
 });
-
-/** Asks what became of an earlier payment. */
-export function askPaymentStatus(account: Account, recordId: Id) {
-  const { action, payload } = statusRequest(account, recordId);
-  return makeApiCall[account.kind](path, action, payload);
-}
 
 /** The order brings its own key. */
 export const reattemptGateway: GatewayAccount = { id: '', company: 'RazorPay' };
@@ -68,6 +63,6 @@ export function reattemptPayment(account: Account, test: TestOf, ordered: Reply)
         },
       },
     ],
-    enquiry: (_order, recordId) => statusRequest(account, recordId),
+    enquiry: (_order, recordId) => reattemptEnquiry(account, recordId),
   };
 }

@@ -23,7 +23,7 @@ export default function EventPayments() {
     render: () => (
       <TransactionLog
         list={getTransactionLogs(account, part)}
-        earlier={(row) => earlierFee(eventService(account), askedFor(part), row)}
+        enquiryOf={(row) => earlierFee(eventService(account), askedFor(part), row)}
       />
     ),
   };

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { makeApiCall, useAction, usePagedList } from '@/api';
+import { usePagedList } from '@/api';
 import { capitalised } from '@/basics';
 import {
   Button,
@@ -18,16 +18,10 @@ import {
   type Tone,
 } from '@/components';
 import { go } from '@/navigation';
-import { verdictOf } from '@/payments';
+import { useStatusCheck, verdictOf } from '@/payments';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
-import {
-  feeLoads,
-  feeWords,
-  getTransactions,
-  type TransactionHistoryEntry,
-  transactionStatusEnquiry,
-} from '../requests';
+import { getTransactions, type TransactionHistoryEntry, transactionStatusEnquiry } from '../requests';
 import { noPeriod, type TransactionFilter } from './periods';
 import { RecordFilter } from './RecordFilter';
 
@@ -52,22 +46,12 @@ function Transactions() {
     setFilter({ ...successful, ...wanted });
   }
   const list = usePagedList(getTransactions(account, filter));
-  const enquiry = useAction({
-    rowOf: ({ orderId }: TransactionHistoryEntry) => String(orderId),
-    ask: ({ orderId }) => {
-      const { path, action, payload } = transactionStatusEnquiry(account, orderId);
-      return makeApiCall[account.kind](path, action, payload);
-    },
-    mayRepeat: true,
-    // What was open may have become paid.
-    changes: feeLoads,
-    opens: (response, { orderId }) =>
-      go(response.status === 'success' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
-        response,
-        enquiry: transactionStatusEnquiry(account, orderId),
-      }),
-    words: feeWords,
-  });
+  const check = useStatusCheck((response, enquiry) =>
+    go(response.status === 'success' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
+      response,
+      enquiry,
+    }),
+  );
 
   return (
     <Screen ownScroll>
@@ -103,8 +87,8 @@ function Transactions() {
         renderRow={(entry) => (
           <Transaction
             {...entry}
-            checking={enquiry.runs(String(entry.orderId))}
-            onCheck={() => void enquiry.run(entry)}
+            checking={check.runs(String(entry.orderId))}
+            onCheck={() => void check.run(transactionStatusEnquiry(account, entry.orderId))}
           />
         )}
         emptyText="Transactions are not available."
