@@ -12,7 +12,6 @@ const above = ['home', 'app'];
 
 /** Everywhere else what this folder makes of the package is used. */
 const wrapped: Record<string, string> = {
-  axios: 'api',
   'react-native-paper': 'components',
   'react-native-paper-dates': 'components',
   '@expo/vector-icons': 'components',

@@ -1,7 +1,8 @@
 import type { AccountKind } from '@/storage';
+import type { Progress } from './post';
 import { renewTokens } from './renewal';
 import type { ApiCallResult } from './result';
-import { type FileToSend, type Part, type Progress, type Request, send } from './send';
+import { type FileToSend, type Part, type Request, send } from './send';
 
 /** A file to upload; `attachment` holds the file itself when the entry has a name of its own. */
 export interface FileEntry extends Partial<FileToSend> {

@@ -1,8 +1,8 @@
 import { allCourses } from '#portal/features/courses/courseData';
 import { files } from '@/platform/files';
+import { AnsweredRequest } from '@/testing/AnsweredRequest';
 import { freshDevice, settled } from '@/testing/openApp';
 import { LMSApiCall } from '.';
-import { http } from './http';
 
 const description = 'Written like this: "file":"" and on';
 const unit = { institute_id: '21', course_id: '2104', unit_id: '3132', added_by: '311' };
@@ -44,16 +44,12 @@ test('an upload takes as long as it moves, and ends when nothing moves any more'
   await freshDevice({ as: 'faculty' });
   const { uri } = files.standIn.make('long.mp4', 'video/mp4', 'film');
   let left = 10;
-  http.defaults.adapter = ({ onUploadProgress, signal }) =>
-    new Promise((_, reject) => {
-      signal?.addEventListener?.('abort', () => reject(new Error('Called off')));
-      const move = () => {
-        onUploadProgress?.({ loaded: 10 - left, total: 10 } as never);
-        left -= 1;
-        if (left > 0) setTimeout(move, 170_000);
-      };
-      move();
-    });
+  jest.spyOn(AnsweredRequest.prototype, 'send').mockImplementation(async function (this: AnsweredRequest) {
+    for (; left > 0; left--) {
+      this.upload.onprogress?.({ loaded: 10 - left, total: 10 });
+      if (left > 1) await new Promise((next) => setTimeout(next, 170_000));
+    }
+  });
   const started = Date.now();
   expect(await settled(upload(uri))).toMatchObject({ success: false, unanswered: true });
   expect(left).toBe(0);

@@ -1,6 +1,6 @@
 import { appConfig, encodeToBase64 } from '@/basics';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { http } from './http';
+import { post } from './post';
 
 type Outcome = 'renewed' | 'refused' | 'unanswered';
 
@@ -35,8 +35,7 @@ async function askForTokens(kind: AccountKind, refusedToken: string): Promise<Ou
   form.append('data', encodeToBase64(JSON.stringify({ source: 'app', ...identity })));
   const headers = { Authorization: `Basic ${refusedToken}` };
   const address = `${appConfig.URL}api-app/tokenmanagement.php`;
-  const { data: reply } = await http.post(address, form, { headers, timeout });
-  if (typeof reply !== 'object' || reply === null) return 'unanswered';
+  const reply = await post(address, form, { headers, timeout });
   if (reply.status !== 'success') return 'refused';
   const { user_token: access, sync_token: sync } = reply.data;
   if (!access) return 'unanswered';

@@ -1,11 +1,10 @@
-import type { AxiosError, AxiosProgressEvent } from 'axios';
 import { appConfig, encodeToBase64 } from '@/basics';
 import { formPart } from '@/platform/files';
 import { type LongText, longTexts } from '@/platform/longTexts';
 import { traces } from '@/platform/traces';
 import { type AccountKind, accountKinds, store } from '@/storage';
-import { http } from './http';
 import { type PayloadFile, writePayload } from './payloadFile';
+import { type Progress, post } from './post';
 import { afterRefusedToken, runningRenewal, sessionEnded, tokenAccepted } from './renewal';
 import type { ApiCallResult, Reply } from './result';
 import { whileItMoves } from './whileItMoves';
@@ -20,11 +19,6 @@ export interface Part {
   name: string;
   /** A file, or anything that can be written as a text: a list is joined by commas. */
   value: unknown;
-}
-
-export interface Progress {
-  type: 'upload' | 'download';
-  progress: number;
 }
 
 /** One request to the portal: each member is a choice of its own. */
@@ -82,7 +76,7 @@ function payloadParts({ payload, body = 'base64' }: Request, written?: LongText)
   return [{ name: 'data', value: body === 'json' ? json : encodeToBase64(json) }];
 }
 
-type Form = FormData | URLSearchParams | Blob;
+type Form = FormData | Blob | string;
 
 function allParts(request: Request, written?: LongText): Part[] {
   const identity = request.account !== 'none' && accountKinds[request.account].identity(store.now());
@@ -100,7 +94,7 @@ function allParts(request: Request, written?: LongText): Part[] {
 
 async function buildForm(request: Request, parts: Part[], written?: LongText): Promise<Form> {
   if (request.form === 'urlencoded') {
-    return new URLSearchParams(parts.map(({ name, value }) => [name, String(value)]));
+    return String(new URLSearchParams(parts.map(({ name, value }) => [name, String(value)])));
   }
   if (written) return longTexts.formOf(parts.map(({ name, value }) => [name, value as string | LongText]));
   const form = new FormData();
@@ -114,26 +108,13 @@ async function buildForm(request: Request, parts: Part[], written?: LongText): P
 /** More than what somebody has typed, such as a picture. */
 const isLarge = ({ value }: Part) => isFile(value) || String(value).length > 100_000;
 
-const reportProgress = (type: Progress['type'], report: Request['onProgress']) =>
-  report &&
-  (({ loaded, total }: AxiosProgressEvent) =>
-    report({ type, progress: total ? Math.round((loaded / total) * 100) : 0 }));
-
-async function post(request: Request, form: Form, token: string): Promise<Reply> {
-  const options = {
-    headers: {
-      ...(token && request.authorization !== false && { Authorization: `Basic ${token}` }),
-      ...(form instanceof Blob && { 'Content-Type': form.type }),
-    },
-    timeout: request.timeout ?? ownLimit,
-    signal: request.signal,
-    onUploadProgress: reportProgress('upload', request.onProgress),
-    onDownloadProgress: reportProgress('download', request.onProgress),
+function postForm(request: Request, form: Form, token: string): Promise<Reply> {
+  const { server = appConfig.URL, path, timeout = ownLimit, signal, onProgress } = request;
+  const headers = {
+    ...(token && request.authorization !== false && { Authorization: `Basic ${token}` }),
+    ...(typeof form === 'string' && { 'Content-Type': 'application/x-www-form-urlencoded' }),
   };
-  const { data: reply } = await http.post((request.server ?? appConfig.URL) + request.path, form, options);
-  // A page of a broken script, or nothing at all, tells as little as no answer.
-  if (typeof reply !== 'object' || reply === null) throw new Error('The portal gave no record.');
-  return reply;
+  return post(server + path, form, { headers, timeout, signal, onProgress });
 }
 
 const failure = (APIResult: Reply): ApiCallResult => ({ success: false, APIResult, expired: false });
@@ -173,15 +154,15 @@ export async function send(request: Request): Promise<ApiCallResult> {
     const token = account === 'none' ? '' : accountKinds[account].tokens(store.now()).access;
     const parts = allParts(request, written);
     const form = await buildForm(request, parts, written);
-    const postForm = (given: Request) => post(given, form, token);
+    const postIt = (given: Request) => postForm(given, form, token);
     const hasTime = request.timeout === undefined && (written !== undefined || parts.some(isLarge));
     const work = async () =>
-      judge(request, await (hasTime ? whileItMoves(request, postForm) : postForm(request)), token);
+      judge(request, await (hasTime ? whileItMoves(request, postIt) : postIt(request)), token);
     return await (request.traced ? traces.run(request.action ?? request.path, work) : work());
   } catch (error) {
     // Whoever called it off isn't told that it failed.
     if (signal?.aborted) return { ...failure({}), ended: true };
-    return { ...failure(request.quiet ? {} : { message: (error as AxiosError).message }), unanswered: true };
+    return { ...failure(request.quiet ? {} : { message: (error as Error).message }), unanswered: true };
   } finally {
     written?.remove();
   }

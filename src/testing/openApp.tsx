@@ -2,7 +2,6 @@ import { act, cleanup, render, screen, waitFor } from '@testing-library/react-na
 import { AppState, type AppStateStatus } from 'react-native';
 import { createPortal, type Portal } from '#portal/portal';
 import { queryClient } from '@/api';
-import { http } from '@/api/http';
 import { App } from '@/app/App';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
 import { clearNotices } from '@/basics/notices';
@@ -12,14 +11,14 @@ import { homeRoutes } from '@/navigation/homeRoutes';
 import { lastingValues } from '@/platform/keyValue';
 import { network } from '@/platform/network';
 import { type AccountKind, store } from '@/storage';
+import { AnsweredRequest } from './AnsweredRequest';
 
 /** Answers the application's requests in this process. */
 export function answerFrom(portal: Pick<Portal, 'fetch'>) {
   const answer = (request: string | URL | Request, options?: RequestInit) =>
     portal.fetch(new Request(request, options));
-  http.defaults.adapter = 'fetch';
-  http.defaults.env = { ...http.defaults.env, fetch: answer } as typeof http.defaults.env;
   globalThis.fetch = answer as typeof fetch;
+  globalThis.XMLHttpRequest = AnsweredRequest as unknown as typeof XMLHttpRequest;
 }
 
 /**
