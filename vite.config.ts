@@ -21,12 +21,21 @@ const reactCompiler: Plugin = {
   },
 };
 
-/** The animated lists, which nothing here uses, would bring every kind of list into the start-up. */
-const noAnimatedLists: Plugin = {
-  name: 'no-animated-lists',
+/**
+ * What libraries would bring into the start-up though nothing here draws it: animated lists with every kind of
+ * list, and the navigation's own header, in whose place `MainStack` and `BottomTabs` give `src/navigation/Header`.
+ */
+const neverDrawn: Plugin = {
+  name: 'never-drawn',
   enforce: 'pre',
-  resolveId: (source) => (/\/Animated(Flat|Section)List$/.test(source) ? '\0no-animated-list' : undefined),
-  load: (id) => (id === '\0no-animated-list' ? 'export default undefined' : undefined),
+  resolveId: (source) =>
+    /\/Animated(Flat|Section)List$|\/Header\/Header(BackButton)?\.js$/.test(source)
+      ? '\0never-drawn'
+      : undefined,
+  load: (id) =>
+    id === '\0never-drawn'
+      ? 'export default undefined; export const Header = undefined, HeaderBackButton = undefined'
+      : undefined,
 };
 
 /** Draws the rows of a long list in their order, in which the Tab key then reaches them. */
@@ -41,7 +50,7 @@ const rowsInOrder: Plugin = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [reactCompiler, noAnimatedLists, rowsInOrder],
+  plugins: [reactCompiler, neverDrawn, rowsInOrder],
   define: {
     __DEV__: JSON.stringify(mode === 'development'),
     global: 'globalThis',
