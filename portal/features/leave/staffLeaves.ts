@@ -156,6 +156,12 @@ const problemOf = (world: World, userId: unknown, { payload }: Pick<Asked, 'payl
   if (type.unit === 'DAYS' && payload.leave_day_type === 'shortleave') return 'This is no short leave.';
   if (type.unit === 'DAYS' && usedOf(world, userId, type.id) + days > type.allotted)
     return `Only ${type.allotted - usedOf(world, userId, type.id)} days of ${type.title} are left.`;
+  // What is left covers all of them, as the check before has just said.
+  if (
+    type.unit === 'DAYS' &&
+    (Number(payload.paidleavesCount) !== days || Number(payload.unpaidleavesCount) > 0)
+  )
+    return 'The paid and unpaid days are wrong.';
   const taken = leaveBook(world).leaves.some(
     (leave) =>
       sameId(leave.userId, userId) &&
