@@ -101,7 +101,10 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
     await decideAs('prakash');
     await screen.findByText('Request Approved successfully.');
-    expect(leaveBook(portal.world).leaves[0]).toMatchObject({ status: 'Approved' });
+    expect(leaveBook(portal.world).leaves[0]).toMatchObject({
+      status: 'Approved',
+      decisions: [{ comment: 'Fine' }, { comment: 'Fine' }],
+    });
     await pass(2000);
     screen.getByText('Request Approved successfully.');
     await pass(1500);

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { library } from '#portal/features/library/libraryData';
 import { createPortal } from '#portal/portal';
 import { questions } from '@/basics';
@@ -111,9 +112,13 @@ test('staff see what a copy that is out costs by now', async () => {
   screen.getByText('Fines are not applicable for this book.');
 });
 
-test('opening an e-resource counts one viewing', async () => {
-  const portal = await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
+test('pulled down, the e-resources of all linked libraries are there; opening one counts one viewing', async () => {
+  const portal = createPortal();
+  portal.switches.once('library_GetLinkedInstituteStatus', 'refuse', 2);
+  await openApp({ as: 'learner', at: 'LibraryLearnerScreen', portal });
   await toTab('StudentEResourceTabNavigator');
+  await screen.findByText('21 Entries');
+  await act(() => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh());
   await screen.findByText('25 Entries');
   await press('PDF', 'radio');
   await screen.findByText('23 Entries');

@@ -22,6 +22,11 @@ export default function IssuedResources() {
     <Screen ownScroll>
       <List
         {...loans}
+        refresh={() => {
+          void linked.refresh();
+          void figures.refresh();
+          void loans.refresh();
+        }}
         header={
           <View style={{ gap: space.page }}>
             <Card>

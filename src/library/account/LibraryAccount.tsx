@@ -27,6 +27,7 @@ export default function LibraryAccount() {
   const { value, failed } = figures;
 
   const refresh = () => {
+    void linked.refresh();
     void figures.refresh();
     void rules.refresh();
     loans.refresh();

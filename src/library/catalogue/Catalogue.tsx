@@ -51,6 +51,10 @@ export default function Catalogue() {
       <List
         {...list}
         loading={list.loading || linked.loading}
+        refresh={() => {
+          void linked.refresh();
+          void list.refresh();
+        }}
         header={
           <View style={{ gap: space.small }}>
             <SearchField

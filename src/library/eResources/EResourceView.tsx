@@ -50,9 +50,9 @@ function Content({ resource }: { resource: EResource }) {
   const { resourceType, resourceTitle, attachmentDetails, URL: link = '' } = resource;
   const attachment = Object.values(attachmentDetails ?? {})[0];
   const address = attachment?.attachmentName ?? '';
-  if (attachment && resourceType === 'PDF')
+  if (address && resourceType === 'PDF')
     return <PdfScreen pdfUrl={address} downloadFile style={styles.page} />;
-  if (attachment && ['Video', 'Audio'].includes(resourceType))
+  if (address && ['Video', 'Audio'].includes(resourceType))
     return <VideoPlayer address={address} label={resourceTitle} style={styles.video} />;
   if (attachment && resourceType === 'Doc') return <OfficeDocument address={address} title={resourceTitle} />;
   if (!/^https?:/i.test(link.trim()))

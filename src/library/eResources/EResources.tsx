@@ -25,6 +25,10 @@ export default function EResources() {
       <List
         {...list}
         loading={list.loading || linked.loading}
+        refresh={() => {
+          void linked.refresh();
+          void list.refresh();
+        }}
         header={
           <View style={{ gap: space.small }}>
             <SearchField
