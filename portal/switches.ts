@@ -4,6 +4,7 @@ import { allCourses, enrolmentOf } from './features/courses/courseData';
 import { approveExamForms } from './features/exams/examFormData';
 import { decidePaymentRequests } from './features/fees/paymentRequests';
 import { leaveBook } from './features/leave/leaveData';
+import { decideMentorRequests } from './features/mentoring/mentors';
 import { noticeRights } from './features/notices/noticeSettings';
 import type { Reply } from './handlers';
 import type { Lack } from './incomplete';
@@ -75,6 +76,8 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     noticesWait(on = true) {
       noticeRights(world).noticesWait = on;
     },
+    /** The faculty decides about all requests for a mentor that wait. */
+    decideMentorRequests: (approved = true) => decideMentorRequests(world, approved),
     /** The exam section asks for the fees of all forms that wait. */
     approveExamForms: () => approveExamForms(world),
     /** The office decides about all requests for certificates that wait and are paid. */

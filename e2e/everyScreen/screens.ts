@@ -230,6 +230,17 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   ScannerScreen: { faculty: { uniqueId: '71' } },
   FacultyScannedResourceList: { faculty: { uniqueId: '71' } },
 
+  // Mentoring
+  FacultyMentoringBottomTabs: { faculty: {} },
+  MentoringBottomNavigator: { learner: {} },
+  MeetingDetail: { faculty: { meetingId: '903', meetingDetails: { unique_id: '903' } } },
+  CreateMeeting: { faculty: { meetingDetails: { unique_id: '903' } } },
+  MenteeResponse: { faculty: { menteeDetails: { menteeId: '4117' }, meetingId: '903' } },
+  MenteeDetails: { faculty: { menteeDetails: { mentee_id: '4117', studentIid: '21' } } },
+  viewMeetingDetails: { learner: { meetingId: '903' } },
+  MentoringQuestions: { learner: { meetingId: '903', mentorId: '311' } },
+  requestMentor: { learner: {} },
+
   // Notices
   NoticeDashboardScreen: { faculty: {} },
   NoticeDashboardLearnerScreen: { learner: {} },

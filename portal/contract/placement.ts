@@ -5,7 +5,7 @@ export const placement: Catalogue = {
   'api-app/tnp/trainingAndPlacement.php': {
     tnp_getLearnerDashboardCounts: { learner: 'student_id, institute_id' },
     tnp_getStudentCountForDashboard: { faculty: 'institute_id, aca_yr' },
-    tnp_getCandidateProfile: { faculty: 'student_id, institute_id, aca_yr=11' },
+    tnp_getCandidateProfile: { faculty: 'student_id, institute_id, aca_yr' },
     tnp_getStudentAssignedProfileList: { learner: 'student_id, institute_id' },
     tnp_getUpcomingInterviewList: { learner: 'student_id, iid, fromDate, to_date' },
     tnpLearnerGetOpeningList: {

@@ -7,18 +7,15 @@ const titles = {
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
   FacultyInventoryNewBottomTabs: 'Inventory',
   FacultyLeaderBaordDashboard: 'Leaderboard',
-  FacultyMentoringBottomTabs: 'Mentoring',
   FeedbackSemisterList: 'Online Feedback',
   HelpDeskManagement: 'Help Desk',
   LeaderBoardDashBoard: 'Leaderboard',
-  MentoringBottomNavigator: 'Mentoring',
   Peerlearning: 'Peer Learning',
   ReferralDashboard: 'Refer & Earn',
   StudentPeerlearning: 'Peer Learning',
   StudentRaiseIndent: 'Inventory',
   TrainingBottomNavigator: 'Training and Placement',
   openingDetailsApply: 'Opening Details',
-  viewMeetingDetails: 'Meeting Details',
 } as const;
 
 export type ComingRoute = keyof typeof titles;

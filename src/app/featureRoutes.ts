@@ -26,6 +26,7 @@ export { updateRoutes } from '@/home/update/routes';
 export { hostelRoutes } from '@/hostel/routes';
 export { leaveRoutes } from '@/leave/routes';
 export { libraryRoutes } from '@/library/routes';
+export { mentoringRoutes } from '@/mentoring/routes';
 export { noticeRoutes } from '@/notices/routes';
 export { notificationRoutes } from '@/notifications/routes';
 export { paymentRoutes } from '@/payments/routes';

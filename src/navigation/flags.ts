@@ -7,6 +7,7 @@ export interface Flags {
   openGatepassList: boolean;
   openBiometricLogs: boolean;
   isIssueIndent: boolean;
+  mentorAtiveTab: 'Dashboard' | 'Mentee' | 'Meetings';
   /** The area's tab that a module card wants in view. */
   screen: string;
 }

@@ -93,6 +93,14 @@ export function useForm<Values extends object>({ start, check, question }: FormO
     },
     /** Forgets what is typed. */
     reset: () => update({ typed: {}, errors: {}, first: undefined }),
+    /** One field was sent by itself and is safe; what is typed in the others still waits. */
+    savedField: <Name extends keyof Values>(name: Name, value: Values[Name]) => {
+      const { [name]: now, ...others } = held.now().typed;
+      update({
+        typed: (same(now, value) ? others : held.now().typed) as Partial<Values>,
+        saved: { values: { ...baseOf(held.now()), [name]: value }, start },
+      });
+    },
     /** What was sent is safe: from now on the screen can be left. */
     saved: () => {
       const { typed, sent = typed } = held.now();

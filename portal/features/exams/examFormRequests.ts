@@ -1,4 +1,5 @@
 import { feeStructures, inRupees } from '#portal/features/fees/feeData';
+import { registrationOf } from '#portal/features/mentoring/learnerRecord';
 import { type Handlers, notAllowed, ok, only, own, type Payload, refused } from '#portal/handlers';
 import { type Subject, subjectsOf } from '#portal/institute/courses';
 import { fullName, type Learner } from '#portal/institute/people';
@@ -187,8 +188,10 @@ export const examFormRequests: Handlers = {
     }),
   },
   'api-app/admission/customRegistrationFields.php': {
-    admissionGetStudentList: ({ payload, account, world }) => {
-      if (account.kind === 'faculty') return studentsNamed(world, payload);
+    admissionGetStudentList: (asked) => {
+      const { payload, account, world } = asked;
+      if (account.kind === 'faculty')
+        return payload.studentIdArray ? registrationOf(asked) : studentsNamed(world, payload);
       if (account.kind === 'parent') return notAllowed();
       const own = [payload.studentIdArray].flat().some((id) => sameId(id, account.id));
       if (!own) return refused('You are not allowed to do this.');

@@ -30,24 +30,22 @@ const allMarks = [
   ...marks('7045', '7901', [['Unit test 1', '19', '20']]),
 ];
 
+export const marksIn = (learner: unknown, subject: unknown) =>
+  allMarks.filter(({ learnerId, subjectId }) => sameId(learnerId, learner) && sameId(subjectId, subject));
+
 export const examMarks: Handlers = {
   'api-app/resultAnalysis/resultAnalysis.php': {
     getResultAnalysisStudentAssignedExamDetails: own(
       'studentId',
-      ({ payload }) => {
-        const found = allMarks.filter(
-          ({ learnerId, subjectId }) =>
-            sameId(learnerId, payload.studentId) && sameId(subjectId, payload.subject_id),
-        );
-        return ok({
+      ({ payload }) =>
+        ok({
           data: Object.fromEntries(
-            found.map(({ exam, marks, outOf }, place) => [
+            marksIn(payload.studentId, payload.subject_id).map(({ exam, marks, outOf }, place) => [
               place + 1,
               { examname: exam, assignedMarks: marks, totalmarks: outOf },
             ]),
           ),
-        });
-      },
+        }),
       'parents',
     ),
   },

@@ -29,8 +29,10 @@ export type Answers = Record<string, string[]>;
 
 const kinds: Record<string, QuestionKind> = {
   SINGLECHOICE: 'one',
+  SINGLECORRECT: 'one',
   TRUEFALSE: 'one',
   MULTIPLECHOICE: 'several',
+  MULTIPLECORRECT: 'several',
   ONEWORD: 'word',
   DESCRIPTIVE: 'text',
 };

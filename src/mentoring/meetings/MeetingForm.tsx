@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { ask, isDone, useAction, useLoad, usePagedList } from '@/api';
+import { confirm, dateText, formatDate, show, textIn, toast } from '@/basics';
+import {
+  Button,
+  Choices,
+  DateField,
+  ErrorState,
+  Screen,
+  Section,
+  Skeleton,
+  TextField,
+  TimeField,
+} from '@/components';
+import { go, goBack, useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { mentorWords } from '../asMentor';
+import { calledAction, getCalledMentees, getMenteesToCall } from '../mentees/requests';
+import { clockOf, type Meeting } from './records';
+import {
+  countsAction,
+  getMeetings,
+  type MeetingPlan,
+  noFilter,
+  plannedAction,
+  saveMeeting,
+} from './requests';
+
+/** Plans a mentoring meeting, or changes one. */
+export default function MeetingForm() {
+  const meeting = useParams<'CreateMeeting'>()?.meetingDetails;
+  return meeting ? <Change meeting={meeting} /> : <Plan menteeIds={[]} />;
+}
+
+/** Who isn't sent along is no longer called, so nothing can be saved before it is known who is. */
+function Change({ meeting }: { meeting: Meeting }) {
+  const load = useLoad({ ...getCalledMentees(useAccount(), meeting.unique_id, ''), onReturn: false });
+  const [called, setCalled] = useState<string[]>();
+  if (!called && load.isFresh && load.value) setCalled(load.value.map(({ menteeId }) => String(menteeId)));
+  if (called) return <Plan meeting={meeting} menteeIds={called} />;
+  return <Screen>{load.failed ? <ErrorState onRetry={load.refresh} /> : <Skeleton count={3} />}</Screen>;
+}
+
+interface Form extends Omit<MeetingPlan, 'joining_link'> {
+  link: string;
+  linkTitle: string;
+  linkValue: string;
+}
+
+function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
+  const [detail] = meeting?.joining_link?.requiredjson ?? [];
+  return {
+    agenda: textIn(meeting?.agenda),
+    date: formatDate(meeting?.editdate, 'YYYY-MM-DD'),
+    time: meeting ? clockOf(meeting) : '',
+    duration: textIn(meeting?.duration),
+    menteeIds,
+    remark: textIn(meeting?.remark),
+    link: textIn(meeting?.joining_link?.link),
+    linkTitle: textIn(detail?.title),
+    linkValue: textIn(detail?.value),
+  };
+}
+
+/** What the meeting may have without this device knowing it, and would lose. */
+function unknownOf(meeting: Meeting | undefined, { remark, link, linkTitle, linkValue }: Form) {
+  if (!meeting) return [];
+  const lost = [];
+  if (meeting.remark === undefined && !remark) lost.push('remark');
+  if (meeting.joining_link === undefined && !link && !linkTitle && !linkValue) lost.push('link');
+  return lost;
+}
+
+function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }) {
+  const account = useAccount();
+  const [search, setSearch] = useState('');
+  const mentees = usePagedList(getMenteesToCall(account, search));
+  const form = useForm<Form>({
+    start: formOf(meeting, menteeIds),
+    check: ({ agenda, date, time, duration, menteeIds }) => ({
+      agenda: agenda.trim() ? undefined : 'Please enter the agenda.',
+      date: date ? undefined : 'Please choose a day.',
+      time: time ? undefined : 'Please choose a time.',
+      duration: duration.trim() ? undefined : 'Please enter the duration.',
+      menteeIds: meeting || menteeIds.length > 0 ? undefined : 'Please choose the mentees.',
+    }),
+  });
+
+  const alike = async ({ agenda, date }: MeetingPlan) => {
+    const list = getMeetings(account, { ...noFilter, text: agenda, from: date });
+    const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+    return rows.map(({ unique_id }) => String(unique_id));
+  };
+  const saving = useAction<MeetingPlan, string[]>({
+    ask: (plan) => saveMeeting(account, plan, meeting?.unique_id),
+    ...(meeting
+      ? { accept: isDone, mayRepeat: true }
+      : {
+          before: alike,
+          arrived: async (plan, before) =>
+            (await alike(plan)).some((id) => !before.includes(id)) ? {} : undefined,
+        }),
+    changes: [plannedAction, countsAction, calledAction],
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || `Meeting ${meeting ? 'Updated' : 'Created'} Successfully!`));
+    },
+    opens: (_, { menteeIds: _called, date, ...plan }) => {
+      if (!meeting) return void goBack();
+      const changed = { ...meeting, ...plan, editdate: date, date: dateText(date) };
+      return go('MeetingDetail', {
+        meetingId: String(meeting.unique_id),
+        agenda: changed.agenda,
+        date: changed.date,
+        meetingDetails: changed,
+      });
+    },
+    words: {
+      offline: mentorWords.offline,
+      failed: (message) => (meeting && message ? toast(message) : mentorWords.failed),
+    },
+  });
+
+  const send = async (values: Form) => {
+    const unknown = unknownOf(meeting, values);
+    const mayLose =
+      unknown.length === 0 ||
+      (await confirm({
+        title: `Save without a ${unknown.join(' and a ')}?`,
+        message: `It isn't known here whether this meeting has a ${unknown.join(' or a ')}. If it has, saving removes it.`,
+        yes: 'Save',
+        no: 'Go Back',
+        better: 'no',
+      }));
+    if (!mayLose) return;
+    const { link, linkTitle, linkValue, ...plan } = values;
+    const joining_link = { requiredjson: [{ title: linkTitle, value: linkValue }], link };
+    await saving.run({ ...plan, joining_link });
+  };
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={meeting ? 'Update Meeting' : 'Create Meeting'}
+          loading={saving.running}
+          onPress={() => form.submit(send, () => show(toast('Please fill all data to create meeting.')))}
+        />
+      }
+    >
+      <TextField label="Agenda" required multiline {...form.field('agenda')} />
+      <DateField label="Date" required {...form.field('date')} />
+      <TimeField label="Time" required {...form.field('time')} />
+      <TextField label="Duration" required placeholder="30 minutes" {...form.field('duration')} />
+      <Choices
+        label="Mentees"
+        required
+        people
+        {...mentees}
+        options={mentees.rows}
+        onSearch={setSearch}
+        searchLabel="Search by name"
+        emptyText="No mentees found."
+        {...form.field('menteeIds')}
+      />
+      <TextField label="Remark" multiline {...form.field('remark')} />
+      <Section title="Online Meeting">
+        <TextField label="Link" placeholder="https://" {...form.field('link')} />
+        <TextField label="Further Detail" placeholder="Passcode" {...form.field('linkTitle')} />
+        <TextField label="Its Value" {...form.field('linkValue')} />
+      </Section>
+    </Screen>
+  );
+}

@@ -1,0 +1,169 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { meetings } from '#portal/features/mentoring/mentoringData';
+import { createPortal } from '#portal/portal';
+import { day } from '#portal/text';
+import { TimeField } from '@/components';
+import { goToTab } from '@/navigation';
+import { openApp, sent } from '@/testing/openApp';
+import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+
+/** Noon at the institute; the meeting is at 2:05 PM. */
+const noon = new Date('2027-01-06T12:00:00+05:30');
+const later = new Date('2027-01-06T14:06:00+05:30');
+
+const questionsOf = (meetingId: string) => ({
+  meetingId,
+  mentorId: '311',
+  meeting_date: '6th Jan, 2027',
+  meeting_time: '2:05 PM',
+  meetingName: 'Summer plans',
+});
+
+test('a mentor calls two of three mentees, who answer once it has begun, and responds to one alone', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'CreateMeeting', portal, now: noon });
+  await type('Agenda', 'Summer plans');
+  await pickDay('Date', day(noon));
+  await act(() => screen.UNSAFE_getByType(TimeField).props.onChange('14:05'));
+  await type('Duration', '20 minutes');
+  await press('Create Meeting');
+  await said('Please fill all data to create meeting.');
+  await press(/^Mentees/);
+  await press(/^Asha Kulkarni/, 'checkbox');
+  await press(/^Rohan Deshmukh/, 'checkbox');
+  await press('Done');
+  portal.switches.once('mentoring_add_meeting', 'lose');
+  await press('Create Meeting');
+  await waitFor(() => expect(screen.queryByLabelText('Agenda')).toBeNull());
+  const planned = meetings(portal.world).filter(({ agenda }) => agenda === 'Summer plans');
+  expect(planned).toMatchObject([{ time: '14:05', menteeIds: ['4117', '4118'] }]);
+  const [{ id } = { id: '' }] = planned;
+
+  await openApp({ as: 'learner', user: 'meera', at: 'MentoringBottomNavigator', portal, now: noon });
+  await screen.findByText('Plans For The New Year');
+  expect(screen.queryByText('Summer Plans')).toBeNull();
+
+  await openApp({ as: 'learner', at: 'MentoringBottomNavigator', portal, now: noon });
+  await pressOneOf(/Summer Plans/);
+  await press('Answer Questions');
+  await type('Enter your response', 'I have found a project.');
+  const toTheLast = async () => {
+    for (let at = 0; at < 3; at++) await press('Next');
+  };
+  await toTheLast();
+  await press('Save');
+  await said('You cannot submit questions until the meeting has started.');
+  expect(sent(portal, 'AddMentoringMenteeResponse')).toHaveLength(0);
+
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf(id), portal, now: later });
+  await type('Enter your response', 'I have found a project.');
+  await toTheLast();
+  portal.switches.once('AddMentoringMenteeResponse', 'lose');
+  await press('Save');
+  await screen.findByText(/3 of 4 questions have no answer yet/);
+  await press('Send');
+  await said('Your answers have been saved.');
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
+  expect(sent(portal, 'AddMentoringMenteeResponse')).toHaveLength(1);
+
+  const called = { menteeId: '4117', MenteeName: 'Asha Kulkarni', isPresent: '' };
+  await openApp({
+    as: 'faculty',
+    at: 'MenteeResponse',
+    params: { menteeDetails: called, meetingId: id },
+    portal,
+    now: later,
+  });
+  await screen.findByText('I have found a project.');
+  await type('Response', 'Tell me more.');
+  // What isn't saved waits at its question.
+  await press('Next');
+  await screen.findByText('Pending From Mentee');
+  await press('Prev');
+  await screen.findByDisplayValue('Tell me more.');
+  await press('Save');
+  await said('Response saved successfully.');
+  expect(meetings(portal.world).find((one) => one.id === id)?.responses).toEqual({
+    '4117': { '31': 'Tell me more.' },
+  });
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf(id), portal, now: later });
+  await screen.findByText('Tell me more.');
+});
+
+test('a change keeps who is called, and a mark is made only for who is in sight', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'FacultyMentoringBottomTabs', portal });
+  await pressOneOf(/^Internships in summer/, 0);
+  await press('Actions');
+  await press('Edit Meeting', 'menuitem');
+  await type('Agenda', 'Internships');
+  await press('Update Meeting');
+  await said('Meeting updated successfully.');
+  const meeting = meetings(portal.world).find(({ id }) => id === '904');
+  expect(meeting).toMatchObject({
+    agenda: 'Internships',
+    time: '14:05',
+    menteeIds: ['4117', '4118', '4121'],
+    joiningLink: { link: 'https://meet.example/mentoring-311' },
+  });
+
+  await press('Select Meera Nair', 'checkbox');
+  await type('Search by name', 'Rohan');
+  await waitFor(() => expect(screen.queryByText('Meera Nair')).toBeNull());
+  await press('Select Rohan Deshmukh', 'checkbox');
+  await press('Actions for 1 Selected');
+  await press('Mark Absent', 'menuitem');
+  await said('Attendance updated successfully');
+  expect(meeting?.present).toEqual({ '4118': false });
+});
+
+test('a learner asks for a mentor once, also when the answer is lost, and sees the decision', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'MentoringBottomNavigator', portal });
+  await screen.findByText('Plans For The New Year');
+  await act(async () => void goToTab('MentorsScreen'));
+  await press('Requested Mentors', 'tab');
+  await press('Request a Mentor');
+  await choose(/^Department/, 'Computer Engineering');
+  await choose(/^Mentor/, 'Sunita Rao, Mentees: 1');
+  portal.switches.once('mentor_request', 'lose');
+  await press('Send Request');
+  await screen.findByText('Request has been sent successfully.');
+  await screen.findByText('Pending');
+  expect(sent(portal, 'mentor_request')).toHaveLength(1);
+  portal.switches.decideMentorRequests();
+  await openApp({ as: 'learner', at: 'MentoringBottomNavigator', portal });
+  await act(async () => void goToTab('MentorsScreen'));
+  await screen.findByText('Sunita Rao');
+});
+
+const chooseYear = async (year: string) => {
+  await press(/^Year/);
+  await type('Search', year);
+  await press(year, 'option');
+};
+
+test("the record shows a learner's marks to the mentor, and nothing to others", async () => {
+  const mentee = { mentee_id: '4117', studentIid: '21', mentee_name: 'Asha Kulkarni' };
+  const params = { menteeDetails: mentee };
+  const portal = await openApp({ as: 'faculty', at: 'MenteeDetails', params });
+  await screen.findByText('Marathi, Hindi, English');
+  await press('Result Analysis', 'tab');
+  await screen.findByText('Second internal test: normal forms, transactions and recovery');
+  await chooseYear('2025-26');
+  await choose(/^Batch/, 'Computer Engineering | Semester 4');
+  await waitFor(() =>
+    expect(screen.queryByText('Second internal test: normal forms, transactions and recovery')).toBeNull(),
+  );
+  // A semester of the year before never goes out with the next year.
+  await chooseYear('2026-27');
+  await screen.findByText('Second internal test: normal forms, transactions and recovery');
+  expect(sent(portal, 'getLearnerOfflineExamDetails').map((payload) => Object.values(payload))).toEqual([
+    ['4117', '21', '', '', ''],
+    ['4117', '21', '502', '51', 11],
+    ['4117', '21', '', '', ''],
+  ]);
+  await openApp({ as: 'faculty', user: 'sunita', at: 'MenteeDetails', params });
+  await said('Only the mentor of this learner can see this.');
+  expect(screen.queryByText('Marathi, Hindi, English')).toBeNull();
+});

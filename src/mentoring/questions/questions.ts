@@ -1,0 +1,66 @@
+import type { Reply } from '@/api';
+import { escapeHtml, textIn } from '@/basics';
+import { type Answers, isAnswered, type Question, questionKind } from '@/components';
+import type { Id } from '@/storage';
+
+interface StoredQuestion {
+  /** The question within its meeting; the portal's spelling. */
+  unqiue_id?: Id;
+  question_id?: Id;
+  questionText?: string;
+  questionType?: string;
+  options_data?: { optionId?: Id; optionText?: string }[];
+  selectedIds?: Id[];
+  menteeResponse?: string;
+  mentorResponse?: string;
+}
+
+/** A question of a meeting with what the mentee has answered and the mentor has written to it. */
+export interface MeetingQuestion extends Question {
+  answer: string[];
+  response: string;
+}
+
+function readQuestion(stored: StoredQuestion): MeetingQuestion {
+  const kind = questionKind(textIn(stored.questionType));
+  const isWritten = kind === 'text';
+  return {
+    id: textIn(stored.question_id),
+    // One of a kind that isn't known has nothing to choose.
+    kind: kind ?? 'several',
+    text: escapeHtml(textIn(stored.questionText)),
+    options:
+      kind && !isWritten
+        ? Object.values(stored.options_data ?? {}).map((option) => ({
+            id: textIn(option?.optionId),
+            text: escapeHtml(textIn(option?.optionText)),
+          }))
+        : [],
+    // Sent back as it came: an unanswered question may hold an empty text.
+    answer: isWritten ? [textIn(stored.menteeResponse)] : Object.values(stored.selectedIds ?? {}).map(textIn),
+    response: textIn(stored.mentorResponse),
+  };
+}
+
+const storedIn = ({ data }: Reply) =>
+  Object.values<StoredQuestion | undefined>(data ?? {}).flatMap((question) => question ?? []);
+
+/** As the mentee is asked them. */
+export const readQuestions = (reply: Reply) => storedIn(reply).map(readQuestion);
+
+/** As the mentor goes through them: in the order of the meeting. */
+export function readInOrder(reply: Reply) {
+  const stored = storedIn(reply);
+  return Object.values<Id>(reply.sortedIdArray || {}).flatMap((id) => {
+    const question = stored.find(({ unqiue_id }) => String(unqiue_id) === String(id));
+    return question ? [readQuestion(question)] : [];
+  });
+}
+
+export const answersOf = (questions: readonly MeetingQuestion[]): Answers =>
+  Object.fromEntries(questions.map(({ id, answer }) => [id, answer]));
+
+/** Whether the mentee still owes the answer. */
+export const isPending = (question: MeetingQuestion) =>
+  (question.kind === 'text' || question.options.length > 0) &&
+  !isAnswered(question, { [question.id]: question.answer });

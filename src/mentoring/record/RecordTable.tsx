@@ -1,0 +1,68 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Card, colors, corners, space, Text } from '@/components';
+import type { Table } from './tables';
+
+const letter = 7.5;
+
+/** As wide as the longest words need, and no wider than is read in one look. */
+function widthOf({ columns, rows }: Table, column: number) {
+  const texts = [columns[column] ?? '', ...rows.map((cells) => cells[column] ?? '')];
+  const words = texts.flatMap((text) => text.split(/\s+/)).map(({ length }) => length);
+  const longest = Math.max(...texts.map(({ length }) => length));
+  const wanted = Math.min(longest, 22);
+  return Math.ceil(Math.max(wanted, Math.min(Math.max(...words), 26)) * letter + 2 * space.medium);
+}
+
+/** Wider than a phone, it scrolls sideways below its heading. */
+export function RecordTable({ table }: { table: Table }) {
+  const { title, columns, rows, empty } = table;
+  const widths = columns.map((_, column) => widthOf(table, column));
+  return (
+    <Card style={styles.card}>
+      {!!title && (
+        <Text kind="heading" role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {columns.length > 0 && (
+        <ScrollView horizontal contentContainerStyle={{ flexGrow: 1 }}>
+          <View style={{ flexGrow: 1 }}>
+            <Line cells={columns} widths={widths} head />
+            {rows.map((cells, at) => (
+              <Line key={at} cells={cells} widths={widths} />
+            ))}
+          </View>
+        </ScrollView>
+      )}
+      {rows.length === 0 && (
+        <Text tone="quiet" style={styles.title}>
+          {empty}
+        </Text>
+      )}
+    </Card>
+  );
+}
+
+const Line = ({ cells, widths, head }: { cells: string[]; widths: number[]; head?: boolean }) => (
+  <View style={[styles.line, head ? styles.head : styles.row]}>
+    {cells.map((cell, at) => (
+      <Text
+        key={at}
+        kind={head ? 'note' : 'text'}
+        tone={head ? 'quiet' : 'plain'}
+        style={[styles.cell, { width: widths[at] }]}
+      >
+        {cell}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { padding: 0, gap: 0, overflow: 'hidden', borderRadius: corners.card },
+  title: { padding: space.page },
+  line: { flexDirection: 'row' },
+  head: { backgroundColor: colors.ground },
+  row: { borderTopWidth: 1, borderColor: colors.line },
+  cell: { flexGrow: 1, paddingHorizontal: space.medium, paddingVertical: space.small + 2 },
+});
