@@ -65,7 +65,7 @@ function answersOf(meeting: Meeting): Props['status'] {
   if (!Number(totalQuestion)) return undefined;
   return hasAnsweredAll(meeting)
     ? { word: 'Answered', tone: 'green', icon: 'check' }
-    : { word: `${answeredQuestion}/${totalQuestion}`, tone: 'amber', icon: 'question-circle' };
+    : { word: `Answered ${answeredQuestion}/${totalQuestion}`, tone: 'amber' };
 }
 
 /** A meeting on the list of a mentee. */

@@ -149,10 +149,10 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
         />
       }
     >
-      <TextField label="Agenda" required multiline {...form.field('agenda')} />
+      <TextField label="Agenda" required {...form.field('agenda')} />
       <DateField label="Date" required {...form.field('date')} />
       <TimeField label="Time" required {...form.field('time')} />
-      <TextField label="Duration" required placeholder="30 minutes" {...form.field('duration')} />
+      <TextField label="Duration" required placeholder="Such as 30 minutes" {...form.field('duration')} />
       <Choices
         label="Mentees"
         required
@@ -167,7 +167,7 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
       <TextField label="Remark" multiline {...form.field('remark')} />
       <Section title="Online Meeting">
         <TextField label="Link" placeholder="https://" {...form.field('link')} />
-        <TextField label="Further Detail" placeholder="Passcode" {...form.field('linkTitle')} />
+        <TextField label="Further Detail" placeholder="Such as Passcode" {...form.field('linkTitle')} />
         <TextField label="Its Value" {...form.field('linkValue')} />
       </Section>
     </Screen>
