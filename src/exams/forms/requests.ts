@@ -6,7 +6,6 @@ import type { SubjectChoice } from './subjectChoice';
 
 const call = makeApiCall.learner;
 const formsPath = 'api-app/assessment/forms.php';
-const _streamManagement = 'api-app/admission/streamManagement.php';
 
 export const words = {
   offline: noConnection.toast,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { acceptStatus, ask, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, Checkbox, Choice, ResultDialog, Screen } from '@/components';
+import { getYearsOfInstitute } from '@/institute';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import {
@@ -9,9 +10,9 @@ import {
   getMessPackages,
   getRequests,
   getRoomTypes,
-  getYears,
   type RoomWish,
   requestsAction,
+  yearsForRoom,
 } from './requests';
 
 interface Form {
@@ -24,7 +25,11 @@ interface Form {
 /** Asks for a room in the hostel, with or without its meals. */
 export default function RoomRequestForm() {
   const account = useAccount();
-  const years = useLoad(getYears(account));
+  const years = useLoad({
+    ...getYearsOfInstitute(account.kind, account.instituteId),
+    when: account.kind !== 'parent',
+    onReturn: false,
+  });
   const roomTypes = useLoad(getRoomTypes(account));
   const packages = useLoad(getMessPackages(account));
   const form = useForm<Form>({
@@ -60,7 +65,7 @@ export default function RoomRequestForm() {
     setResult(undefined);
     if (!result?.failed) goBack();
   };
-  const picker = (load: typeof years) => ({
+  const picker = (load: Omit<typeof roomTypes, 'replace'>) => ({
     required: true,
     options: load.value ?? [],
     loading: load.loading,
@@ -82,7 +87,12 @@ export default function RoomRequestForm() {
         />
       }
     >
-      <Choice<Id> label="Academic Year" {...picker(years)} {...form.field('year')} />
+      <Choice<Id>
+        label="Academic Year"
+        {...picker(years)}
+        options={yearsForRoom(years.value, account)}
+        {...form.field('year')}
+      />
       <Choice<Id> label="Room Type" {...picker(roomTypes)} {...form.field('roomType')} />
       <Checkbox label="With a mess package" {...form.field('withMess')} />
       {form.values.withMess && (

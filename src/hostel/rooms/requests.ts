@@ -1,4 +1,5 @@
 import { makeApiCall, orderedRecords, type Reply, toLoad } from '@/api';
+import type { Year } from '@/institute';
 import type { Account, Id } from '@/storage';
 
 const script = 'api-app/hostelManagement/hostelRoomRequest.php';
@@ -66,20 +67,11 @@ const optionsOf =
       return record && fits(record) ? [{ value: id, label: String(record[label] ?? '') }] : [];
     });
 
-/** The chosen academic year and the one that follows it in the institute's order. */
-export const getYears = ({ kind, instituteId, yearId }: Account) =>
-  toLoad(
-    makeApiCall[kind],
-    'api-app/admission/streamManagement.php',
-    'GetAcademicYearListObject',
-    { iid: instituteId },
-    (reply) => {
-      const years = optionsOf('year_text')(reply);
-      const at = years.findIndex(({ value }) => Number(value) === Number(yearId));
-      return at < 0 ? [] : years.slice(at, at + 2);
-    },
-    { when: kind !== 'parent', name: 'years for a room', input: [instituteId, yearId], onReturn: false },
-  );
+/** The working year and the one that follows it in the institute's order. */
+export function yearsForRoom(years: Year[] = [], { yearId }: Account) {
+  const at = years.findIndex(({ value }) => value === String(yearId));
+  return at < 0 ? [] : years.slice(at, at + 2);
+}
 
 export const getRoomTypes = ({ kind, instituteId }: Account) =>
   toLoad(
