@@ -28,6 +28,7 @@ const workshop = { uniqueid: '907', instituteId: '21', isPaid: true, paymentStat
 const asha = { ...workshop, participantId: '2304' };
 const vikram = { ...workshop, participantId: '2305' };
 const book = { resourceData: { uniqueId: '9100' }, instituteURL: 'sahyadri' };
+const indent = { uniqueId: '7005', assetId: '905', departmentId: '803', status: 'Pending' };
 const form = {
   item: { feedbackId: '301' },
   account: { kind: 'parent', userId: '8801', instituteId: '21', learnerId: '4117', yearId: '12' },
@@ -200,6 +201,18 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   GatePassRequestApprove: { faculty: { requestDetails: { id: '503' } } },
   ParentGatePassRequestApprove: { parent: { requestDetails: { id: '502' } } },
   AttendanceLog: { faculty: { selectedDate: '2027-01-05' } },
+
+  // Inventory
+  FacultyInventoryNewBottomTabs: { faculty: {} },
+  StudentRaiseIndent: { learner: {} },
+  IndentDetails: { faculty: { indent, isApproverList: true } },
+  StudentIndentDetails: { learner: { indent: { uniqueId: '7004' } } },
+  CreateIndentRequest: { learner: {}, faculty: { forOthers: true } },
+  IssueQuantity: { faculty: { indentDetails: indent } },
+  ReturnQuantity: { faculty: { indentDetails: indent } },
+  AssetMovement: { faculty: { userAssetId: '001', assetSeries: '71' } },
+  ConsumptionDetails: { faculty: { consumptionDetails: { Uniqueid: '7401', Status: 'added' } } },
+  CreateConsumptionRequest: { faculty: {} },
 
   // Leave of staff
   LeaveManagement: { faculty: {} },

@@ -5,7 +5,6 @@ import type { Route } from '@/navigation';
 const titles = {
   ApplicationDashboardScreen: 'Admission',
   CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
-  FacultyInventoryNewBottomTabs: 'Inventory',
   FacultyLeaderBaordDashboard: 'Leaderboard',
   FeedbackSemisterList: 'Online Feedback',
   HelpDeskManagement: 'Help Desk',
@@ -13,7 +12,6 @@ const titles = {
   Peerlearning: 'Peer Learning',
   ReferralDashboard: 'Refer & Earn',
   StudentPeerlearning: 'Peer Learning',
-  StudentRaiseIndent: 'Inventory',
   TrainingBottomNavigator: 'Training and Placement',
   openingDetailsApply: 'Opening Details',
 } as const;

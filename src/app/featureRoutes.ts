@@ -24,6 +24,7 @@ export { settingsRoutes } from '@/home/settings/routes';
 export { studentHomeRoutes } from '@/home/student/routes';
 export { updateRoutes } from '@/home/update/routes';
 export { hostelRoutes } from '@/hostel/routes';
+export { inventoryRoutes } from '@/inventory/routes';
 export { leaveRoutes } from '@/leave/routes';
 export { libraryRoutes } from '@/library/routes';
 export { mentoringRoutes } from '@/mentoring/routes';

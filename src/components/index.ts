@@ -120,7 +120,12 @@ export {
   type QuestionOption,
   questionKind,
 } from './questions/questions';
-export { AccessionCodeScanner, AttendanceCodeScanner, CustomScanner } from './scanner/codeScanners';
+export {
+  AccessionCodeScanner,
+  AttendanceCodeScanner,
+  CustomScanner,
+  LabelCodeScanner,
+} from './scanner/codeScanners';
 export { ScanResults } from './scanner/ScanResults';
 export { useScans } from './scanner/useScans';
 export { Amount, type AmountProps, rupees } from './text/Amount';

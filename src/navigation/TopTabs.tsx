@@ -6,8 +6,16 @@ import type { Tab } from './routes';
 const Tabs = createBottomTabNavigator();
 
 /** Tabs below the header of a screen, each a route of its own. "Back" leaves them all. */
-export const TopTabs = ({ tabs }: { tabs: readonly Pick<Tab, 'name' | 'label' | 'load'>[] }) => (
+export const TopTabs = ({
+  tabs,
+  first,
+}: {
+  tabs: readonly Pick<Tab, 'name' | 'label' | 'load'>[];
+  /** The tab to open first; the first of the list unless said otherwise. */
+  first?: string;
+}) => (
   <Tabs.Navigator
+    initialRouteName={first}
     backBehavior="none"
     screenOptions={{
       headerShown: false,

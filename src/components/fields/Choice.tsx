@@ -62,11 +62,17 @@ export function Choice<Value extends string | number | boolean>(props: ChoicePro
                 role="option"
                 aria-label={wordsOf(option)}
                 aria-selected={isChosen}
+                aria-disabled={!!option.disabled}
+                disabled={!!option.disabled}
                 onPress={() => {
                   close();
                   onChange(option.value);
                 }}
-                style={({ pressed }) => [styles.option, pressed && { backgroundColor: colors.ground }]}
+                style={({ pressed }) => [
+                  styles.option,
+                  pressed && { backgroundColor: colors.ground },
+                  option.disabled && { opacity: 0.5 },
+                ]}
               >
                 <OptionText option={option} people={options.people} strong={isChosen} />
                 {isChosen && <Icon name="check" size={16} color={colors.blue} />}

@@ -16,6 +16,8 @@ export interface Option<Value> {
   photo?: string | null;
   /** What it belongs to: a heading above the first of several such options. */
   under?: string;
+  /** Shown, but not to be chosen: `note` says why. */
+  disabled?: boolean;
 }
 
 /**

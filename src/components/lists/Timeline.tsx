@@ -12,6 +12,8 @@ export interface TimelineEntry {
   note?: string;
   /** What was decided. */
   status?: { word: string; tone: Tone };
+  /** In place of the mark that goes with the status. */
+  icon?: IconName;
   children?: ReactNode;
 }
 
@@ -21,14 +23,14 @@ const marks: Partial<Record<Tone, IconName>> = { green: 'check', red: 'times', a
 export function Timeline({ entries }: { entries: readonly TimelineEntry[] }) {
   return (
     <View role="list">
-      {entries.map(({ title, note, status, children }, at) => {
+      {entries.map(({ title, note, status, icon, children }, at) => {
         const { text, tint } = tones[status?.tone ?? 'blue'];
         const isLast = at === entries.length - 1;
         return (
           <View key={at} role="listitem" style={styles.entry}>
             <View style={styles.rail}>
               <View style={[styles.dot, { backgroundColor: tint }]}>
-                <Icon name={marks[status?.tone ?? 'blue'] ?? 'circle'} size={12} color={text} />
+                <Icon name={icon ?? marks[status?.tone ?? 'blue'] ?? 'circle'} size={12} color={text} />
               </View>
               {!isLast && <View style={styles.line} />}
             </View>

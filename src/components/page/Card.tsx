@@ -14,11 +14,13 @@ export interface CardProps {
   children?: ReactNode;
   /** Makes the whole card one button, which screen readers call by all its words. */
   onPress?: () => void;
+  /** Such as starting to choose several. */
+  onLongPress?: () => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Card({ children, onPress, disabled, style }: CardProps) {
+export function Card({ children, onPress, onLongPress, disabled, style }: CardProps) {
   if (!onPress) return <View style={[styles.card, style]}>{children}</View>;
   return (
     <Pressable
@@ -26,6 +28,7 @@ export function Card({ children, onPress, disabled, style }: CardProps) {
       aria-disabled={!!disabled}
       disabled={!!disabled}
       onPress={() => onPress()}
+      onLongPress={onLongPress}
       style={({ pressed }) => [styles.card, styles.pressable, pressed && { opacity: 0.8 }, style]}
     >
       {children}

@@ -1,4 +1,4 @@
-import { accession, attendance, custom } from './kinds';
+import { accession, attendance, custom, label } from './kinds';
 import { Scanner, type ScannerProps } from './Scanner';
 
 export type { ScannerProps };
@@ -11,3 +11,6 @@ export const CustomScanner = (props: ScannerProps) => <Scanner {...props} kind={
 
 /** For the codes on books and other things of a stock, of whatever kind. */
 export const AccessionCodeScanner = (props: ScannerProps) => <Scanner {...props} kind={accession} />;
+
+/** For the label on one thing, such as a projector; it needn't lie in the frame. */
+export const LabelCodeScanner = (props: ScannerProps) => <Scanner {...props} kind={label} />;

@@ -50,6 +50,9 @@ export const accession: ScannerKind = {
   symbologies,
 };
 
+/** The same for labels that are met one by one: the frame only guides. */
+export const label: ScannerKind = { ...accession, onlyInFrame: false };
+
 export function liesInFrame(view: Size, frame: Size, { x, y, width, height }: Code['frame']) {
   const aside = Math.abs(x + width / 2 - view.width / 2);
   const above = Math.abs(y + height / 2 - view.height / 2);

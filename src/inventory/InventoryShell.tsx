@@ -1,0 +1,28 @@
+import { BottomTabs, type Tab } from '@/navigation';
+import { useInventoryRoles } from './roles';
+
+const indents: Tab = {
+  name: 'FacultyIndentTabs',
+  label: 'Indent',
+  icon: 'clipboard-list',
+  load: () => import('./IndentTabs'),
+};
+const scan: Tab = {
+  name: 'ApproveIndent',
+  label: 'Scan Asset',
+  icon: 'barcode',
+  load: () => import('./store/ScanAsset'),
+};
+const consumption: Tab = {
+  name: 'IssueIndent',
+  label: 'Consumption',
+  icon: 'flask',
+  load: () => import('./consumption/Consumptions'),
+};
+
+/** The stores, for staff: what they ask for, and for keepers what they hand out. */
+export default function InventoryShell() {
+  const { isReady, isKeeper } = useInventoryRoles();
+  const tabs = [indents, isKeeper ? scan : [], consumption].flat();
+  return <BottomTabs tabs={isReady ? tabs : undefined} title="Inventory" />;
+}

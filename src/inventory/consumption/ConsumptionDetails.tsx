@@ -1,0 +1,81 @@
+import { useRoute } from '@react-navigation/native';
+import { View } from 'react-native';
+import { findRow, useAction } from '@/api';
+import { plainText, show, toast } from '@/basics';
+import { Button, Card, ProgressDialog, Row, Screen, Section, Status, Text } from '@/components';
+import { closeScreen, go, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { useInventoryRoles } from '../roles';
+import { actionWords } from '../words';
+import { assetsOf, consumptionState, dayText, isOpen } from './records';
+import { consumptionChanges, getConsumptions, withdrawConsumption } from './requests';
+
+/** One entry. Until somebody has decided about it, it can be changed or withdrawn. */
+export default function ConsumptionDetails() {
+  const { consumptionDetails: entry } = useParams<'ConsumptionDetails'>();
+  const { key } = useRoute();
+  const account = useAccount();
+  const { own, isReady } = useInventoryRoles();
+  const withdrawing = useAction({
+    ask: () => withdrawConsumption(account, entry.Uniqueid),
+    arrived: async () => {
+      const isMeant = ({ Uniqueid }: typeof entry) => String(Uniqueid) === String(entry.Uniqueid);
+      return (await findRow(getConsumptions(account, own, 'active'), isMeant)) ? undefined : {};
+    },
+    changes: consumptionChanges,
+    done: ({ activityLogsInput }) => {
+      const said = activityLogsInput?.action_performed;
+      show(toast(said || 'You have successfully updated status to inactive a consumption.', 'long'));
+      closeScreen('ConsumptionDetails', key);
+    },
+    words: actionWords('Something went wrong while making the consumption inactive'),
+  });
+  return (
+    <Screen
+      footer={
+        isOpen(entry) && (
+          <>
+            <Button
+              full
+              label="Edit"
+              onPress={() => void go('CreateConsumptionRequest', { consumptionDetails: entry })}
+            />
+            <Button
+              full
+              kind="tint"
+              label="Mark as Inactive"
+              disabled={!isReady}
+              onPress={() => void withdrawing.run()}
+            />
+          </>
+        )
+      }
+    >
+      <Card>
+        {!!entry.Status && <Status {...consumptionState(entry)} />}
+        <Row label="Date" value={dayText(entry)} />
+        <Row label="Academic Year" value={entry.AcademicYear} />
+        <Row label="Department" value={plainText(entry.streamName)} />
+        <Row label="Semester" value={plainText(entry.groupName)} />
+        <Row label="Subject" value={plainText(entry.subjectName)} />
+        <Row label="Approved By" value={plainText(entry.ApproverName) || 'NA'} />
+        {!!entry.ApproverNote && (
+          <View>
+            <Text tone="quiet">Approver Note:</Text>
+            <Text>{plainText(entry.ApproverNote)}</Text>
+          </View>
+        )}
+      </Card>
+      <Section title="Assets">
+        {assetsOf(entry).map(({ assetName, categoryName, assetConsumedQuantity = '', assetUOM }, at) => (
+          <Card key={at}>
+            <Text kind="strong">{plainText(assetName)}</Text>
+            <Row label="Category" value={plainText(categoryName)} />
+            <Row label="Quantity" value={`${assetConsumedQuantity} ${assetUOM || 'Unit'}`.trim()} />
+          </Card>
+        ))}
+      </Section>
+      <ProgressDialog open={withdrawing.running} text="Updating status..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,237 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { firstRows, useAction, useLoad } from '@/api';
+import { plainText, show, toast, writeDay } from '@/basics';
+import { Choice, DateField, NumberField } from '@/components';
+import { getSemesters, getYears } from '@/institute';
+import { closeScreen, go, useKeptForm } from '@/navigation';
+import { type Id, useAccount, useStored } from '@/storage';
+import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
+import { FormSteps } from '../FormSteps';
+import { getAllStores, getAssetsToConsume } from '../lookups';
+import { number } from '../records';
+import { requesterOf, useInventoryRoles } from '../roles';
+import { actionWords } from '../words';
+import { assetsOf, type Consumption } from './records';
+import {
+  addConsumption,
+  consumptionChanges,
+  type Entry,
+  getConsumptions,
+  getPracticals,
+  getSessions,
+  updateConsumption,
+} from './requests';
+
+const startOf = (entry: Consumption | undefined, year: Id): Entry => ({
+  year: entry?.AcademicYearId ?? year,
+  stream: entry?.StreamId ?? '',
+  semester: entry?.GroupId ?? '',
+  subject: entry?.SubjectId ?? '',
+  batch: entry?.batchId ?? '',
+  session: '',
+  store: entry?.storeId ?? '',
+  users: String(entry?.UserCount ?? ''),
+  date: entry?.ConsumptionDate ?? writeDay(new Date()),
+  rows: entry
+    ? assetsOf(entry).map(({ assetId = '', assetName, assetUOM = '', ...asset }) => ({
+        assetId,
+        name: plainText(assetName),
+        unit: assetUOM,
+        quantity: String(asset.assetConsumedQuantity ?? ''),
+        // What isn't known sets no limit.
+        available:
+          asset.assetAvailableQuantity === undefined ? undefined : number(asset.assetAvailableQuantity),
+      }))
+    : [emptyRow],
+});
+
+/** What hangs on each choice, from the top down: another one empties all below it. */
+const chain = ['year', 'stream', 'semester', 'subject', 'batch', 'session'] as const;
+export const chosen = (name: (typeof chain)[number], value: Id): Partial<Entry> => ({
+  ...Object.fromEntries(chain.slice(chain.indexOf(name) + 1).map((below) => [below, ''])),
+  [name]: value,
+});
+
+const titles = ['Teaching', 'Assets'];
+
+const sameAssets = (entry: Consumption, { rows }: Entry) => {
+  const assets = assetsOf(entry);
+  return (
+    assets.length === rows.length &&
+    rows.every(({ assetId, quantity }) =>
+      assets.some(
+        (one) =>
+          String(one.assetId) === String(assetId) && number(one.assetConsumedQuantity) === number(quantity),
+      ),
+    )
+  );
+};
+
+/** Records what a day's teaching has used up, or corrects it. */
+export default function ConsumptionForm() {
+  const { key, params } = useRoute();
+  const { consumptionDetails: changed } = (params ?? {}) as { consumptionDetails?: Consumption };
+  const account = useAccount();
+  const { own, isReady } = useInventoryRoles();
+  const { facultyData } = useStored();
+  const [at, setAt] = useState(0);
+  const [tried, setTried] = useState(false);
+  const form = useKeptForm<Entry>({
+    name: changed ? `consumption ${changed.Uniqueid}` : 'consumption',
+    keep: (typed) => typed,
+    start: startOf(changed, requesterOf(account).yearId),
+    check: ({ year, stream, store, users, date }) => ({
+      year: year === '' ? 'Choose the academic year.' : undefined,
+      stream: stream === '' ? 'Choose the department.' : undefined,
+      store: store === '' ? 'Choose where the assets came from.' : undefined,
+      users: users === '' ? 'Enter the number of users.' : undefined,
+      date: date === '' ? 'Choose the date.' : undefined,
+    }),
+  });
+  const { values, field, change } = form;
+
+  const years = useLoad(getYears(account));
+  const semesters = useLoad(getSemesters(account, { departmentId: values.stream, yearId: values.year }));
+  const subjects = useLoad(getPracticals(account, values));
+  const batches =
+    subjects.value?.find(({ value }) => String(value) === String(values.subject))?.batches ?? [];
+  const sessions = useLoad({
+    ...getSessions(account, values),
+    when: !changed && values.subject !== '' && (batches.length === 0 || values.batch !== ''),
+  });
+  const stores = useLoad({ ...getAllStores(account, own), when: isReady });
+
+  const newest = () => firstRows(getConsumptions(account, own, 'active'));
+  const saving = useAction<Entry, Consumption[]>({
+    ask: (entry) =>
+      changed ? updateConsumption(account, changed.Uniqueid, entry) : addConsumption(account, entry),
+    // A correction may be sent twice, a new entry may not.
+    mayRepeat: changed !== undefined,
+    ...(!changed && {
+      before: newest,
+      arrived: async (entry: Entry, before: Consumption[]) => {
+        const old = new Set(before.map(({ Uniqueid }) => String(Uniqueid)));
+        const added = (await newest()).filter(({ Uniqueid }) => !old.has(String(Uniqueid)));
+        return added.some((one) => sameAssets(one, entry)) ? {} : undefined;
+      },
+    }),
+    changes: consumptionChanges,
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || 'Daily consumption added successfully!', 'long'));
+      // The details of a corrected one, which lie behind the form, show what was before.
+      if (changed) void go('FacultyInventoryNewBottomTabs');
+      else closeScreen('CreateConsumptionRequest', key);
+    },
+    words: actionWords('Failed to add consumption, please try again.'),
+  });
+
+  const next = () => {
+    if (at === 0) return form.submit(() => setAt(1));
+    setTried(true);
+    const problem = incompleteRows(values.rows);
+    if (problem) return show(toast(problem));
+    form.submit(saving.run);
+  };
+
+  /** A choice of the chain, with its options as they are loaded. */
+  const link = (name: (typeof chain)[number], load: Partial<typeof sessions>) => ({
+    ...field(name),
+    value: values[name] || undefined,
+    loading: load.loading,
+    failed: load.failed,
+    retry: () => void load.refresh?.(),
+    onChange: (value: Id) => change(chosen(name, value)),
+  });
+  const free = (name: (typeof chain)[number]) => ({ onClear: () => change(chosen(name, '')) });
+
+  return (
+    <FormSteps
+      at={at}
+      titles={titles}
+      onNext={next}
+      onBack={() => setAt(0)}
+      action={changed ? 'Save' : 'Add Consumption'}
+      busy={saving.running}
+      disabled={!isReady}
+    >
+      {at === 0 ? (
+        <>
+          <Choice
+            label="Academic Year"
+            required
+            options={years.value ?? []}
+            text={changed?.AcademicYear}
+            {...link('year', years as typeof sessions)}
+          />
+          <Choice
+            label="Department"
+            required
+            options={(facultyData?.streamList ?? []).map(({ Id, Name }) => ({ value: Id, label: Name }))}
+            text={String(changed?.StreamId) === String(values.stream) ? changed?.streamName : undefined}
+            {...link('stream', {})}
+          />
+          <Choice
+            label="Semester"
+            options={semesters.value ?? []}
+            emptyText="Choose the department first."
+            {...link('semester', semesters as typeof sessions)}
+            {...free('semester')}
+          />
+          <Choice
+            label="Practical Subject"
+            options={subjects.value ?? []}
+            emptyText={values.semester ? 'This semester has no practicals.' : 'Choose the semester first.'}
+            {...link('subject', subjects as typeof sessions)}
+            {...free('subject')}
+          />
+          {batches.length > 0 && (
+            <Choice label="Batch" options={batches} {...link('batch', {})} {...free('batch')} />
+          )}
+          {!changed && values.subject !== '' && (
+            <Choice
+              label="Session"
+              options={sessions.value ?? []}
+              emptyText={
+                batches.length > 0 && !values.batch ? 'Choose the batch first.' : 'There are no sessions.'
+              }
+              {...link('session', sessions)}
+              onChange={(id) => {
+                const present = sessions.value?.find(({ value }) => value === id)?.present;
+                change({ session: id, ...(present && { users: String(present) }) });
+              }}
+              {...free('session')}
+            />
+          )}
+          <Choice
+            label="Store Department"
+            required
+            options={stores.value ?? []}
+            loading={stores.loading || !isReady}
+            failed={stores.failed}
+            retry={() => void stores.refresh()}
+            // A correction can't name another store.
+            disabled={changed !== undefined}
+            {...field('store')}
+            value={values.store || undefined}
+            onChange={(store) =>
+              String(store) !== String(values.store) && change({ store, rows: [emptyRow] })
+            }
+          />
+          <NumberField label="Number of Users" required maxLength={5} {...field('users')} />
+          <DateField label="Date of Consumption" required {...field('date')} />
+        </>
+      ) : (
+        <AssetRows
+          consumes
+          assets={(search) => ({ ...getAssetsToConsume(own, values.store, search), when: isReady })}
+          rows={values.rows}
+          onChange={(rows) => change({ rows })}
+          tried={tried}
+          refusal="Only numbers greater than 0 are allowed."
+        />
+      )}
+    </FormSteps>
+  );
+}

@@ -1,0 +1,220 @@
+import { useRoute } from '@react-navigation/native';
+import { type ReactElement, useState } from 'react';
+import { firstRows, readNow, useAction, useLoad, usePagedList } from '@/api';
+import { plainText, show, toast } from '@/basics';
+import { List } from '@/components';
+import { closeScreen, go, useKeptForm } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
+import { ItemRow } from '../assets/ItemRow';
+import { FormSteps, StepHead } from '../FormSteps';
+import {
+  getCentralStoreAssets,
+  getKeptStores,
+  getLinkedDepartments,
+  getShowsStock,
+  getStoreAssets,
+} from '../lookups';
+import { type Indent, number } from '../records';
+import { type Institutes, useInventoryRoles } from '../roles';
+import type { IndentRequest } from '../routes';
+import { getStoreIndents } from '../store/requests';
+import { actionWords } from '../words';
+import { getOwnIndents, indentChanges, raiseIndents, updateIndent, type Wish } from './requests';
+import { WishFields } from './WishFields';
+
+interface Filled extends Wish {
+  /** The store whose assets the rows hold. */
+  rowsFrom: Id;
+}
+
+const startOf = (forOthers: boolean, indent?: Indent): Filled => ({
+  store: indent?.departmentId ?? '',
+  rowsFrom: indent?.departmentId ?? '',
+  rows: [
+    indent
+      ? {
+          assetId: indent.assetId ?? '',
+          name: plainText(indent.assetName),
+          unit: indent.UoM ?? '',
+          quantity: String(indent.requestedQuantity ?? ''),
+        }
+      : emptyRow,
+  ],
+  date: indent?.requestor_expected_date ?? '',
+  issueTo: indent
+    ? indent.issued_to_type === 'department'
+      ? 'Department'
+      : 'User'
+    : forOthers
+      ? 'Department'
+      : 'User',
+  department: indent?.requester_department_id ?? '',
+  person: '',
+  days: String(indent?.number_of_days ?? ''),
+  hours: String(indent?.number_of_hours ?? ''),
+  note: indent?.request_note ?? '',
+});
+
+/** Where a new indent must appear. */
+const newestIndents = async (account: Account, own: Institutes, stores?: Institutes) =>
+  firstRows(
+    stores
+      ? getStoreIndents(account, stores, await readNow(getKeptStores(account, stores)))
+      : getOwnIndents(account, own, 'active'),
+  );
+
+const asks = (indent: Indent, { assetId, quantity }: Wish['rows'][number]) =>
+  String(indent.assetId) === String(assetId) && number(indent.requestedQuantity) === number(quantity);
+
+/** Asks a store for assets, for oneself or as its keeper for others; or changes what was asked for. */
+export default function IndentForm() {
+  const { name, key, params } = useRoute();
+  const { indentDetails: indent, forOthers = false } = (params ?? {}) as IndentRequest;
+  const account = useAccount();
+  const roles = useInventoryRoles();
+  const isLearner = account.kind === 'learner';
+  const institutes = forOthers ? roles.stores : roles.own;
+  const titles = forOthers ? ['Assets', 'Details'] : ['Store', 'Assets', 'Details'];
+  const [at, setAt] = useState(0);
+  const step = titles[at];
+  const [tried, setTried] = useState(false);
+  const showsStock = useLoad(getShowsStock(account)).value;
+
+  const form = useKeptForm<Filled>({
+    name: indent ? `indent ${indent.uniqueId}` : forOthers ? 'indent for others' : 'indent',
+    keep: (typed) => typed,
+    start: startOf(forOthers, indent),
+    check: (wish) => {
+      const missing = {
+        date: wish.date ? undefined : 'Choose the expected date.',
+        department:
+          !isLearner && wish.issueTo === 'Department' && wish.department === ''
+            ? 'Choose the department.'
+            : undefined,
+        person: forOthers && wish.issueTo === 'User' && wish.person === '' ? 'Choose the person.' : undefined,
+        note: isLearner && !wish.note.trim() ? 'Write down what it is for.' : undefined,
+      };
+      return missing;
+    },
+  });
+  const { values, change } = form;
+
+  const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
+  const saving = useAction<Filled, Indent[]>({
+    ask: (wish) =>
+      indent
+        ? updateIndent(account, institutes, indent.uniqueId, wish)
+        : raiseIndents(account, institutes, wish, forOthers),
+    // A change may be sent twice, a new indent may not.
+    mayRepeat: indent !== undefined,
+    ...(!indent && {
+      before: readNewest,
+      arrived: async (wish: Filled, before: Indent[]) => {
+        const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
+        const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
+        return wish.rows.every((row) => added.some((one) => asks(one, row))) ? {} : undefined;
+      },
+    }),
+    changes: indentChanges,
+    done: ({ message }) => {
+      form.saved();
+      const said = indent ? 'Raised Indent Updated Successfully!' : 'Indent Raised Successfully!';
+      show(toast(message || said, 'long'));
+      // The details of a changed one, which lie behind the form, show what was before.
+      if (indent) void go(isLearner ? 'StudentRaiseIndent' : 'FacultyInventoryNewBottomTabs');
+      else closeScreen(name as 'CreateIndentRequest', key);
+    },
+    words: actionWords(indent ? 'Failed to update Raised Indent!' : 'Indent Raised Failed!'),
+  });
+
+  const next = () => {
+    if (step === 'Store') {
+      const { store, rowsFrom, department } = values;
+      if (store === '') return show(toast('Please select the department.'));
+      // Assets of one store aren't asked of another, and it doesn't issue to itself.
+      if (String(store) !== String(rowsFrom)) change({ rowsFrom: store, rows: [emptyRow] });
+      if (String(store) === String(department)) change({ department: '' });
+    }
+    if (step === 'Assets') {
+      setTried(true);
+      const problem = incompleteRows(values.rows);
+      if (problem) return show(toast(problem));
+    }
+    if (step !== 'Details') return setAt(at + 1);
+    form.submit(saving.run, () => show(toast('Please fill all mandatatory data')));
+  };
+  const steps = {
+    at,
+    titles,
+    onNext: next,
+    onBack: () => setAt(at - 1),
+    action: indent ? 'Save' : 'Raise Indent',
+    busy: saving.running,
+    disabled: !roles.isReady,
+  };
+  if (step === 'Store')
+    return (
+      <FormSteps {...steps} ownScroll>
+        <Stores
+          head={<StepHead at={at} titles={titles} />}
+          institutes={institutes}
+          isReady={roles.isReady}
+          value={values.store}
+          onChange={(store) => change({ store })}
+        />
+      </FormSteps>
+    );
+  return (
+    <FormSteps {...steps}>
+      {step === 'Assets' ? (
+        <AssetRows
+          assets={(search) => ({
+            ...(forOthers
+              ? getCentralStoreAssets(institutes, search)
+              : getStoreAssets(account, institutes, values.store, search)),
+            when: roles.isReady,
+          })}
+          rows={values.rows}
+          onChange={(rows) => change({ rows })}
+          tried={tried}
+          refusal={`Only numbers greater than ${isLearner ? 0 : 0.5} are allowed.`}
+          showsStock={showsStock}
+          single={indent !== undefined}
+        />
+      ) : (
+        <WishFields form={form} institutes={institutes} forOthers={forOthers} indent={indent} />
+      )}
+    </FormSteps>
+  );
+}
+
+interface StoresProps {
+  head: ReactElement;
+  institutes: Institutes;
+  isReady: boolean;
+  value: Id;
+  onChange: (store: Id) => void;
+}
+
+function Stores({ head, institutes, isReady, value, onChange }: StoresProps) {
+  const account = useAccount();
+  const departments = usePagedList({ ...getLinkedDepartments(account, institutes), when: isReady });
+  return (
+    <List
+      {...departments}
+      loading={departments.loading || !isReady}
+      header={head}
+      emptyText="No department is linked to you yet."
+      renderRow={({ value: id, label, note }) => (
+        <ItemRow
+          radio
+          title={label}
+          lines={[note ?? '']}
+          chosen={String(id) === String(value)}
+          onPress={() => onChange(id)}
+        />
+      )}
+    />
+  );
+}

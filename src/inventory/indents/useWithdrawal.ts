@@ -1,0 +1,38 @@
+import { findRow, type Reply, useAction } from '@/api';
+import { show, toast } from '@/basics';
+import { type Id, useAccount } from '@/storage';
+import { useInventoryRoles } from '../roles';
+import { actionWords } from '../words';
+import { getOwnIndents, indentChanges, withdrawIndents } from './requests';
+
+const count = (ids: unknown) => Object.keys((ids || {}) as object).length;
+
+/** What the portal has done of it. */
+export function withdrawalText({ CanceledIndentIds, notCanceledIndentIds }: Reply) {
+  const [gone, kept] = [count(CanceledIndentIds), count(notCanceledIndentIds)];
+  if (!gone) return 'Indent could not be set to inactive as selected indent is already approved or rejected.';
+  return kept
+    ? `You have successfully updated status to inactive of  ${gone} indent. However, ${kept} not updated as already approved or rejected`
+    : 'You have successfully updated status to inactive a indent.';
+}
+
+/** Makes one's own indents inactive; the portal leaves alone those that are decided. */
+export function useWithdrawal(onDone: (anyGone: boolean) => void) {
+  const account = useAccount();
+  const { own } = useInventoryRoles();
+  return useAction({
+    ask: (ids: Id[]) => withdrawIndents(account, ids),
+    // They are gone from the active ones as soon as it has arrived.
+    arrived: async (ids) => {
+      const isMeant = ({ uniqueId }: { uniqueId: Id }) => ids.includes(uniqueId);
+      const left = await findRow(getOwnIndents(account, own, 'active'), isMeant);
+      return left ? undefined : { CanceledIndentIds: ids };
+    },
+    changes: indentChanges,
+    done: (reply) => {
+      show(toast(withdrawalText(reply), 'long'));
+      onDone(count(reply.CanceledIndentIds) > 0);
+    },
+    words: actionWords('Something went wrong while making the Indent inactive'),
+  });
+}

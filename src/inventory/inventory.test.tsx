@@ -1,0 +1,213 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { decideConsumption } from '#portal/features/inventory/consumption';
+import {
+  approvedQuantity,
+  available,
+  issued,
+  returned,
+  storeBook,
+} from '#portal/features/inventory/storeData';
+import { createPortal, type Portal } from '#portal/portal';
+import { day } from '#portal/text';
+import { goToTab } from '@/navigation';
+import { standInCamera } from '@/platform/codeCamera';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { choose, pass, pickDay, press, said, type } from '@/testing/press';
+
+const laboratory = /^Applied Chemistry and Materials Testing Laboratory/;
+const newest = ({ world }: Portal) =>
+  storeBook(world).indents.at(-1) as never as ReturnType<typeof storeBook>['indents'][number];
+
+/** A finger that trembles. */
+async function pressTwice(name: string) {
+  const button = (await screen.findAllByRole('button', { name, disabled: false })).at(-1);
+  await act(async () => {
+    fireEvent.press(button as never);
+    fireEvent.press(button as never);
+  });
+}
+
+const openTab = async (portal: Portal, user: string, tab: string) => {
+  await openApp({ as: 'faculty', user, at: 'FacultyInventoryNewBottomTabs', portal });
+  await press(tab, 'tab');
+};
+
+test('twelve are asked for, five approved, two issued and received, one comes back', async () => {
+  const portal = createPortal();
+  const { world } = portal;
+  const stock = () => available(world, '802', '901');
+  const before = stock();
+
+  await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
+  await press('Raise Indent');
+  await press(laboratory, 'radio');
+  await press('Next');
+  await choose(/^Asset Catalog/, 'Beaker 250 ml (Available Qty. 14)');
+  await type('Quantity (In Nos)', '12');
+  await press('Next');
+  await screen.findByLabelText('Number of Days');
+  await pickDay('Expected Date', day(world.inDays(3)));
+  portal.switches.once('inventory_raiseIndent', 'lose');
+  await pressTwice('Raise Indent');
+  await said('Indent Raised Successfully!');
+  const indent = newest(portal);
+  expect(indent).toMatchObject({ requested: 12, assetId: '901', storeId: '802' });
+  expect(sent(portal, 'inventory_raiseIndent')).toHaveLength(1);
+  const card = new RegExp(`^IND/${indent.id} - Beaker`);
+
+  await openTab(portal, 'sunita', 'Approve Indent');
+  await press(card);
+  await type('Approved Quantity', '5');
+  portal.switches.once('inventory_approveIndent', 'lose');
+  await pressTwice('Approve');
+  await said('Your decision has been saved.');
+  expect(approvedQuantity(indent)).toBe(5);
+
+  const overTheCounter = async (
+    way: RegExp,
+    items: string[],
+    note: string,
+    action: string,
+    date?: string,
+  ) => {
+    await openTab(portal, 'prakash', 'Issue Indent');
+    await press(card);
+    await press(way);
+    for (const item of items) await press(new RegExp(item), 'checkbox');
+    await type(note, 'At the counter');
+    if (date) await pickDay('Expected Return Date', date);
+    await pressTwice(action);
+  };
+  portal.switches.once('inventory_issueAsset', 'lose');
+  await overTheCounter(/^Issue Qty/, ['BKR 001', 'BKR 002'], 'Issuer Note', 'Issue 2', day(world.inDays(9)));
+  await said('Issued Indent Successfully!');
+  expect([issued(indent), stock()]).toEqual([2, before - 2]);
+
+  await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
+  await press(card);
+  await press('Receive Assets');
+  expect(await screen.findByRole('button', { name: 'Mark as Received', disabled: true })).toBeTruthy();
+  await press(/^BKR 001/, 'checkbox');
+  await press(/^BKR 002/, 'checkbox');
+  portal.switches.once('inventory_updateReceivedAssetList', 'lose');
+  await pressTwice('Mark as Received');
+  await said('1 indent(s) asset received Successfully.');
+  expect(indent.issues.map(({ received }) => received)).toEqual([true, true]);
+
+  // Both are chosen at first; one stays out.
+  portal.switches.once('inventory_returnAsset', 'lose');
+  await overTheCounter(/^Return Qty/, ['BKR 002'], 'Return Note', 'Take Back 1');
+  await said('Returned Indent Successfully!');
+  expect([issued(indent), returned(indent), stock()]).toEqual([2, 1, before - 1]);
+  await screen.findByText('Partially Returned');
+  expect(
+    storeBook(world)
+      .movements.filter(({ itemId }) => itemId === indent.issues[0]?.itemId)
+      .map(({ action }) => action),
+  ).toEqual(['Added the stock', 'Issued to', 'Returned by']);
+}, 60_000);
+
+test('a decision keeps what another approver has said since the list was read', async () => {
+  const portal = createPortal();
+  const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');
+  await openTab(portal, 'faculty', 'Approve Indent');
+  await press(/^IND\/7003/);
+  await screen.findByLabelText('Approved Quantity');
+  if (indent)
+    indent.decisions = {
+      340: { approver_id: '340', approvedStatus: 'Approved', approvedQuantity: '2', comment: '' },
+    };
+  await press('Approve');
+  await said('Indent approved successfully.');
+  expect(Object.keys(indent?.decisions ?? {})).toEqual(['311', '340']);
+});
+
+test('of two who issue the last one at once, one gets it', async () => {
+  const portal = createPortal();
+  const { items } = storeBook(portal.world);
+  const marker = items.find(({ storeId, assetId }) => storeId === '803' && assetId === '905');
+  await openTab(portal, 'faculty', 'Issue Indent');
+  await press(/^IND\/7005/);
+  await press(/^Issue Qty/);
+  await press(/^1\. CONS/, 'checkbox');
+  await type('Quantity', '6');
+  expect(await said(/should not be greater than the approved quantity/)).toBeTruthy();
+  await type('Quantity', '5');
+  await type('Issuer Note', 'Last box');
+  // A colleague has just handed out the rest.
+  if (marker) marker.quantity = 0;
+  await press('Issue');
+  await said('This is no longer in the store.');
+  expect(marker?.quantity).toBe(0);
+});
+
+test('no more is consumed than there is, and what is approved leaves the store', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'CreateConsumptionRequest' });
+  const { world } = portal;
+  await choose(/^Department/, 'Computer Engineering');
+  await choose(/^Semester/, 'Semester 5');
+  await choose(/^Practical Subject/, 'Data Communication and Computer Networks Laboratory');
+  await choose(/^Store Department/, 'Applied Chemistry and Materials Testing Laboratory, CHEM');
+  await type('Number of Users', '17');
+  await press('Next');
+  await press(/^Asset Catalog/);
+  expect(
+    await screen.findByRole('option', { name: 'Beaker 250 ml, Not a consumable', disabled: true }),
+  ).toBeTruthy();
+  await press('Filter Paper', 'option');
+  await type('Quantity (In Box)', '13');
+  await said('Added quantity is more than the available quantity.');
+  await type('Quantity (In Box)', '12');
+  portal.switches.once('inventory_addDailyConsumption', 'lose');
+  await pressTwice('Add Consumption');
+  await said('Daily consumption added successfully!');
+  const { consumptions } = storeBook(world);
+  expect(consumptions).toHaveLength(4);
+  expect(available(world, '802', '903')).toBe(12);
+  decideConsumption(world, consumptions.at(-1)?.id ?? '');
+  expect(available(world, '802', '903')).toBe(0);
+}, 30_000);
+
+test('a learner asks for three and confirms their receipt', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentRaiseIndent' });
+  await press('Raise Indent');
+  await press(laboratory, 'radio');
+  await press('Next');
+  await choose(/^Asset Catalog/, 'Filter Paper (Available Qty. 12)');
+  await type('Quantity (In Box)', '3');
+  await press('Next');
+  await screen.findByLabelText('Number of Days');
+  await pickDay('Expected Date', day(portal.world.inDays(3)));
+  await press('Raise Indent');
+  await said('Please fill all mandatatory data');
+  await type('Indent Note /Reason', 'Project');
+  await press('Raise Indent');
+  await said('Indent raised successfully.');
+  const indent = newest(portal);
+  expect(indent).toMatchObject({ raisedById: '4117', requested: 3, issued_to_type: 'user' });
+  indent.decisions = {
+    311: { approver_id: '311', approvedStatus: 'Approved', approvedQuantity: '3', comment: '' },
+  };
+  indent.issues.push({ id: '1', itemId: '6016', quantity: 3, returned: 0, received: false });
+  await openApp({ as: 'learner', at: 'StudentRaiseIndent', portal });
+  const card = await screen.findByRole('button', { name: new RegExp(`^IND/${indent.id}`) });
+  await act(async () => void fireEvent(card, 'longPress'));
+  await press('Receive Assets');
+  await press(/Issued Quantity : 3/, 'checkbox');
+  await press('Mark as Received');
+  await said('1 indent(s) asset received Successfully.');
+  expect(indent.issues[0]?.received).toBe(true);
+}, 30_000);
+
+test('a label tells what it is on and where that has been', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
+  await screen.findAllByText('Indent');
+  await act(async () => void goToTab('ApproveIndent'));
+  await choose(/^Asset Series/, 'BKR');
+  await pass(1500);
+  await act(async () => standInCamera.read(['001']));
+  await screen.findByText('Borosil Limited');
+  await press('Asset Movement', 'tab');
+  await screen.findByText('Added the stock');
+});

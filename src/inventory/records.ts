@@ -1,0 +1,103 @@
+import { commonFunction, plainText } from '@/basics';
+import type { Tone } from '@/components';
+import type { Id } from '@/storage';
+
+interface Approver {
+  approver_id?: Id;
+}
+
+/** Somebody at each level of the chain decides. */
+export interface ApproverLevel extends Approver {
+  approverName?: string;
+  approvedStatus?: string;
+  /** Who may decide at this level. */
+  all?: Approver[] | Record<string, Approver>;
+}
+
+/** One asset that somebody asks a store for. */
+export interface Indent {
+  uniqueId: Id;
+  indentNumber?: string;
+  assetName?: string;
+  assetId?: Id;
+  /** "non-consumable", or used up. */
+  type?: string;
+  UoM?: string;
+  requestedQuantity?: Id;
+  approvedQuantity?: Id;
+  issuedQuantity?: Id;
+  returnedQuantity?: Id;
+  status?: string;
+  raisedOn?: string;
+  raisedByUserName?: string;
+  raised_by_user_id?: Id;
+  /** The store that is asked. In requests the same name as that of the next one stands for it. */
+  departmentId?: Id;
+  /** The department that gets the things. */
+  inventory_department_id?: Id;
+  departmentName?: string;
+  issuerDepartment?: string;
+  approverStatus?: string;
+  approvedByJson?: Record<string, ApproverLevel>;
+  /** The approvals as JSON: each decision sends them back with what is added to them. */
+  approvedBy?: string;
+  ApproverDetails?: { approvedQuantity?: Id }[] | Record<string, { approvedQuantity?: Id }>;
+  issuerStatus?: string;
+  returnStatus?: string;
+  requestor_expected_date?: string;
+  request_note?: string;
+  number_of_days?: Id;
+  number_of_hours?: Id;
+  requester_department_id?: Id;
+  issued_to_type?: string;
+}
+
+/** A numbered thing, or an amount of what is used up, that was issued to the requester. */
+export interface IssuedItem {
+  subAssetId: Id;
+  assetId?: Id;
+  indentUniqueId?: Id;
+  type?: string;
+  issuedQuantity?: Id;
+  seriesText?: string;
+  seriesNumber?: Id;
+  assetName?: string;
+  receiveStatus?: boolean | string;
+}
+
+interface State {
+  word: string;
+  tone: Tone;
+}
+
+const tones: Record<string, Tone> = { Approved: 'green', Rejected: 'red', Decline: 'red' };
+
+/** What the approvers have said of it. */
+export const decisionState = ({ status = '' }: Indent): State => ({
+  word: commonFunction.toCamelCase(status),
+  tone: tones[status] ?? 'amber',
+});
+
+/** How far the store is with it. */
+export function storeState({ issuerStatus, returnStatus }: Indent): State {
+  if (returnStatus !== undefined || issuerStatus === 'Returned')
+    return { word: returnStatus || 'Returned', tone: 'blue' };
+  return issuerStatus?.includes('Issued')
+    ? { word: issuerStatus, tone: 'green' }
+    : { word: 'Pending', tone: 'amber' };
+}
+
+export const isPending = ({ status }: Indent) => status?.toLowerCase() === 'pending';
+export const isLent = ({ type }: { type?: string }) => type === 'non-consumable';
+
+export const number = (value: unknown) => Number(value) || 0;
+
+export const indentTitle = ({ indentNumber = '', assetName = '' }: Indent) =>
+  [indentNumber, plainText(assetName)].filter(Boolean).join(' - ');
+
+/** "2 Litre" */
+export const quantityText = (quantity: Id = '', unit?: string) =>
+  `${quantity} ${commonFunction.toCamelCase(unit)}`.trim();
+
+/** Only what was approved can have been issued. */
+export const mayReceive = (indent: Indent) => !isPending(indent) && number(indent.approvedQuantity) > 0;

@@ -1,0 +1,198 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { findRow, Problem, readNow, useAction, useLoad } from '@/api';
+import { plainText, show, toast, writeDay } from '@/basics';
+import { Button, DateField, EmptyState, List, PageTitle, Screen, space, Text, TextField } from '@/components';
+import { closeScreen, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { ItemRow } from '../assets/ItemRow';
+import { QuantityField } from '../assets/QuantityField';
+import { indentChanges } from '../indents/requests';
+import { getKeptStores } from '../lookups';
+import { type Indent, number, quantityText } from '../records';
+import { useInventoryRoles } from '../roles';
+import type { OpenedStoreIndent } from '../routes';
+import { leftToIssue, stillOut } from '../rules';
+import { actionWords } from '../words';
+import {
+  getItemsToIssue,
+  getItemsToReturn,
+  getStoreIndents,
+  type HandOver,
+  type Item,
+  issueItems,
+  noFilter,
+  returnItems,
+} from './requests';
+
+/** The two ways over the counter. */
+const ways = {
+  IssueQuantity: {
+    getItems: getItemsToIssue,
+    send: issueItems,
+    /** How much may still go this way. */
+    left: leftToIssue,
+    /** How much has gone so far. */
+    gone: ({ issuedQuantity }: Indent) => number(issuedQuantity),
+    tooMuch: 'The selected asset count should not be greater than the approved quantity.',
+    leftText: 'Still to issue',
+    action: 'Issue',
+    note: 'Issuer Note',
+    date: 'Expected Return Date',
+    empty: 'The store has nothing of this asset.',
+    done: 'Issued Indent Successfully!',
+    failed: 'Failed to Issued Indent!',
+  },
+  ReturnQuantity: {
+    getItems: getItemsToReturn,
+    send: returnItems,
+    left: stillOut,
+    gone: ({ returnedQuantity }: Indent) => number(returnedQuantity),
+    tooMuch: 'This is more than is still out.',
+    leftText: 'Still out',
+    action: 'Take Back',
+    note: 'Return Note',
+    date: 'Return Date',
+    empty: 'Nothing was issued.',
+    done: 'Returned Indent Successfully!',
+    failed: 'Failed to Return Indent!',
+  },
+};
+
+const idOf = ({ id }: Item) => String(id);
+
+/** The keeper hands out what was approved, or takes it back: thing by thing, or an amount of what is used up. */
+export default function HandOverPage() {
+  const { name, key, params } = useRoute();
+  const { indentDetails: indent } = params as OpenedStoreIndent;
+  const isIssue = name === 'IssueQuantity';
+  const way = ways[name as keyof typeof ways];
+  const account = useAccount();
+  const { stores: institutes, isReady } = useInventoryRoles();
+  const load = useLoad({ ...way.getItems(account, institutes, indent), when: isReady, onReturn: false });
+  const { isUsedUp = false, items = [] } = load.value ?? {};
+
+  const form = useForm<HandOver>({
+    start: { ids: [], quantity: '', note: '', date: isIssue ? '' : writeDay(new Date()) },
+    check: ({ ids, quantity, note, date }) => ({
+      ids: ids.length === 0 ? 'Choose what goes over the counter.' : undefined,
+      quantity: isUsedUp && number(quantity) === 0 ? 'Enter the quantity.' : undefined,
+      note: note.trim() ? undefined : 'Write a note.',
+      // What is used up doesn't come back.
+      date: date || (isIssue && isUsedUp) ? undefined : 'Choose the date.',
+    }),
+  });
+  const { values, field, change } = form;
+  const left = way.left(indent);
+  const there = items.find((item) => values.ids.includes(item.id))?.available;
+  const most = isIssue ? Math.min(left, there ?? left) : left;
+
+  // What is still out is chosen at first.
+  const startWithAll = useEffectEvent(() => {
+    if (!isIssue) change({ ids: items.filter(({ disabled }) => !disabled).map(({ id }) => id) });
+  });
+  const isLoaded = load.value !== undefined;
+  useEffect(() => {
+    if (isLoaded) startWithAll();
+  }, [isLoaded]);
+
+  const choose = (id: Id) => {
+    if (values.ids.includes(id)) change({ ids: values.ids.filter((one) => one !== id) });
+    else if (!isUsedUp && values.ids.length >= left) show(toast(way.tooMuch, 'long'));
+    else change({ ids: [...values.ids, id] });
+  };
+
+  const readIndent = async () => {
+    const stores = await readNow(getKeptStores(account, institutes));
+    const filter = { ...noFilter, assetName: indent.assetName ?? '' };
+    const list = getStoreIndents(account, institutes, stores, filter);
+    return findRow(list, ({ uniqueId }) => String(uniqueId) === String(indent.uniqueId));
+  };
+  const sending = useAction<HandOver, Indent>({
+    // A colleague may stand at the same counter.
+    before: async ({ quantity }) => {
+      const now = (await readIndent()) ?? indent;
+      if (number(quantity) > way.left(now)) throw new Problem('refused', { message: way.tooMuch });
+      return now;
+    },
+    ask: (input, now) => way.send(account, institutes, now, input),
+    arrived: async ({ quantity }, before) => {
+      const now = await readIndent();
+      return now && way.gone(now) >= way.gone(before) + number(quantity) ? {} : undefined;
+    },
+    changes: indentChanges,
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || way.done, 'long'));
+      closeScreen(name as 'IssueQuantity', key);
+    },
+    words: actionWords(way.failed),
+  });
+  const send = () =>
+    form.submit(
+      (input) => sending.run({ ...input, quantity: isUsedUp ? input.quantity : String(input.ids.length) }),
+      () => show(toast('Please fill all required data.')),
+    );
+
+  return (
+    <Screen
+      ownScroll
+      footer={
+        <Button
+          full
+          label={!isUsedUp && values.ids.length > 0 ? `${way.action} ${values.ids.length}` : way.action}
+          disabled={!isLoaded}
+          loading={sending.running}
+          onPress={send}
+        />
+      }
+    >
+      <List
+        rows={items}
+        keyOf={idOf}
+        gap={space.small}
+        loading={load.loading || !isReady}
+        failed={load.failed}
+        refresh={load.refresh}
+        refreshing={load.refreshing}
+        header={
+          <View style={{ gap: space.medium }}>
+            <View>
+              <PageTitle text={plainText(indent.assetName)} />
+              {Number.isFinite(left) && (
+                <Text tone="quiet">{`${way.leftText}: ${quantityText(left, indent.UoM)}`}</Text>
+              )}
+            </View>
+            {isUsedUp && (
+              <QuantityField
+                label="Quantity"
+                required
+                placeholder="Enter Quantity"
+                refusal="Only numbers greater than 0.5 are allowed."
+                most={most}
+                tooMuch={
+                  there !== undefined && there < left && isIssue ? 'There is not so much.' : way.tooMuch
+                }
+                {...field('quantity')}
+              />
+            )}
+            <TextField label={way.note} required {...field('note')} />
+            <DateField label={way.date} required={!isUsedUp || !isIssue} {...field('date')} />
+            {!!form.errors.ids && <Text tone="red">{form.errors.ids}</Text>}
+          </View>
+        }
+        renderRow={(item) => (
+          <ItemRow
+            title={item.title}
+            lines={item.lines}
+            chosen={values.ids.includes(item.id)}
+            disabled={item.disabled || sending.running}
+            onPress={() => choose(item.id)}
+          />
+        )}
+        empty={<EmptyState icon="box-open" text={way.empty} />}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,12 @@
+import { toast } from '@/basics';
+
+const offline = toast('Something went wrong, please check your internet connectivity and try again.');
+
+/** Lists say no more than that there is no connection. */
+export const listWords = { offline };
+
+/** What the portal says about an action, or else these words. */
+export const actionWords = (text: string) => ({
+  offline,
+  failed: (message?: string) => toast(message || text, 'long'),
+});
