@@ -9,7 +9,7 @@ import {
 } from '#portal/features/inventory/storeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
-import { goToTab } from '@/navigation';
+import { go, goToTab, setFlags } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { openApp, screen, sent } from '@/testing/openApp';
 import { choose, pass, pickDay, press, said, type } from '@/testing/press';
@@ -110,7 +110,10 @@ test('twelve are asked for, five approved, two issued and received, one comes ba
 test('a decision keeps what another approver has said since the list was read', async () => {
   const portal = createPortal();
   const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');
-  await openTab(portal, 'faculty', 'Approve Indent');
+  // A message about a new indent leads straight to those to decide about.
+  await openApp({ as: 'faculty', portal });
+  setFlags({ isIssueIndent: true });
+  await act(() => go('FacultyInventoryNewBottomTabs'));
   await press(/^IND\/7003/);
   await screen.findByLabelText('Approved Quantity');
   if (indent)

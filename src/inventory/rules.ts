@@ -2,7 +2,7 @@ import type { Id } from '@/storage';
 import { type ApproverLevel, type Indent, number } from './records';
 
 /** A number without sign or exponent; "0." is on its way to "0.5". */
-const isNumber = (text: string) => /^\d+\.?\d*$/.test(text);
+export const isNumber = (text: string) => /^\d+\.?\d*$/.test(text);
 
 /** Quantities begin at a half; nothing, and a 0 that more digits may follow, can be typed too. */
 export const isQuantity = (text: string) =>

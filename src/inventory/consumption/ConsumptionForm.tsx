@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { firstRows, useAction, useLoad } from '@/api';
-import { plainText, show, toast, writeDay } from '@/basics';
+import { formatDate, plainText, show, toast } from '@/basics';
 import { Choice, DateField, NumberField } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm } from '@/navigation';
@@ -32,7 +32,7 @@ const startOf = (entry: Consumption | undefined, year: Id): Entry => ({
   session: '',
   store: entry?.storeId ?? '',
   users: String(entry?.UserCount ?? ''),
-  date: entry?.ConsumptionDate ?? writeDay(new Date()),
+  date: formatDate(entry ? entry.ConsumptionDate : new Date(), 'YYYY-MM-DD'),
   rows: entry
     ? assetsOf(entry).map(({ assetId = '', assetName, assetUOM = '', ...asset }) => ({
         assetId,

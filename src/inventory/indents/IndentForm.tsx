@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
 import { firstRows, readNow, useAction, useLoad, usePagedList } from '@/api';
-import { plainText, show, toast } from '@/basics';
+import { formatDate, plainText, show, toast } from '@/basics';
 import { List } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -41,7 +41,7 @@ const startOf = (forOthers: boolean, indent?: Indent): Filled => ({
         }
       : emptyRow,
   ],
-  date: indent?.requestor_expected_date ?? '',
+  date: formatDate(indent?.requestor_expected_date, 'YYYY-MM-DD'),
   issueTo: indent
     ? indent.issued_to_type === 'department'
       ? 'Department'

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { useLoad, usePagedList } from '@/api';
 import { personName, show, toast } from '@/basics';
-import { Choice, DateField, NumberField, RadioButton, TextField } from '@/components';
+import { Choice, DateField, RadioButton, TextField } from '@/components';
 import { anyStaff, getDepartments, getStaff } from '@/institute';
 import type { useForm } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { getDepartmentsToIssueTo } from '../lookups';
 import type { Indent } from '../records';
 import { type Institutes, useInventoryRoles } from '../roles';
+import { isNumber } from '../rules';
 import type { Wish } from './requests';
 
 interface Props {
@@ -34,8 +35,12 @@ export function WishFields({ form, institutes, forOthers, indent }: Props) {
   /** How long it is needed; a longer time than there can be isn't taken. */
   const time = (name: 'days' | 'hours', most: number) => ({
     ...field(name),
-    onChange: (typed: string) => {
-      if (typed !== '' && Number(typed) === 0) show(toast('Only numbers greater than 0 are allowed.'));
+    keyboardType: 'decimal-pad' as const,
+    maxLength: 4,
+    onChange: (text: string) => {
+      const typed = text.trim();
+      if (typed !== '' && !(isNumber(typed) && Number(typed) > 0))
+        show(toast('Only numbers greater than 0 are allowed.'));
       else if (Number(typed) <= most) change({ [name]: typed });
     },
   });
@@ -57,18 +62,8 @@ export function WishFields({ form, institutes, forOthers, indent }: Props) {
         <Department form={form} institutes={institutes} known={indent?.departmentName} />
       )}
       {!isForSelf && values.issueTo === 'User' && <Person form={form} />}
-      <NumberField
-        label="Number of Days"
-        placeholder="Enter number of days"
-        maxLength={4}
-        {...time('days', 5000)}
-      />
-      <NumberField
-        label="Number of Hours"
-        placeholder="Enter number of hours"
-        maxLength={4}
-        {...time('hours', 24)}
-      />
+      <TextField label="Number of Days" placeholder="Enter number of days" {...time('days', 5000)} />
+      <TextField label="Number of Hours" placeholder="Enter number of hours" {...time('hours', 24)} />
       <TextField
         label={isLearner ? 'Indent Note /Reason' : 'Indent Note'}
         required={isLearner}

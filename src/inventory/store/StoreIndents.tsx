@@ -137,8 +137,9 @@ export default function StoreIndents() {
             icon="arrow-left"
             label={counted('Return Qty', tapped.returnedQuantity)}
             onPress={() => {
-              if (number(tapped.issuedQuantity) > 0) open('ReturnQuantity', tapped);
-              else show(toast('Cannot return the asset as issued quantity is 0.'));
+              if (number(tapped.issuedQuantity) > 0) return open('ReturnQuantity', tapped);
+              setTapped(undefined);
+              show(toast('Cannot return the asset as issued quantity is 0.'));
             }}
           />
         </Dialog>
