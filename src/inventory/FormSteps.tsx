@@ -33,7 +33,7 @@ export const FormSteps = ({ at, titles, ownScroll, children, ...props }: Props) 
       <View style={styles.buttons}>
         {at > 0 && (
           <View style={{ flex: 1 }}>
-            <Button full kind="tint" label="Back" disabled={props.busy} onPress={props.onBack} />
+            <Button full kind="tint" label="Previous" disabled={props.busy} onPress={props.onBack} />
           </View>
         )}
         <View style={{ flex: 2 }}>

@@ -12,7 +12,7 @@ import { day } from '#portal/text';
 import { go, goToTab, setFlags } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { openApp, screen, sent } from '@/testing/openApp';
-import { choose, pass, pickDay, press, said, type } from '@/testing/press';
+import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 
 const laboratory = /^Applied Chemistry and Materials Testing Laboratory/;
 const newest = ({ world }: Portal) =>
@@ -42,7 +42,7 @@ test('twelve are asked for, five approved, two issued and received, one comes ba
   await press('Raise Indent');
   await press(laboratory, 'radio');
   await press('Next');
-  await choose(/^Asset Catalog/, 'Beaker 250 ml (Available Qty. 14)');
+  await choose(/^Asset Catalog/, 'Beaker 250 ml (Available Qty. 12)');
   await type('Quantity (In Nos)', '12');
   await press('Next');
   await screen.findByLabelText('Number of Days');
@@ -82,6 +82,8 @@ test('twelve are asked for, five approved, two issued and received, one comes ba
   await overTheCounter(/^Issue Qty/, ['BKR 001', 'BKR 002'], 'Issuer Note', 'Issue 2', day(world.inDays(9)));
   await said('Issued Indent Successfully!');
   expect([issued(indent), stock()]).toEqual([2, before - 2]);
+  // The keeper holds two roles, each at another institute.
+  expect(sent(portal, 'inventory_issueAsset')[0]).toMatchObject({ iidArray: { 0: '21', 1: '34' } });
 
   await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
   await press(card);
@@ -132,7 +134,6 @@ test('of two who issue the last one at once, one gets it', async () => {
   await openTab(portal, 'faculty', 'Issue Indent');
   await press(/^IND\/7005/);
   await press(/^Issue Qty/);
-  await press(/^1\. CONS/, 'checkbox');
   await type('Quantity', '6');
   expect(await said(/should not be greater than the approved quantity/)).toBeTruthy();
   await type('Quantity', '5');
@@ -150,6 +151,10 @@ test('no more is consumed than there is, and what is approved leaves the store',
   await choose(/^Department/, 'Computer Engineering');
   await choose(/^Semester/, 'Semester 5');
   await choose(/^Practical Subject/, 'Data Communication and Computer Networks Laboratory');
+  await choose(/^Batch/, 'Batch A');
+  await press(/^Session/);
+  const [session] = await screen.findAllByRole('option');
+  await act(async () => void fireEvent.press(session as never));
   await choose(/^Store Department/, 'Applied Chemistry and Materials Testing Laboratory, CHEM');
   await type('Number of Users', '17');
   await press('Next');
@@ -174,8 +179,14 @@ test('no more is consumed than there is, and what is approved leaves the store',
 test('a learner asks for three and confirms their receipt', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentRaiseIndent' });
   await press('Raise Indent');
+  await press(/^Central Store/, 'radio');
+  await press('Next');
+  await choose(/^Asset Catalog/, 'A4 Paper (Available Qty. 25)');
+  await press('Previous');
   await press(laboratory, 'radio');
   await press('Next');
+  // What one store has isn't asked of the other.
+  expect(screen.queryByText(/A4 Paper/)).toBeNull();
   await choose(/^Asset Catalog/, 'Filter Paper (Available Qty. 12)');
   await type('Quantity (In Box)', '3');
   await press('Next');
@@ -201,6 +212,70 @@ test('a learner asks for three and confirms their receipt', async () => {
   await said('1 indent(s) asset received Successfully.');
   expect(indent.issues[0]?.received).toBe(true);
 }, 30_000);
+
+test('what is changed keeps all the rest, and can be withdrawn until it is decided', async () => {
+  const portal = createPortal();
+  const { indents, consumptions } = storeBook(portal.world);
+  const [indent] = indents;
+  const before = { ...indent };
+  await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
+  await press(/^IND\/7001/);
+  await press('Edit');
+  await press('Next');
+  await type('Quantity (In Litre)', '1.5');
+  await press('Next');
+  await press('Save');
+  await said('Indent updated successfully.');
+  expect(indent).toEqual({ ...before, requested: 1.5 });
+  await press(/^IND\/7001/);
+  portal.switches.once('inventory_deleteRaisedIndent', 'lose');
+  await press('Mark as Inactive');
+  await said('You have successfully updated status to inactive a indent.');
+  expect(indent?.active).toBe(false);
+
+  await act(async () => void goToTab('IssueIndent'));
+  await pressOneOf(/Consumed Qty: 2 Box/, -1);
+  await press('Edit');
+  await press('Next');
+  await type('Quantity (In Box)', '3');
+  await press('Save');
+  await said('Daily consumption added successfully!');
+  expect(consumptions[0]).toMatchObject({ assets: { 903: '3' }, batchId: '7501', subjectId: '7102' });
+  await press(/Consumed Qty: 3/);
+  await press('Mark as Inactive');
+  await said('You have successfully updated status to inactive a consumption.');
+  expect(consumptions[0]?.active).toBe(false);
+}, 40_000);
+
+test('what the store has left sets no limit while it is unknown', async () => {
+  const AssetDetails = { 1: { assetId: '903', assetName: 'Filter Paper', assetConsumedQuantity: '2' } };
+  const entry = { Uniqueid: '7401', AcademicYearId: '12', StreamId: '51', storeId: '802', UserCount: '9' };
+  await openApp({
+    as: 'faculty',
+    at: 'CreateConsumptionRequest',
+    params: { consumptionDetails: { ...entry, ConsumptionDate: '2027-01-01', AssetDetails } },
+  });
+  await press('Next');
+  await type('Quantity', '4');
+  expect(screen.getByDisplayValue('4')).toBeTruthy();
+});
+
+test('a keeper asks the central store for a colleague', async () => {
+  const portal = createPortal();
+  await openTab(portal, 'prakash', 'Issue Indent');
+  await press('Raise indent');
+  await choose(/^Asset Catalog/, 'Whiteboard Marker (Available Qty. 60)');
+  await type('Quantity (In Nos)', '2');
+  await press('Next');
+  await press('User', 'radio');
+  await choose(/^Department, All/, 'Computer Engineering');
+  await choose(/^Issued To User/, 'Anjali Deshpande');
+  await pickDay('Expected Date', day(portal.world.inDays(3)));
+  portal.switches.once('inventory_raiseIndent', 'lose');
+  await press('Raise Indent');
+  await said('Indent Raised Successfully!');
+  expect(newest(portal)).toMatchObject({ raisedById: '320', storeId: '801', assetId: '905', requested: 2 });
+});
 
 test('a label tells what it is on and where that has been', async () => {
   const portal = createPortal();

@@ -251,6 +251,19 @@ export const storeBook = part((world) => {
     note: '',
     ...more,
   });
+  /** Two beakers are with a learner, who hasn't confirmed it yet. */
+  const handedOut = items.slice(12, 14).map((item) => {
+    item.quantity = 0;
+    movements.push({
+      itemId: item.id,
+      on: world.inDays(-4, '12:10'),
+      action: 'Issued to',
+      storeId: item.storeId,
+      toId: '4117',
+      quantity: 1,
+    });
+    return { id: item.id, itemId: item.id, quantity: 1, returned: 0, received: false };
+  });
   return {
     stores: structuredClone(stores),
     assets: structuredClone(assets),
@@ -260,7 +273,11 @@ export const storeBook = part((world) => {
       indent('7001', '311', ['802', '902', 2], -1, [['312']]),
       { ...indent('7002', '311', ['802', '903', 4], -6, [['312']]), decisions: approved('312', 3) },
       indent('7003', '312', ['803', '904', 2], -2, [['311'], ['340']]),
-      { ...indent('7004', '4117', ['802', '901', 2], -5, [['311']]), decisions: approved('311', 2) },
+      {
+        ...indent('7004', '4117', ['802', '901', 2], -5, [['311']]),
+        decisions: approved('311', 2),
+        issues: handedOut,
+      },
       { ...indent('7005', '312', ['803', '905', 6], -3, [['311']]), decisions: approved('311', 5) },
       indent('7006', '4118', ['802', '909', 1], -1, [['311']]),
     ] as Indent[],

@@ -1,12 +1,14 @@
 import { type Asked, type Handlers, ok, only, own, type Reply } from '#portal/handlers';
 import { byId, sameId } from '#portal/lists';
-import { day, dayAndTime } from '#portal/text';
+import { clockTime, day, readableDay, time } from '#portal/text';
 import type { World } from '#portal/world';
 import { seriesText } from './indents';
 import { type Asset, available, personNamed, type Store, series, storeBook } from './storeData';
 
 const holds = (text: string, search: unknown = '') =>
   text.toLowerCase().includes(String(search).trim().toLowerCase());
+
+const moment = (date: Date) => `${readableDay(date)}, ${clockTime(time(date))}`;
 
 /** By id, and their order. */
 const inSequence = <T extends { id: string }>(found: readonly T[], record: (one: T) => object) => ({
@@ -145,7 +147,7 @@ export const stores: Handlers = {
                 expiryDate: '0000-00-00',
                 manufacturerName: 'Borosil Limited',
                 supplierName: 'Deccan Scientific Suppliers and Instruments',
-                addedOn: dayAndTime(world.inDays(-40, '11:00')),
+                addedOn: moment(world.inDays(-40, '11:00')),
               },
             ];
           }),
@@ -163,7 +165,7 @@ export const stores: Handlers = {
           .filter(({ itemId }) => sameId(itemId, payload.sub_asset_id))
           .toReversed()
           .map(({ on, action, storeId, toId, quantity }) => ({
-            addedOn: dayAndTime(on),
+            addedOn: moment(on),
             action,
             departmentName: byId(stores, storeId)?.name,
             ...(toId && { issuedName: personNamed(world, toId) }),

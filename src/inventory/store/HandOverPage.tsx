@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { findRow, Problem, readNow, useAction, useLoad } from '@/api';
 import { plainText, show, toast, writeDay } from '@/basics';
@@ -73,8 +72,10 @@ export default function HandOverPage() {
   const load = useLoad({ ...way.getItems(account, institutes, indent), when: isReady, onReturn: false });
   const { isUsedUp = false, items = [] } = load.value ?? {};
 
+  // Where there is nothing to choose between, and of what is still out, all is chosen at first.
+  const startIds = isIssue && !isUsedUp ? [] : items.filter(({ disabled }) => !disabled).map(({ id }) => id);
   const form = useForm<HandOver>({
-    start: { ids: [], quantity: '', note: '', date: isIssue ? '' : writeDay(new Date()) },
+    start: { ids: startIds, quantity: '', note: '', date: isIssue ? '' : writeDay(new Date()) },
     check: ({ ids, quantity, note, date }) => ({
       ids: ids.length === 0 ? 'Choose what goes over the counter.' : undefined,
       quantity: isUsedUp && number(quantity) === 0 ? 'Enter the quantity.' : undefined,
@@ -87,15 +88,6 @@ export default function HandOverPage() {
   const left = way.left(indent);
   const there = items.find((item) => values.ids.includes(item.id))?.available;
   const most = isIssue ? Math.min(left, there ?? left) : left;
-
-  // What is still out is chosen at first.
-  const startWithAll = useEffectEvent(() => {
-    if (!isIssue) change({ ids: items.filter(({ disabled }) => !disabled).map(({ id }) => id) });
-  });
-  const isLoaded = load.value !== undefined;
-  useEffect(() => {
-    if (isLoaded) startWithAll();
-  }, [isLoaded]);
 
   const choose = (id: Id) => {
     if (values.ids.includes(id)) change({ ids: values.ids.filter((one) => one !== id) });
@@ -142,7 +134,7 @@ export default function HandOverPage() {
         <Button
           full
           label={!isUsedUp && values.ids.length > 0 ? `${way.action} ${values.ids.length}` : way.action}
-          disabled={!isLoaded}
+          disabled={load.value === undefined}
           loading={sending.running}
           onPress={send}
         />
