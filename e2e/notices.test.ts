@@ -51,6 +51,9 @@ journey('a notice with a document reaches the semester it is meant for', async (
   await page.getByText('Bring a pencil.').last().waitFor();
   await button(page, 'Rules May.pdf').click();
   await button(page, 'Download').waitFor();
+  const document = page.getByRole('region', { name: 'Document' });
+  while (!(await document.evaluate((element) => element === element.ownerDocument.activeElement)))
+    await page.keyboard.press('Tab');
   const [notice] = allNotices(portal.world);
   assert.ok(notice?.assignments.every(({ role }) => role === 'student'));
   assert.ok(notice?.assignments.some(({ personId }) => personId === '4117'));

@@ -17,8 +17,8 @@ interface Waiting extends Question {
 /** The questions that wait for their answer, the first one in view. */
 export const questions = sharedValue<Waiting[]>([]);
 
-/** Asks from anywhere, React or not. The back button means no. */
-export const confirm = (question: Question) =>
+/** Asks from anywhere, React or not. The back button means no, and so does `over`: nothing is to be decided any more. */
+export const confirm = (question: Question, over?: AbortSignal) =>
   new Promise<boolean>((resolve) => {
     const asked: Waiting = {
       ...question,
@@ -28,6 +28,7 @@ export const confirm = (question: Question) =>
       },
     };
     questions.set([...questions.now(), asked]);
+    over?.addEventListener('abort', () => asked.answer(false));
   });
 
 /** Takes back what nobody can answer any more. */

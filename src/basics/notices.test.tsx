@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { AccessibilityInfo, Text } from 'react-native';
 import { Notices, Overlay } from '@/components';
 import { clearNotices, show, showToastMessage, snackbar, toast } from './notices';
 
@@ -28,6 +28,19 @@ test('shows notices one after another, each its own time, equal ones once', () =
   screen.getByText('First');
   wait(1000);
   expect(screen.queryByText('First')).toBeNull();
+});
+
+test('what is said again while it is in view is shown anew', () => {
+  const spoken = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
+  render(<Notices />);
+  act(() => show(toast('Saved', 1000)));
+  wait(900);
+  act(() => show(toast('Saved', 1000)));
+  wait(900);
+  screen.getByText('Saved');
+  expect(spoken).toHaveBeenCalledTimes(2);
+  wait(100);
+  expect(screen.queryByText('Saved')).toBeNull();
 });
 
 test('a notice that has been read gives way to the next one at once', () => {

@@ -39,11 +39,13 @@ const change = (next: Notice[]) =>
 const same = (one: Notice, other: Notice) =>
   one.kind === other.kind && one.text === other.text && one.title === other.title;
 
-/** Shows a notice after those that wait already; works outside React too. */
+/** Shows a notice after those that wait already, and anew what is in view; works outside React too. */
 export function show(notice: Notice) {
   if (!notice.text && !notice.title) return;
   const waiting = queue.now();
-  if (!waiting.some((other) => same(other, notice))) change([...waiting, { ...notice }]);
+  const [first, ...others] = waiting;
+  if (first && first === drawn?.notice && same(first, notice)) queue.set([{ ...notice }, ...others]);
+  else if (!waiting.some((other) => same(other, notice))) change([...waiting, { ...notice }]);
 }
 
 export function showToastMessage(status: string, title: string, message: string) {

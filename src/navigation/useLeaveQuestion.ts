@@ -1,5 +1,5 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { confirm, type Question } from '@/basics';
 import { page } from '@/platform/page';
 import { useSignedIn } from '@/storage';
@@ -23,9 +23,20 @@ export function useLeaveQuestion(typed: boolean, question: Question, isTyped = (
   const navigation = useNavigation();
   const signedIn = useSignedIn() !== undefined;
   const asks = typed && signedIn;
-  useEffect(() => (asks ? page.hold() : undefined), [asks]);
+  const over = useRef<AbortController>(undefined);
+  useEffect(() => {
+    if (!asks) return;
+    const release = page.hold();
+    const reason = new AbortController();
+    over.current = reason;
+    return () => {
+      release();
+      // Such as a form that has been saved meanwhile.
+      reason.abort();
+    };
+  }, [asks]);
   usePreventRemove(asks, async ({ data }) => {
-    const leaves = !isTyped() || ((await confirm(question)) && question.no !== '');
+    const leaves = !isTyped() || ((await confirm(question, over.current?.signal)) && question.no !== '');
     if (leaves) navigation.dispatch(data.action);
   });
 }

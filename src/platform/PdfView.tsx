@@ -122,7 +122,13 @@ export function PdfView({ uri, style, onError }: PdfViewProps) {
   return (
     <View style={[{ flex: 1 }, style]}>
       {typeof document === 'undefined' ? null : (
-        <div ref={frame} style={{ position: 'absolute', inset: 0, overflow: 'auto' }} />
+        <section
+          ref={frame}
+          aria-label="Document"
+          // biome-ignore lint/a11y/noNoninteractiveTabindex: whoever has no mouse scrolls it by the keys.
+          tabIndex={0}
+          style={{ position: 'absolute', inset: 0, overflow: 'auto' }}
+        />
       )}
     </View>
   );

@@ -32,20 +32,17 @@ interface Props {
   last?: ReactNode;
 }
 
-/** Nothing can be changed after it. */
-export async function mayBeSubmitted(questions: Question[], answers: Answers) {
+/** Nothing can be changed after it. `over`: its time is. */
+export async function mayBeSubmitted(questions: Question[], answers: Answers, over?: AbortSignal) {
   const open = questions.filter((question) => !isAnswered(question, answers)).length;
-  return confirm({
-    title: 'Submit Test',
-    message: [
-      open > 0 && `${open} of ${questions.length} questions are not answered yet.`,
-      'Are you sure you want to submit this test?',
-    ]
-      .filter(Boolean)
-      .join('\n'),
-    yes: 'Yes',
-    no: 'No',
-  });
+  const message = [
+    open > 0 && `${open} of ${questions.length} questions are not answered yet.`,
+    'Are you sure you want to submit this test?',
+  ];
+  return confirm(
+    { title: 'Submit Test', message: message.filter(Boolean).join('\n'), yes: 'Yes', no: 'No' },
+    over,
+  );
 }
 
 /** A test on a page of its own, question by question. */

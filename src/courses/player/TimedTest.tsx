@@ -63,13 +63,13 @@ export function TimedTest({ item, course, courseId }: Props) {
   const [review, setReview] = useState<ReturnType<typeof readTestResult>>();
   const { marks = '', duration = '' } = item.test ?? {};
   const minutes = Number.parseInt(String(duration), 10) || 0;
-  const isOpen = useRef(false);
+  const sitting = useRef<AbortController>(undefined);
   const close = () => {
-    isOpen.current = false;
+    sitting.current?.abort();
     setEnd(undefined);
   };
   const start = () => {
-    isOpen.current = true;
+    sitting.current = new AbortController();
     setEnd(new Date(getCurrentServerTime().getTime() + minutes * 60_000));
   };
 
@@ -79,8 +79,7 @@ export function TimedTest({ item, course, courseId }: Props) {
     void attempt.handIn();
   };
   const askAndHandIn = async () => {
-    // Its time may be over before the question is answered.
-    if ((await mayBeSubmitted(questions, answers)) && isOpen.current) handIn();
+    if (await mayBeSubmitted(questions, answers, sitting.current?.signal)) handIn();
   };
   const look = useAction({
     ask: () => askTestResult(account, test),

@@ -90,7 +90,7 @@ test('when its time is over a test is handed in once, and can then be looked at'
   await press('Next');
   await press('Submit Test');
   await pass(30 * 60_000);
-  await press('Yes');
+  expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull();
   expect(submissions(portal)).toHaveLength(1);
   await screen.findByText('You have scored 50%.');
   await pass(3000);
