@@ -13,7 +13,7 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { readAnswers } from '../answers';
 import { Paper } from '../PaperView';
 import { type PaperPart, type PaperQuestion, questionsIn } from '../paper';
@@ -64,7 +64,11 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
       comment: performance.instructor_review ?? '',
     };
   });
-  const form = useForm<Values>({ start });
+  const form = useKeptForm<Values>({
+    name: `marks.${set.unique_id}.${performance.studentId}`,
+    keep: (typed) => typed,
+    start,
+  });
   const { total, marks, comment } = form.values;
   const { change } = form;
   const typed = form.changed;

@@ -22,7 +22,7 @@ import {
   Text,
   touchSize,
 } from '@/components';
-import { useForm } from '@/navigation';
+import { useKeptForm } from '@/navigation';
 import type { Account } from '@/storage';
 import { performanceOf, validateSubmission } from './questions';
 import { type Answering, getQuestions, submitAnswers } from './requests';
@@ -63,7 +63,9 @@ export function AnswerForm(props: Props) {
 
 function Questions(props: Props & { questions: Question[] }) {
   const { account, answering, questions, counter, unansweredText, repeats = 0, thanks, onDone } = props;
-  const form = useForm<Answers>({
+  const form = useKeptForm<Answers>({
+    name: `feedback.${answering.feedbackId}`,
+    keep: (typed) => typed,
     start: Object.fromEntries(questions.map(({ id }) => [id, []])),
     question: {
       title: 'Leave this feedback?',

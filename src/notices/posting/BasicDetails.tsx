@@ -9,7 +9,7 @@ import {
   Switch,
   TextField,
 } from '@/components';
-import { useForm } from '@/navigation';
+import { useKeptForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { CategoryField } from './CategoryField';
 import { fileHint, fileTypes, judgeNoticeFiles } from './noticeFiles';
@@ -17,6 +17,8 @@ import { getCategoryDepartments, type NoticeDetails } from './requests';
 import { YearField } from './YearField';
 
 interface Props {
+  /** Of the notice that is changed. */
+  noticeId?: Id;
   start: NoticeDetails;
   /** On the button that sends it. */
   action: string;
@@ -31,9 +33,11 @@ interface Props {
 const isOn = (value: unknown) => String(value) === 'true';
 
 /** What a notice says and carries. */
-export function BasicDetails({ start, action, running, percent, send, children }: Props) {
+export function BasicDetails({ noticeId, start, action, running, percent, send, children }: Props) {
   const account = useAccount();
-  const form = useForm({
+  const form = useKeptForm({
+    name: `notice.${noticeId ?? 'new'}`,
+    keep: ({ files: _, ...texts }) => texts,
     start,
     check: (details) => ({
       title: details.title ? undefined : 'Please enter the title',

@@ -78,6 +78,7 @@ export default function EditBasicNoticeDetails() {
   };
   return (
     <BasicDetails
+      noticeId={notice.noticeId}
       start={detailsOf(notice)}
       action="Update"
       running={updating.running}

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useAction } from '@/api';
 import { formatDate, show, toast, writeDay } from '@/basics';
 import { Button, DateField, Screen, TextField, TimeField } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import type { Id } from '@/storage';
 import { callOlder } from '../requests';
 
@@ -77,7 +77,9 @@ export default function UpdateSessionDetails() {
   const { sessionid, stored } = useParams<typeof kind>();
   const form: Form = forms[kind];
   const names = [form.start, form.end, form.date.name, ...form.texts.map(({ name }) => name)];
-  const { field, submit, saved } = useForm<StoredDetails>({
+  const { field, submit, saved } = useKeptForm<StoredDetails>({
+    name: `${kind}.${sessionid}`,
+    keep: (typed) => typed,
     start: Object.fromEntries(names.map((name) => [name, stored[name] ?? ''])),
   });
   const { run, running } = useAction<StoredDetails>({

@@ -12,7 +12,7 @@ import {
   TextField,
   TimeField,
 } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { durations, errorsOf, formOf, hasTimes, isOneDay, timeProblem } from './leaveForm';
 import { useLeaveTypes } from './useLeaveTypes';
 import { useSaveLeave } from './useSaveLeave';
@@ -21,7 +21,9 @@ import { useSaveLeave } from './useSaveLeave';
 export default function RequestLeave() {
   const request = useParams<'RequestLeave'>()?.requestDetails;
   const types = useLeaveTypes();
-  const form = useForm({
+  const form = useKeptForm({
+    name: `leave.${request?.uid ?? 'new'}`,
+    keep: ({ files: _, ...texts }) => texts,
     start: formOf(request, types.options),
     check: errorsOf,
     question: {

@@ -8,11 +8,12 @@ import {
 } from '#portal/institute/studentLeaves';
 import { createPortal, type Portal } from '#portal/portal';
 import { FilterDateSelection, List } from '@/components';
+import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';
-import { openApp, sent } from '@/testing/openApp';
-import { choose, pickDay, press } from '@/testing/press';
+import { openApp, reopenApp, sent } from '@/testing/openApp';
+import { choose, pickDay, press, said } from '@/testing/press';
 
 const listAction = 'academicPlanning_getStudentLeaveRequest';
 const addAction = 'academicPlanning_addStudentLeaveRequest';
@@ -22,13 +23,17 @@ const openList = (portal?: Portal) =>
 test('a leave applied for survives every mishap, is sent once and is seen decided', async () => {
   const portal = await openList();
   await press('Raise Request');
-  files.standIn.picked = [files.standIn.make('certificate.png', 'image/png', 'x')];
-  await press('Add Attachment');
   await choose(/^Leave Type/, 'Medical leave');
   pickDay('From Date', '2027-01-11');
   pickDay('To Date', '2027-01-12');
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Fever');
 
+  await reopenApp();
+  await act(() => go('StudentAcademicPlanning', { screen: 'leave-request' }));
+  await press('Raise Request');
+  await screen.findByDisplayValue('Fever');
+  files.standIn.picked = [files.standIn.make('certificate.png', 'image/png', 'x')];
+  await press('Add Attachment');
   await press('Back');
   await press('Stay');
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
@@ -36,7 +41,7 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
   await act(async () => network.set({ connected: true, kind: 'wifi' }));
   portal.switches.once(addAction, { reply: { success: 'true', status: 'fail', message: 'Not today.' } });
   await press('Raise Request');
-  await screen.findByText('Not today.');
+  await said('Not today.');
 
   portal.switches.once(addAction, 'lose');
   const save = await screen.findByRole('button', { name: 'Raise Request' });
