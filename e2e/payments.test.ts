@@ -73,6 +73,21 @@ journey('who cancels is back where the payment began', async ({ page, portal }) 
   assert.deepEqual(balance(portal.world), { taken: 0, booked: 0 });
 });
 
+journey('a question before the payment is seen, and its answer opens the gateway', async (walk) => {
+  const { page, context, portal } = walk;
+  await enter(page, 'learner');
+  const first = await goToGateway(page, 'Easebuzz');
+  await first.close();
+  await button(page, 'Pay (₹ 18000/-)').click();
+  await button(page, 'Easebuzz').click();
+  await page.getByText(/may still go through/).waitFor();
+  assert.equal(context.pages().length, 1);
+  const gateway = await openGateway(page, 'Pay Again', '18000.00');
+  await button(gateway, 'Pay').click();
+  await until(page, 'Transaction Successful.');
+  isBooked(portal.world);
+});
+
 journey(
   'where the browser opens no window, the page goes to the gateway itself',
   async ({ page, portal }) => {

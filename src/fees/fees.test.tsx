@@ -9,7 +9,7 @@ import { goToTab } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, screen, sent } from '@/testing/openApp';
+import { openApp, screen, sent, setAppState } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
 
 const openTab = (tab: string, portal = createPortal()) =>
@@ -291,6 +291,15 @@ test('a bank transfer is told once; what was typed stays until the office has it
   });
   portal.switches.decidePaymentRequests();
   expect(balanceOf(portal, '81308')).toBe(0);
+});
+
+test('what was paid on another device is gone when the application comes back to the front', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await screen.findByRole('button', { name: 'Pay Installment 2' });
+  await setAppState('background');
+  for (const installment of installments(portal.world)) installment.paid = installment.amount;
+  await setAppState('active');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Pay Installment 2' })).toBeNull());
 });
 
 test('one way to pay the same fees asks about the others', async () => {

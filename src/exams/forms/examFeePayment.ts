@@ -1,9 +1,9 @@
-import { makeApiCall, type Reply, toLoad } from '@/api';
+import { ask, makeApiCall, type Reply, toLoad } from '@/api';
 import { type Paise, toRupees } from '@/basics';
 import { type GatewayAccount, gatewayAccounts, type Payment } from '@/payments';
 import type { Account } from '@/storage';
-import type { ExamFormItem } from './examForms';
-import { instituteOf, words } from './requests';
+import { type ExamFormItem, isPaid } from './examForms';
+import { getExamForms, instituteOf, words } from './requests';
 
 const path = 'api-app/assessment/paymentGateway/paymentGateway.php';
 const takenBy = ['CCAvenue', 'Easebuzz'];
@@ -18,6 +18,12 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
     name: form.exam_form_title,
     paysFor: `exam form ${form.formId}`,
     once: true,
+    stillDue: async () => {
+      const list = getExamForms(account, { yearId: form.academic_yr ?? null, streamId: '', groupId: '' }, '');
+      const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+      const now = rows.find(({ formId }) => String(formId) === String(form.formId));
+      return !now || !isPaid(now);
+    },
     takenBy,
     result: 'TransactionTimer',
     backTo: 'ExamFormDashboard',

@@ -5,7 +5,7 @@ import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import { documents } from '@/platform/documents';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
 
 const learner = '4117';
@@ -98,6 +98,14 @@ test('a fee is taken once, though the list of forms could not be read anew', asy
   await pay('Easebuzz');
   await said('This fee is already paid.');
   expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
+});
+
+test('a fee that was paid on another device is not taken again', async () => {
+  const portal = await openCopies();
+  Object.assign(examFormOf(portal.world, '903')?.applications[learner] ?? {}, { state: 'Payment Completed' });
+  await pay('Easebuzz');
+  await said('Please see what is left to pay.');
+  expect(sent(portal, 'generatePaymentOrderId')).toEqual([]);
 });
 
 test('a payment whose page was closed is confirmed later', async () => {
