@@ -38,7 +38,9 @@ test.each([
 test('fee heads are found wherever they stand, and a concession leaves the balance', () => {
   const head = { type: 'fee', feeHeadName: 'Tuition', headAmount: '1000', concession: 100, amountPaid: 400 };
   const [table] = readFees({ data: { 12: { 7: { feeHeadList: [head] } } } });
-  expect(table?.rows).toEqual([['fee', 'Tuition', '₹ 1000', '₹ 100', '₹ 400', '₹ 600']]);
+  expect(table?.rows.map((cells) => cells.join(' | ').replace(/\s/g, ' '))).toEqual([
+    'fee | Tuition | ₹ 1000 | ₹ 100 | ₹ 400 | ₹ 600',
+  ]);
 });
 
 test('a profile shows the known fields, those of every institute first', () => {

@@ -115,6 +115,25 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
   await press('Mark Absent', 'menuitem');
   await said('Attendance updated successfully');
   expect(meeting?.present).toEqual({ '4118': false });
+
+  await press('Select All', 'checkbox');
+  await press('Actions for 3 Selected');
+  await press('Add Response', 'menuitem');
+  await choose(/^Question/, 'What went well since we last met?');
+  await type('Response', 'See you all there.');
+  await press('Save');
+  await said('Response saved successfully.');
+  const response = { '31': 'See you all there.' };
+  expect(meeting?.responses).toEqual({ '4117': response, '4118': response, '4121': response });
+
+  await press('Select Rohan Deshmukh', 'checkbox');
+  await press('Actions for 1 Selected');
+  await press('Remove from Meeting', 'menuitem');
+  expect(meeting?.menteeIds).toHaveLength(3);
+  portal.switches.once('Mentoring_Remove_MenteeFromMeeting', 'lose');
+  await press('Remove');
+  await said('Removed selected mentees successfully');
+  expect(meeting?.menteeIds).toEqual(['4117', '4121']);
 });
 
 test('a learner asks for a mentor once, also when the answer is lost, and sees the decision', async () => {
@@ -148,6 +167,21 @@ test("the record shows a learner's marks to the mentor, and nothing to others", 
   const params = { menteeDetails: mentee };
   const portal = await openApp({ as: 'faculty', at: 'MenteeDetails', params });
   await screen.findByText('Marathi, Hindi, English');
+  for (const [tab, text] of [
+    ['Interview Details', '🏆 Software Engineer (Trainee)'],
+    ['Mentoring', 'Getting to know each other'],
+    ['Attendance', 'Average'],
+    ['Exam', '5.75'],
+    ['Assignment', 'Subnets by hand'],
+    ['Library', 'A. Deshpande'],
+    ['Learning Management System', 'Python for Data Work'],
+    ['Institute Event', 'Robotics Workshop'],
+    ['Feedback', 'Laboratories and workshops'],
+    ['Fees', '₹ 48000'],
+  ] as const) {
+    await press(tab, 'tab');
+    await screen.findAllByText(text);
+  }
   await press('Result Analysis', 'tab');
   await screen.findByText('Second internal test: normal forms, transactions and recovery');
   await chooseYear('2025-26');

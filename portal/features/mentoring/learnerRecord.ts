@@ -311,7 +311,10 @@ export const learnerRecord: Handlers = {
   },
   'api-app/instructor/events.php': {
     getLearnerEvents: ofMentee('studentid', (learner, { world }) => {
-      const attended = allEvents(world).filter((event) => participantOf(event, learner.id)?.present.size);
+      const attended = allEvents(world).filter((event) => {
+        const participant = participantOf(event, learner.id);
+        return participant?.certificate || participant?.present.size;
+      });
       const rows = attended.map(({ id, title, type, category, start }) => ({
         id,
         eventName: title,

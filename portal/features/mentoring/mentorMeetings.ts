@@ -40,7 +40,7 @@ const meetingRecord = (world: World, meeting: Meeting) => ({
   date: readableDay(startOf(meeting)),
   editdate: meeting.day,
   completionStatus: stateOf(world, meeting) === 'Completed' ? 'completed' : '',
-  attendance: `${Object.values(meeting.present).filter(Boolean).length}/${meeting.menteeIds.length}`,
+  attendance: `${meeting.menteeIds.filter((id) => meeting.present[id]).length}/${meeting.menteeIds.length}`,
   time: meeting.time,
   duration: meeting.duration,
   remark: meeting.remark,

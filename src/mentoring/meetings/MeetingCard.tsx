@@ -85,7 +85,11 @@ export function JoinedMeeting({ meeting, menteeId }: { meeting: Meeting; menteeI
       <View style={styles.line}>
         <Avatar name={mentor_name} size={28} />
         <Text style={{ flex: 1 }}>{textIn(mentor_name)}</Text>
-        {there === false && <Status word="Absent" tone="red" />}
+        {there === false && (
+          <View>
+            <Status word="Absent" tone="red" />
+          </View>
+        )}
       </View>
     </MeetingCard>
   );

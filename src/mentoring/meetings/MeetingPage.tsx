@@ -100,13 +100,13 @@ export default function MeetingPage() {
     },
     { label: 'Mark Present', icon: 'user-check', onPress: mark('Present') },
     { label: 'Mark Absent', icon: 'user-times', onPress: mark('Absent') },
-    { label: 'Add Response', icon: 'comment-dots', onPress: forChosen(() => setResponding(true)) },
     {
       label: 'Remove from Meeting',
       icon: 'user-minus',
       danger: true,
       onPress: forChosen(() => void remove()),
     },
+    { label: 'Add Response', icon: 'comment-dots', onPress: forChosen(() => setResponding(true)) },
   ];
 
   return (

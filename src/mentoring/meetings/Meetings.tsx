@@ -16,6 +16,7 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { DaysBetween } from '../DaysBetween';
 import { JoinedMeeting, PlannedMeeting } from './MeetingCard';
 import { byDay, type Meeting } from './records';
 import { getMeetings, noFilter } from './requests';
@@ -63,18 +64,14 @@ export default function Meetings() {
                 onChange={(state) => change({ state })}
                 onClear={() => change({ state: '' })}
               />
-              <FilterDateSelection
-                label={isMentor ? 'Date' : 'From Date'}
-                currentSelected={filter.from}
-                onSelect={(from) => change({ from })}
-              />
-              {!isMentor && (
+              {isMentor ? (
                 <FilterDateSelection
-                  label="To Date"
-                  currentSelected={filter.to}
-                  minDate={filter.from || today}
-                  onSelect={(to) => change({ to })}
+                  label="Date"
+                  currentSelected={filter.from}
+                  onSelect={(from) => change({ from })}
                 />
+              ) : (
+                <DaysBetween {...filter} onChange={change} />
               )}
             </FilterRow>
           </View>

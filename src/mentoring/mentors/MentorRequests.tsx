@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { writeDay } from '@/basics';
 import {
   Avatar,
   Button,
   Card,
   EmptyState,
-  FilterDateSelection,
   FilterRow,
   List,
   Screen,
@@ -19,6 +17,7 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { DaysBetween } from '../DaysBetween';
 import { getMayRequest, getMentorRequests, type MentorRequest } from './requests';
 
 /** Whom the learner has asked for as a mentor, and what became of it. */
@@ -47,17 +46,7 @@ export default function MentorRequests() {
               onChange={(name) => change({ name })}
             />
             <FilterRow>
-              <FilterDateSelection
-                label="From Date"
-                currentSelected={filter.from}
-                onSelect={(from) => change({ from })}
-              />
-              <FilterDateSelection
-                label="To Date"
-                currentSelected={filter.to}
-                minDate={filter.from || writeDay(new Date())}
-                onSelect={(to) => change({ to })}
-              />
+              <DaysBetween {...filter} onChange={change} />
             </FilterRow>
           </View>
         }

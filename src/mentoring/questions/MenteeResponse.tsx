@@ -105,7 +105,9 @@ function Responding({ questions }: { questions: MeetingQuestion[] }) {
         <Text kind="heading" numberOfLines={1} style={{ flex: 1 }}>
           {mentee.MenteeName}
         </Text>
-        <Status {...presenceOf(mentee)} />
+        <View>
+          <Status {...presenceOf(mentee)} />
+        </View>
       </View>
       <QuestionView question={question} answer={question.answer}>
         {isPending(question) && <Text tone="red">Pending From Mentee</Text>}

@@ -55,7 +55,7 @@ const Person = ({ mentee }: { mentee: Mentee }) => {
       <Text tone="quiet">{studentId}</Text>
       <Text kind="title" role="heading" center>
         {textIn(mentee_name).trim()}
-        {!!gender && <Text tone="quiet">{` . ${gender}`}</Text>}
+        {!!gender && <Text tone="quiet">{` .\u00a0${gender}`}</Text>}
       </Text>
       <Line icon="phone" text={textIn(menteeMobileNo)} />
       <Line icon="envelope" text={textIn(menteeEmailId)} />

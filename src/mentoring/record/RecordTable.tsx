@@ -2,15 +2,16 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card, colors, corners, space, Text } from '@/components';
 import type { Table } from './tables';
 
-const letter = 7.5;
+const lengthOf = (text: string) => text.length;
+const longestWord = (texts: string[]) =>
+  Math.max(0, ...texts.flatMap((text) => text.split(/[ \n]+/)).map(lengthOf));
 
-/** As wide as the longest words need, and no wider than is read in one look. */
+/** As wide as its words need, and its texts up to a few words: all else breaks. */
 function widthOf({ columns, rows }: Table, column: number) {
-  const texts = [columns[column] ?? '', ...rows.map((cells) => cells[column] ?? '')];
-  const words = texts.flatMap((text) => text.split(/\s+/)).map(({ length }) => length);
-  const longest = Math.max(...texts.map(({ length }) => length));
-  const wanted = Math.min(longest, 22);
-  return Math.ceil(Math.max(wanted, Math.min(Math.max(...words), 26)) * letter + 2 * space.medium);
+  const cells = rows.map((row) => row[column] ?? '');
+  const text = Math.max(Math.min(18, Math.max(0, ...cells.map(lengthOf))), Math.min(26, longestWord(cells)));
+  const head = longestWord([columns[column] ?? '']);
+  return Math.ceil(Math.max(text * 7.8, head * 7.2) + 2 * space.medium);
 }
 
 /** Wider than a phone, it scrolls sideways below its heading. */

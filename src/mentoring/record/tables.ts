@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { addUp, textIn, toPaise, toRupees } from '@/basics';
+import { addUp, type Paise, textIn, toPaise, toRupees } from '@/basics';
 import { rupees } from '@/components';
 import type { Id } from '@/storage';
 
@@ -226,13 +226,16 @@ function feeHeadsIn(value: unknown): Stored[] {
   );
 }
 
+/** An amount never breaks at the end of its line. */
+const inOneLine = (paise: Paise) => rupees(toRupees(paise)).replaceAll(' ', '\u00a0');
+
 export const readFees = (reply: Reply): Table[] => [
   {
     columns: ['Type', 'Head', 'Total Amount', 'Concession', 'Paid Amount', 'Balance Amount'],
     rows: feeHeadsIn(reply).map(({ type, feeHeadName, headAmount, concession, amountPaid }) => {
       const balance = toPaise(headAmount) - toPaise(amountPaid);
       const amounts = [toPaise(headAmount), toPaise(concession), toPaise(amountPaid), balance];
-      return [textIn(type), textIn(feeHeadName), ...amounts.map((paise) => rupees(toRupees(paise)))];
+      return [textIn(type), textIn(feeHeadName), ...amounts.map(inOneLine)];
     }),
     empty: notAdded,
   },
