@@ -150,12 +150,14 @@ export const CommonServerAPI = {
     payload: object = {},
     files: FileSet = noFiles,
     field?: string | boolean,
+    extraParts: Part[] = [],
   ) =>
     send({
       account: 'faculty',
       path,
       action,
       payload,
+      extraParts,
       files: facultyFiles(action, files, field),
       onProgress: progressOf(files),
       traced: true,

@@ -4,7 +4,6 @@ import type { Route } from '@/navigation';
 // table when it brings its own routes.
 const titles = {
   ApplicationDashboardScreen: 'Admission',
-  CommiteeAndMeetingBottomNavigator: 'Committee and Meetings',
   FacultyLeaderBaordDashboard: 'Leaderboard',
   FeedbackSemisterList: 'Online Feedback',
   HelpDeskManagement: 'Help Desk',

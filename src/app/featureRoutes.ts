@@ -2,6 +2,7 @@
 export { accountRoutes } from '@/account/routes';
 export { assignmentRoutes } from '@/assignments/routes';
 export { certificateRoutes } from '@/certificates/routes';
+export { committeeRoutes } from '@/committees/routes';
 export { approvalRoutes } from '@/courses/approval/routes';
 export { editorRoutes } from '@/courses/authoring/editor/routes';
 export { authoringRoutes } from '@/courses/authoring/routes';

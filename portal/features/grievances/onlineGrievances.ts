@@ -14,6 +14,7 @@ import { byId, listed, pageOf, sameId } from '#portal/lists';
 import { paper } from '#portal/paper';
 import { clockTime, day, dayAndTime, readableDay, time } from '#portal/text';
 import { part, type World } from '#portal/world';
+import { committeeBook } from '../committees/committeeData';
 
 interface Grievance {
   id: string;
@@ -29,12 +30,6 @@ interface Grievance {
   remarks: { on: Date; by: string; text: string }[];
   feedback: string[];
 }
-
-const committees = [
-  { id: '41', title: 'Internal Complaints Committee' },
-  { id: '42', title: 'Campus Development Committee' },
-  { id: '43', title: 'Anti-Ragging Committee' },
-];
 
 export const grievances = part((world): Grievance[] => {
   const grievance = (id: string, userId: string, subject: string, more: Partial<Grievance>): Grievance => ({
@@ -83,7 +78,9 @@ function record(world: World, grievance: Grievance) {
     source: raiser?.kind === 'faculty' ? 'faculty_account' : 'student',
     attachmentJson: grievance.files.map(({ name }) => name),
     attachment: grievance.files.map(({ path }) => ({ filepath: world.url(path) })),
-    AssignedCommittee: grievance.committeeIds.map((id) => ({ [`"${id}"`]: byId(committees, id)?.title })),
+    AssignedCommittee: grievance.committeeIds.map((id) => ({
+      [`"${id}"`]: byId(committeeBook(world).committees, id)?.title,
+    })),
     Firstname: raiser?.firstName,
     Lastname: raiser?.lastName,
     Role: raiser?.role,
@@ -217,12 +214,5 @@ export const onlineGrievances: Handlers = {
       grievance.committeeIds = String(payload.committee_ids).split(',').filter(Boolean);
       return ok();
     }),
-  },
-  'api-app/committeeManagement/committee.php': {
-    getGrievanceConsiderCommittee: only('faculty', () =>
-      ok({
-        data: Object.fromEntries(committees.map(({ id, title }) => [id, { UniqueId: id, Title: title }])),
-      }),
-    ),
   },
 };

@@ -1,0 +1,17 @@
+import { useLoad } from '@/api';
+import { Button } from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { getIsAdmin } from './requests';
+
+/** What administrators can found and call. */
+export function AddButtons() {
+  const isAdmin = useLoad(getIsAdmin(useAccount())).value;
+  if (!isAdmin) return null;
+  return (
+    <>
+      <Button full icon="plus" label="Create Meeting" onPress={() => void go('AddMeeting')} />
+      <Button full kind="tint" icon="users" label="Add Committee" onPress={() => void go('AddCommitteee')} />
+    </>
+  );
+}

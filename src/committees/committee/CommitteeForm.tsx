@@ -1,0 +1,192 @@
+import { useState } from 'react';
+import { isDone, useAction, useLoad } from '@/api';
+import { show, snackbar } from '@/basics';
+import {
+  Button,
+  Checkbox,
+  Choice,
+  DateField,
+  FilesField,
+  NumberField,
+  ProgressDialog,
+  pickedOf,
+  Screen,
+  type ShownFile,
+  TextField,
+} from '@/components';
+import { getDepartments, getYearsOfInstitute } from '@/institute';
+import { go, useKeptForm, useParams } from '@/navigation';
+import type { PickedFile } from '@/platform/files';
+import { type Account, useAccount } from '@/storage';
+import { documentTypes, judgeDocuments } from '../files';
+import { type Committee, removedFiles, storedFiles } from '../records';
+import { actionWords, committeeLists, sendWithFiles } from '../requests';
+
+interface Form {
+  title: string;
+  description: string;
+  day: string;
+  year: string;
+  level: string;
+  department: string;
+  least: string;
+  most: string;
+  grievances: boolean;
+  website: boolean;
+  files: ShownFile[];
+}
+
+const textOf = (value: unknown) => String(value ?? '');
+
+const startOf = (committee?: Committee): Form => ({
+  title: committee?.Title ?? '',
+  description: committee?.Description ?? '',
+  day: committee?.FormationDate ?? '',
+  year: textOf(committee?.AcademicYear),
+  level: committee?.CommitteeLevel === 'department' ? 'department' : 'institute',
+  department: textOf(committee?.StreamId),
+  least: textOf(committee?.MinimumMembers),
+  most: textOf(committee?.MaximumMembers),
+  grievances: committee?.GrievanceConsider === 'yes',
+  website: committee?.displayCommitteeInfoOnWebsite === 'yes',
+  files: storedFiles(committee?.attachment_file_name_array),
+});
+
+const outside = (limit: string) => !(Number(limit) >= 1 && Number(limit) <= 500);
+
+export const problemsOf = ({ title, day, least, most, year, level, department }: Form) => ({
+  title: title.length < 5 ? 'Committee title should be at least 5 characters long.' : undefined,
+  day: day ? undefined : 'Please select a formation date.',
+  least: outside(least) ? 'Minimum members should be between 1 to 500.' : undefined,
+  most: outside(most) ? 'Maximum members should be between 1 to 500.' : undefined,
+  year: year ? undefined : 'Please select academic year.',
+  department: level === 'department' && !department ? 'Please select department.' : undefined,
+});
+
+const yesNo = (value: boolean) => (value ? 'yes' : 'no');
+
+function save(
+  { instituteId, userId }: Account,
+  form: Form,
+  committee: Committee | undefined,
+  files: PickedFile[],
+) {
+  const common = {
+    institute_id: instituteId,
+    acayrArray: [form.year],
+    name: form.title,
+    description: form.description,
+    stream_id: form.department,
+    minimum_members: Number(form.least),
+    maximum_members: Number(form.most),
+    formation_date: form.day,
+    grievance_consider_status: yesNo(form.grievances),
+    committee_level: form.level,
+    display_committee_info_on_website: yesNo(form.website),
+  };
+  if (!committee)
+    return sendWithFiles('addCommittee', { ...common, acayr: 'academic', added_by: userId }, files);
+  return sendWithFiles(
+    'updateCommittee',
+    {
+      ...common,
+      objective: committee.objective,
+      unique_id: committee.UniqueId,
+      updated_by: userId,
+      removeAttachmentArray: removedFiles(committee.attachment_file_name_array, form.files),
+    },
+    files,
+  );
+}
+
+/** Founds a committee or changes one. */
+export default function CommitteeForm() {
+  const { committeeDeatils: committee } = (useParams<'EditCommitteee'>() ?? {}) as {
+    committeeDeatils?: Committee;
+  };
+  const account = useAccount();
+  const [start] = useState(() => startOf(committee));
+  const form = useKeptForm<Form>({
+    name: `committee ${committee?.UniqueId ?? ''}`,
+    keep: ({ files: _, ...texts }) => texts,
+    start,
+    check: problemsOf,
+  });
+  const years = useLoad(
+    getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
+  );
+  const departments = useLoad(getDepartments(account));
+  const saving = useAction({
+    ask: (values: Form) => save(account, values, committee, pickedOf(values.files)),
+    accept: isDone,
+    changes: committeeLists,
+    done: ({ message }) => {
+      form.saved();
+      show(snackbar(message || 'The committee is saved.', 'long'));
+    },
+    opens: () => void go('CommiteeAndMeetingBottomNavigator'),
+    words: actionWords,
+  });
+  const { level } = form.values;
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={committee ? 'Update' : 'Add Committee'}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
+        />
+      }
+    >
+      <TextField label="Committee Title" required {...form.field('title')} />
+      <TextField label="Description" multiline {...form.field('description')} />
+      <DateField label="Formation Date" required {...form.field('day')} />
+      <Choice
+        label="Academic Year"
+        placeholder="Select Academic Year"
+        required
+        options={years.value ?? []}
+        loading={years.loading}
+        failed={years.failed}
+        retry={() => void years.refresh()}
+        text={committee?.AcademicYearText}
+        {...form.field('year')}
+      />
+      <Choice
+        label="Committee Level"
+        required
+        options={[
+          { value: 'institute', label: 'Institute' },
+          { value: 'department', label: 'Department' },
+        ]}
+        {...form.field('level')}
+      />
+      {level === 'department' && (
+        <Choice
+          label="Department"
+          placeholder="Select Department"
+          required
+          options={departments.value ?? []}
+          loading={departments.loading}
+          failed={departments.failed}
+          retry={() => void departments.refresh()}
+          text={committee?.StreamName}
+          {...form.field('department')}
+        />
+      )}
+      <NumberField label="Minimum Members" required {...form.field('least')} />
+      <NumberField label="Maximum Members" required {...form.field('most')} />
+      <Checkbox label="Takes up grievances" {...form.field('grievances')} />
+      <Checkbox label="Shown on the institute’s website" {...form.field('website')} />
+      <FilesField
+        label="Documents"
+        types={documentTypes}
+        judge={judgeDocuments}
+        hint="Pictures, PDF, CSV and XLSX, each up to 5 MB"
+        {...form.field('files')}
+      />
+      <ProgressDialog open={saving.running} text="Saving the committee ..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,153 @@
+import { act, screen } from '@testing-library/react-native';
+import { committeeBook } from '#portal/features/committees/committeeData';
+import { createPortal, type Portal } from '#portal/portal';
+import { day } from '#portal/text';
+import { encodeToBase64 } from '@/basics';
+import { TimeField } from '@/components';
+import { goToTab } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp } from '@/testing/openApp';
+import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { type Attendee, flagged, markedAll, switched } from './meetings/attendance';
+import { type Meeting, readableText } from './records';
+
+const book = ({ world }: Portal) => committeeBook(world);
+const pickTime = (label: string, time: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(TimeField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(time),
+  );
+const meetingDetails: Meeting = { meetingId: '701', committeeId: '41', access: ['Manage Meeting'] };
+
+test('an administrator founds a committee and takes in staff, learners and somebody from outside', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'AddCommitteee' });
+  await type('Committee Title', 'Library Committee');
+  await pickDay('Formation Date', day(portal.world.now()));
+  await choose(/^Academic Year/, '2026-27');
+  await type('Minimum Members', '1');
+  await type('Maximum Members', '10');
+  await press('Add Committee');
+  await said('Committee added successfully.');
+  const committee = book(portal).committees.at(-1);
+  expect(committee).toMatchObject({ title: 'Library Committee', least: 1, most: 10, level: 'institute' });
+
+  await openApp({
+    as: 'faculty',
+    at: 'MemberList',
+    params: { committeeDeatils: { UniqueId: committee?.id ?? '', Title: committee?.title } },
+    portal,
+  });
+  await press('Add Member');
+  await type('Role', 'Reader');
+  await press('Click to select member');
+  await press(/Anjali Deshpande/, 'checkbox');
+  await press('External', 'tab');
+  await press('Meenakshi Iyer', 'checkbox');
+  await press('Take 2 members');
+  await screen.findByText('2 member selected');
+  await press('Add Member');
+  await said('2 Member Added Successfully!');
+  expect(book(portal).members.filter(({ committeeId }) => committeeId === committee?.id)).toMatchObject([
+    { name: 'Anjali Deshpande', role: 'Reader' },
+    { name: 'Meenakshi Iyer', role: 'Reader' },
+  ]);
+});
+
+test('a meeting keeps all that an edit of its title leaves alone', async () => {
+  const portal = createPortal();
+  const meeting = book(portal).meetings[0];
+  const before = structuredClone(meeting);
+  await openApp({ as: 'faculty', at: 'CommiteeAndMeetingBottomNavigator', portal });
+  await screen.findByText('Meetings');
+  await act(async () => void goToTab('MeetingsScreen'));
+  await pressOneOf(/^Complaints of the month/, 0);
+  await press('Edit');
+  await type('Title', 'Complaints of the year');
+  await press('Update');
+  await said('Meeting updated successfully.');
+  expect(meeting).toEqual({
+    ...before,
+    fields: {
+      ...before?.fields,
+      title: 'Complaints of the year',
+      updated_by: '311',
+      update_details_in_linked_meeting: 'no',
+      removeAttachmentArray: [],
+    },
+  });
+});
+
+test('everybody is marked over all pages, and the minutes keep every letter', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'Attendance', params: { meetingDetails }, portal });
+  await press('Mark all Present');
+  await press('Save');
+  await said('Attendance Updated Successfully!');
+  const members = book(portal).members.filter(({ committeeId }) => committeeId === '41');
+  const present = Object.values(book(portal).meetings[0]?.attendance ?? {});
+  expect(present).toHaveLength(members.length);
+  expect(members.length).toBeGreaterThan(10);
+
+  await openApp({ as: 'faculty', at: 'AddMOM', params: { meetingDetails }, portal });
+  await type('Minutes', 'Frau Müller öffnet die Tür – शुभं');
+  files.standIn.picked = [files.standIn.make('plan.pdf', 'application/pdf', 'x')];
+  await press('Add Attachment');
+  await said('Attachment added successfully.');
+  await press('Save Minutes');
+  await said('Minutes saved successfully.');
+  expect(book(portal).meetings[0]).toMatchObject({ minutes: 'Frau Müller öffnet die Tür – शुभं', files: [{}] });
+});
+
+test('a series can be moved as a whole', async () => {
+  const portal = createPortal();
+  const { meetings } = book(portal);
+  const [first] = meetings;
+  if (first) meetings.push({ ...structuredClone(first), id: '799', day: day(portal.world.inDays(7)) });
+  await openApp({
+    as: 'faculty',
+    at: 'Reschedule',
+    params: {
+      meetingDetails: {
+        meetingId: '701',
+        startDateRaw: first?.day,
+        startTime: first?.from,
+        endTime: first?.to,
+      },
+    },
+    portal,
+  });
+  await screen.findByText('Location');
+  await pickTime('Start Time', '14:30');
+  await press(/^Please check if you want/, 'checkbox');
+  await press('Reschedule');
+  await said('The meeting is rescheduled.');
+  expect([first, meetings.at(-1)]).toMatchObject([
+    { from: '02:30:00 pm', to: '04:00:00 pm' },
+    { from: '02:30:00 pm' },
+  ]);
+});
+
+test('who is late or excused was not there, and a mark for all clears both', () => {
+  const asha: Attendee = { userId: 1, attendanceStatus: 'present', isExcused: 'yes' };
+  expect(flagged(asha, 'lateJoined')).toMatchObject({
+    attendanceStatus: 'absent',
+    lateJoined: 'yes',
+    isExcused: 'no',
+  });
+  expect(switched(flagged(asha, 'lateJoined'))).toMatchObject({
+    attendanceStatus: 'present',
+    lateJoined: 'no',
+  });
+  expect(markedAll([asha], 'present')).toMatchObject([{ attendanceStatus: 'present', isExcused: 'no' }]);
+});
+
+test.each([
+  [encodeToBase64('Tür und Tor'), 'Tür und Tor'],
+  ['Budget22', 'Budget22'],
+  ['Two words', 'Two words'],
+  ['', ''],
+])('the text %s reads %s', (text, read) => {
+  expect(readableText(text)).toBe(read);
+});

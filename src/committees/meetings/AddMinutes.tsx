@@ -1,0 +1,129 @@
+import { useAction, useLoad } from '@/api';
+import { confirm, encodeToBase64, show, snackbar } from '@/basics';
+import {
+  Attachments,
+  Button,
+  chooseFiles,
+  Loaded,
+  ProgressDialog,
+  Screen,
+  Section,
+  TextField,
+} from '@/components';
+import { useForm, useParams } from '@/navigation';
+import { files as device, type PickedFile } from '@/platform/files';
+import { type Id, useAccount } from '@/storage';
+import { upTo } from '../files';
+import { actionWords, call, script } from '../requests';
+import { getMinutes, minutesAction } from './minutes';
+
+/** Ten megabytes, with a little room. */
+const judge = upTo(10_590_617, '10 MB');
+
+type Kind = 'files' | 'photos';
+
+/** "application/pdf" gives "pdf". */
+const extensionOf = ({ type, name }: PickedFile) => type.split('/')[1] ?? name.split('.').at(-1) ?? '';
+
+/** The minutes of a meeting with their files and photos. */
+export default function AddMinutes() {
+  const { meetingDetails } = useParams<'AddMOM'>();
+  const account = useAccount();
+  const meeting = { institute_id: account.instituteId, meeting_id: meetingDetails.meetingId };
+  const minutes = useLoad(getMinutes(account, meetingDetails.meetingId));
+  const form = useForm({ start: { text: minutes.value?.text ?? '' } });
+  const said = ({ message }: { message?: string }) => {
+    if (message) show(snackbar(message, 'long'));
+  };
+  const common = { changes: [minutesAction], words: actionWords };
+
+  const saving = useAction({
+    ...common,
+    ask: (text: string) =>
+      call(script, 'updateMeetingMOM', {
+        ...meeting,
+        description: encodeToBase64(text),
+        updated_by: account.userId,
+      }),
+    mayRepeat: true,
+    done: (reply) => {
+      form.saved();
+      said(reply);
+    },
+  });
+  const adding = useAction({
+    ...common,
+    ask: async ({ kind, file }: { kind: Kind; file: PickedFile }) => {
+      const content = await device.readBase64(file.uri);
+      const extension = extensionOf(file);
+      return kind === 'files'
+        ? call(script, 'updateMeetingAttachment', {
+            ...meeting,
+            extension,
+            file: content,
+            updated_by: account.userId,
+          })
+        : call(script, 'uploadMeetingPhotos', {
+            ...meeting,
+            photos_data: JSON.stringify([{ file: content, extension }]),
+          });
+    },
+    done: said,
+  });
+  const removing = useAction({
+    ...common,
+    ask: ({ kind, id }: { kind: Kind; id: Id }) =>
+      kind === 'files'
+        ? call(script, 'removeMeetingAttachment', {
+            ...meeting,
+            attachment_id: id,
+            updated_by: account.userId,
+          })
+        : call(script, 'removeMeetingPhoto', { ...meeting, attachment_name: id }),
+    mayRepeat: true,
+    done: said,
+  });
+
+  const add = async (kind: Kind) => {
+    const types = ['image/*', 'application/pdf'];
+    const [file] = await chooseFiles({ held: 0, single: true, types, judge });
+    if (file) void adding.run({ kind, file });
+  };
+  const remove = async (kind: Kind, { id, name }: { id: Id; name: string }) => {
+    if (await confirm({ title: 'Remove this file?', message: name, yes: 'Remove', no: 'Cancel' }))
+      void removing.run({ kind, id });
+  };
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Save Minutes"
+          loading={saving.running}
+          disabled={!minutes.value || !form.changed}
+          onPress={() => form.submit(({ text }) => saving.run(text))}
+        />
+      }
+    >
+      <Loaded load={minutes}>
+        {(known) => (
+          <>
+            <TextField label="Minutes" multiline {...form.field('text')} />
+            {(['files', 'photos'] as const).map((kind) => (
+              <Section key={kind} title={kind === 'files' ? 'Attachments' : 'Photos'}>
+                <Attachments
+                  files={known[kind]}
+                  addLabel={kind === 'files' ? 'Add Attachment' : 'Add Photo'}
+                  note="A picture or a PDF, up to 10 MB"
+                  onAdd={() => void add(kind)}
+                  onRemove={(file) => void remove(kind, file)}
+                />
+              </Section>
+            ))}
+          </>
+        )}
+      </Loaded>
+      <ProgressDialog open={adding.running || removing.running} text="Please wait..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,90 @@
+import { useLoad } from '@/api';
+import { formatDate, personName, plainText } from '@/basics';
+import { Button, Card, PageTitle, Row, Screen, Section, Skeleton, Status, Text } from '@/components';
+import { go, useParams } from '@/navigation';
+import { links } from '@/platform/links';
+import { useAccount } from '@/storage';
+import { agendaOf, meetingStatus, timesOf } from '../records';
+import { actionsOf } from './actions';
+import { isPresent } from './attendance';
+import { getMinutes, MinutesFiles } from './minutes';
+import { useAttendees } from './useAttendees';
+
+/** One meeting: when and where, who was asked, and what came of it. */
+export default function MeetingDetails() {
+  const { meetingDetails: meeting } = useParams<'MeetingDetails'>();
+  const attendees = useAttendees(meeting.meetingId);
+  const minutes = useLoad(getMinutes(useAccount(), meeting.meetingId));
+  const {
+    title = '',
+    committeeName,
+    startDateRaw,
+    location,
+    meetingLink,
+    meetingPassword,
+    organizedBy,
+  } = meeting;
+  const agenda = agendaOf(meeting);
+  const actions = actionsOf(meeting);
+  return (
+    <Screen onRefresh={attendees.refresh} refreshing={attendees.refreshing}>
+      <PageTitle text={title} />
+      <Card>
+        <Status {...meetingStatus(meeting)} />
+        <Row label="Committee" value={committeeName} />
+        <Row label="Date" value={formatDate(startDateRaw, 'DD MMM, YYYY')} />
+        <Row label="Time" value={timesOf(meeting)} />
+        {!!location && <Row label="Location" value={location} />}
+        {!!organizedBy && <Row label="Organized By" value={organizedBy} />}
+        {!!meetingPassword && <Row label="Password" value={meetingPassword} />}
+        {!!meetingLink && (
+          <Button full kind="tint" icon="video" label="Join" onPress={() => void links.open(meetingLink)} />
+        )}
+      </Card>
+      {!!agenda && (
+        <Section title="Agenda">
+          <Card>
+            <Text>{agenda}</Text>
+          </Card>
+        </Section>
+      )}
+      <Section title="Participants">
+        {attendees.complete ? (
+          <Card
+            onPress={() =>
+              void go('ParticipantList', {
+                meetingAttendees: attendees.rows.map((one) => ({
+                  Name: personName(one.firstName, one.lastName),
+                  remark: one.remarks ?? '',
+                  status: one.attendanceStatus ?? '',
+                })),
+              })
+            }
+          >
+            <Text kind="strong">{`${attendees.rows.length} Members`}</Text>
+            <Text tone="quiet">{`${attendees.rows.filter(isPresent).length} present`}</Text>
+          </Card>
+        ) : (
+          !attendees.failed && <Skeleton count={1} height={72} />
+        )}
+      </Section>
+      {minutes.value && (!!minutes.value.text || minutes.value.files.length > 0) && (
+        <Section title="Minutes">
+          {!!minutes.value.text && (
+            <Card>
+              <Text>{plainText(minutes.value.text)}</Text>
+            </Card>
+          )}
+          <MinutesFiles minutes={minutes.value} />
+        </Section>
+      )}
+      {actions.length > 0 && (
+        <Section title="Manage Meeting">
+          {actions.map(({ label, icon, onPress }) => (
+            <Button key={label} full kind="tint" icon={icon} label={label} onPress={onPress} />
+          ))}
+        </Section>
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,257 @@
+import { useState } from 'react';
+import { useAction, useLoad } from '@/api';
+import { encodeToBase64, personName, show, snackbar } from '@/basics';
+import {
+  Button,
+  Checkbox,
+  Choice,
+  Choices,
+  DateField,
+  FilesField,
+  NumberField,
+  ProgressDialog,
+  pickedOf,
+  Screen,
+  type ShownFile,
+  TextField,
+  TimeField,
+} from '@/components';
+import { goToTab, useKeptForm, useParams } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { documentTypes, judgeDocuments } from '../files';
+import { agendaOf, type Meeting, type RepeatData, removedFiles, storedFiles } from '../records';
+import { actionWords, getOrganizers, getOwnCommittees, meetingsAction, sendWithFiles } from '../requests';
+import { clockOf, timeToSend } from './Reschedule';
+
+export interface Form {
+  atTable: boolean;
+  online: boolean;
+  committee: string;
+  title: string;
+  agenda: string;
+  organizer: string;
+  day: string;
+  from: string;
+  to: string;
+  location: string;
+  link: string;
+  password: string;
+  platform: string;
+  /** "yes", "no", or "" where the portal hasn't told. */
+  repeat: string;
+  days: string[];
+  times: string;
+  skipsHolidays: boolean;
+  website: string;
+  files: ShownFile[];
+}
+
+const textOf = (value: unknown) => String(value ?? '');
+const platforms = [
+  { value: 'zoom', label: 'Zoom' },
+  { value: 'google', label: 'Google Meet' },
+  { value: 'custom', label: 'Custom Meeting' },
+  { value: 'microsoft', label: 'Microsoft Team' },
+];
+const weekdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'].map(
+  (label, at) => ({ value: String(at + 1), label }),
+);
+const yesOrNo = [
+  { value: 'yes', label: 'Yes' },
+  { value: 'no', label: 'No' },
+];
+
+export function startOf(meeting?: Meeting): Form {
+  const { repeat_data } = meeting ?? {};
+  const repeat: Partial<RepeatData> = repeat_data || {};
+  return {
+    atTable: meeting !== undefined && meeting.meetingType !== 'online',
+    online: meeting !== undefined && meeting.meetingType !== 'offline',
+    committee: textOf(meeting?.committeeId),
+    title: meeting?.title ?? '',
+    agenda: meeting ? agendaOf(meeting) : '',
+    organizer: textOf(meeting?.organizedById),
+    day: meeting?.startDateRaw ?? '',
+    from: clockOf(meeting?.startTime),
+    to: clockOf(meeting?.endTime),
+    location: meeting?.location ?? '',
+    link: meeting?.meetingLink ?? '',
+    password: meeting?.meetingPassword ?? '',
+    platform: platforms.some(({ value }) => value === meeting?.meetingMode)
+      ? textOf(meeting?.meetingMode)
+      : '',
+    repeat: meeting ? (meeting.repeat ?? '') : 'no',
+    days: Object.values(repeat.days ?? []).map(String),
+    times: textOf(repeat.recurrences),
+    skipsHolidays: repeat.skip_annual_holidays === 'yes',
+    website: meeting ? (meeting.display_meeting_info_on_website ?? '') : 'no',
+    files: storedFiles(meeting?.attachment_file_name_array),
+  };
+}
+
+export const problemsOf = (form: Form, isNew: boolean) => ({
+  atTable: form.atTable || form.online ? undefined : 'please select meeting type',
+  committee: form.committee ? undefined : 'please select commitee',
+  title: form.title ? undefined : 'please Enter meeting title',
+  agenda: form.agenda ? undefined : 'please Enter meeting agenda',
+  organizer: form.organizer ? undefined : 'please select member',
+  day: form.day ? undefined : 'please select date',
+  from: form.from ? undefined : 'please select start time',
+  to: form.to ? undefined : 'please select end time',
+  location: form.location ? undefined : 'please enter location',
+  link: form.online && !form.link ? 'please enter link to join' : undefined,
+  password: form.online && !isNew && !form.password ? 'please enter password' : undefined,
+  platform: form.online && !form.platform ? 'please select meeting platform' : undefined,
+  repeat: form.repeat ? undefined : 'please say whether the meeting repeats',
+  days: form.repeat === 'yes' && form.days.length === 0 ? 'please select days' : undefined,
+  website: form.website ? undefined : 'please say whether the website shows the meeting',
+});
+
+/** What belongs to online or repeating meetings is sent for those alone. */
+export const payloadOf = (form: Form, meeting?: Meeting) => ({
+  committee_id: form.committee,
+  title: form.title,
+  agenda: encodeToBase64(form.agenda),
+  start_date: form.day,
+  start_time: timeToSend(form.from, meeting?.startTime),
+  end_time: timeToSend(form.to, meeting?.endTime),
+  location: form.location,
+  repeat: form.repeat,
+  meeting_type: [form.atTable && 'offline', form.online && 'online'].filter(Boolean).join(),
+  meeting_mode: form.online ? form.platform : '',
+  link_to_join: form.link,
+  password: form.password,
+  display_meeting_info_on_website: form.website,
+  repeat_data:
+    form.repeat === 'yes'
+      ? {
+          type: 'daily',
+          recurrences: form.times,
+          days: [...form.days].sort(),
+          skip_annual_holidays: form.skipsHolidays ? 'yes' : 'no',
+        }
+      : '',
+  organizedBy: form.organizer,
+});
+
+function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
+  const files = pickedOf(form.files);
+  const payload = { institute_id: instituteId, ...payloadOf(form, meeting) };
+  if (!meeting) return sendWithFiles('createMeeting', { ...payload, added_by: userId }, files);
+  return sendWithFiles(
+    'updateMeetingDetails',
+    {
+      ...payload,
+      meeting_id: meeting.meetingId,
+      updated_by: userId,
+      update_details_in_linked_meeting: 'no',
+      removeAttachmentArray: removedFiles(meeting.attachment_file_name_array, form.files),
+    },
+    files,
+  );
+}
+
+/** Calls a committee together, or changes what a meeting is about. */
+export default function MeetingForm() {
+  const { meetingDetails: meeting } = (useParams<'EditMeeting'>() ?? {}) as { meetingDetails?: Meeting };
+  const account = useAccount();
+  const [start] = useState(() => startOf(meeting));
+  const form = useKeptForm<Form>({
+    name: `meeting ${meeting?.meetingId ?? ''}`,
+    keep: ({ files: _, ...texts }) => texts,
+    start,
+    check: (values) => problemsOf(values, !meeting),
+  });
+  const { committee, online, repeat } = form.values;
+  const committees = useLoad(getOwnCommittees(account, 0));
+  const organizers = useLoad(getOrganizers(account, committee));
+  const saving = useAction({
+    ask: (values: Form) => save(account, values, meeting),
+    accept: ({ success, status }) => success === 'true' && (meeting !== undefined || status === 'Completed'),
+    changes: [meetingsAction],
+    done: ({ message }) => {
+      form.saved();
+      show(snackbar(message || 'The meeting is saved.', 'long'));
+    },
+    opens: () => void goToTab('MeetingsScreen'),
+    words: actionWords,
+  });
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={meeting ? 'Update' : 'Create Meeting'}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
+        />
+      }
+    >
+      <Checkbox label="Table Conference Meeting" {...form.field('atTable')} />
+      <Checkbox label="Online Conference Meeting" {...form.field('online')} />
+      <Choice<Id>
+        label="Committee"
+        required
+        options={(committees.value ?? []).map(({ UniqueId, Title = '' }) => ({
+          value: String(UniqueId),
+          label: Title,
+        }))}
+        loading={committees.loading}
+        failed={committees.failed}
+        retry={() => void committees.refresh()}
+        text={meeting?.committeeName}
+        {...form.field('committee')}
+        // Who organizes it belongs to the committee.
+        onChange={(id) => form.change({ committee: String(id), organizer: '' })}
+      />
+      <TextField label="Title" required {...form.field('title')} />
+      <TextField label="Agenda" required multiline {...form.field('agenda')} />
+      <Choice<Id>
+        label="Organized By"
+        placeholder="Select meeting organized by"
+        required
+        people
+        options={(organizers.value ?? []).map(({ memberId, fName, lName, committeeRole }) => ({
+          value: String(memberId),
+          label: personName(fName, lName),
+          note: committeeRole,
+        }))}
+        loading={organizers.loading}
+        failed={organizers.failed}
+        retry={() => void organizers.refresh()}
+        disabled={!committee}
+        text={committee === start.committee && form.values.organizer ? meeting?.organizedBy : undefined}
+        {...form.field('organizer')}
+        onChange={(id) => form.change({ organizer: String(id) })}
+      />
+      <DateField label="Date" required {...form.field('day')} />
+      <TimeField label="Start Time" required {...form.field('from')} />
+      <TimeField label="End Time" required {...form.field('to')} />
+      <TextField label="Location" required {...form.field('location')} />
+      {online && (
+        <>
+          <Choice label="Meeting Platform" required options={platforms} {...form.field('platform')} />
+          <TextField label="Link to Join" required keyboardType="url" {...form.field('link')} />
+          <TextField label="Password" required={!!meeting} {...form.field('password')} />
+        </>
+      )}
+      <Choice label="Repeats on Weekdays" required options={yesOrNo} {...form.field('repeat')} />
+      {repeat === 'yes' && (
+        <>
+          <Choices label="Days" required options={weekdays} {...form.field('days')} />
+          <NumberField label="Number of Repetitions" {...form.field('times')} />
+          <Checkbox label="Leave out annual holidays" {...form.field('skipsHolidays')} />
+        </>
+      )}
+      <Choice label="Shown on the Website" required options={yesOrNo} {...form.field('website')} />
+      <FilesField
+        label="Documents"
+        types={documentTypes}
+        judge={judgeDocuments}
+        hint="Pictures, PDF, CSV and XLSX, each up to 5 MB"
+        {...form.field('files')}
+      />
+      <ProgressDialog open={saving.running} text="Saving the meeting ..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { toLoad, useLoad } from '@/api';
+import { Card, EmptyState, List, Screen, Status, space, Text } from '@/components';
+import { useParams } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { call, listWords, script } from '../requests';
+
+interface Scheduling {
+  uniqueid: Id;
+  scheduledOn?: string;
+  scheduledBy?: string;
+  status?: string;
+}
+
+const getHistory = ({ instituteId }: Account, meetingId: Id) =>
+  toLoad(
+    call,
+    script,
+    'GetMeetingHistory',
+    { iid: instituteId, meetingId, page_index: 1, limit: 10 },
+    ({ data, sequenceIDArray }) => {
+      const all = Object.values<Scheduling>(data ?? {});
+      return Object.values<Id>(sequenceIDArray || {}).flatMap((id) =>
+        all.filter(({ uniqueid }) => String(uniqueid) === String(id)),
+      );
+    },
+    { words: listWords },
+  );
+
+/** When a meeting was scheduled, and by whom. */
+export default function MeetingHistory() {
+  const { meetingDetails: meeting } = useParams<'MeetingHistory'>();
+  const history = useLoad(getHistory(useAccount(), meeting.meetingId));
+  return (
+    <Screen ownScroll>
+      <List
+        rows={history.value ?? []}
+        keyOf={({ uniqueid }) => String(uniqueid)}
+        loading={history.loading}
+        failed={history.failed}
+        refresh={history.refresh}
+        refreshing={history.refreshing}
+        renderRow={({ scheduledOn, scheduledBy, status = '' }) => (
+          <Card>
+            <View style={styles.line}>
+              <Text kind="strong" style={{ flex: 1 }}>{`Scheduled on ${scheduledOn ?? ''}`}</Text>
+              <Status word={status} tone={status === 'scheduled' ? 'green' : 'red'} />
+            </View>
+            <Text tone="quiet">{`Scheduled by ${scheduledBy ?? ''}`}</Text>
+          </Card>
+        )}
+        empty={<EmptyState icon="clock" text="The meeting has not been moved yet." />}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: space.small } });

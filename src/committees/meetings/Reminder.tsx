@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { confirm, encodeToBase64, personName, show, snackbar } from '@/basics';
+import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
+import { goToTab, useForm, useParams } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { readableText } from '../records';
+import { actionWords, call, getMembers, listWords, script } from '../requests';
+import { mailsAction } from './MailHistory';
+
+interface Template {
+  template_name: string;
+  subject: string;
+  content: string;
+  /** None for the one that comes with the application. */
+  uniqueid?: Id;
+}
+
+/** The portal fills in what stands within braces. */
+const ownTemplate: Template = {
+  template_name: 'Default Template 1',
+  subject: 'Reminder about {Meeting_name} of {Committee_name} – {Meeting_date}',
+  content:
+    'Hello, This is a friendly reminder that we have a meeting {Meeting_name} of {Committee_name} \n scheduled on: {Meeting_date} at {Meeting_start_time} \n Please find attached link of meeting.{Meeting_link} \n I look forward to meeting with you. \nKind Regards,\n{Meeting_organizer}',
+};
+
+const templatesAction = 'GetMailTemplateList';
+
+const getTemplates = ({ instituteId }: Account) =>
+  toLoad(
+    call,
+    script,
+    templatesAction,
+    { iid: instituteId },
+    ({ data }) => [
+      ownTemplate,
+      ...Object.values<Template>(data ?? {}).map((one) => ({
+        ...one,
+        subject: readableText(one.subject),
+        content: readableText(one.content),
+      })),
+    ],
+    { words: listWords },
+  );
+
+interface Mail {
+  to: string;
+  members: Id[];
+  subject: string;
+  content: string;
+  keeps: boolean;
+  name: string;
+}
+
+/** Reminds the members of a meeting by mail. */
+export default function Reminder() {
+  const { meetingDetails: meeting } = useParams<'SendEmailtoAttendees'>();
+  const account = useAccount();
+  const { instituteId, userId } = account;
+  const [search, setSearch] = useState('');
+  const members = usePagedList(getMembers(account, meeting.committeeId ?? '', { search, rights: '' }));
+  const templates = useLoad(getTemplates(account));
+  const [chosen, setChosen] = useState<number>();
+  const template = chosen === undefined ? undefined : templates.value?.[chosen];
+  const [renaming, setRenaming] = useState(false);
+
+  const missing = 'Please fill required fields';
+  const form = useForm<Mail>({
+    start: { to: 'all', members: [], subject: '', content: '', keeps: false, name: '' },
+    check: ({ to, members, subject, content, keeps, name }) => ({
+      members: to === 'custom' && members.length === 0 ? 'Please select at least one member' : undefined,
+      subject: subject ? undefined : missing,
+      content: content ? undefined : missing,
+      name: keeps && !name ? 'Please enter template name' : undefined,
+    }),
+  });
+  const { to, keeps } = form.values;
+  const sending = useAction({
+    ask: (mail: Mail) =>
+      call(script, 'sendMeetingReminderMail', {
+        iid: String(instituteId),
+        sendToType: mail.to,
+        memberIdArray: mail.to === 'custom' ? mail.members.map(String) : [],
+        facultyId: userId,
+        meetingId: meeting.meetingId,
+        subject: encodeToBase64(mail.subject),
+        content: encodeToBase64(mail.content),
+        isSavedAsTemplate: mail.keeps || '',
+        templateName: mail.name || 'new',
+        committeeId: meeting.committeeId,
+      }),
+    accept: ({ success, status }) => success === 'true' && status !== 'failed',
+    changes: [templatesAction, mailsAction],
+    done: ({ message }) => {
+      form.saved();
+      if (message) show(snackbar(message, 'long'));
+    },
+    opens: () => void goToTab('MeetingsScreen'),
+    words: actionWords,
+  });
+
+  const changing = useAction({
+    ask: ({ uniqueid, ...texts }: Template) =>
+      call(script, 'UpdateMailTemplate', {
+        facultyId: userId,
+        subject: texts.subject,
+        content: encodeToBase64(texts.content),
+        template_name: texts.template_name,
+        templateId: uniqueid,
+      }),
+    mayRepeat: true,
+    changes: [templatesAction],
+    done: () => show(snackbar('The template is saved.')),
+    words: actionWords,
+  });
+  const deleting = useAction({
+    ask: (id: Id) => call(script, 'DeleteMailTemplate', { templateId: id }),
+    mayRepeat: true,
+    changes: [templatesAction],
+    done: () => setChosen(undefined),
+    words: actionWords,
+  });
+  const remove = async ({ uniqueid = '', template_name }: Template) => {
+    if (
+      await confirm({ title: 'Delete this template?', message: template_name, yes: 'Delete', no: 'Cancel' })
+    )
+      void deleting.run(uniqueid);
+  };
+
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          icon="paper-plane"
+          label="Send"
+          loading={sending.running}
+          onPress={() => form.submit(sending.run, (problem) => show(snackbar(problem, 'long')))}
+        />
+      }
+    >
+      <Choice
+        label="Send To"
+        required
+        options={[
+          { value: 'all', label: 'All members' },
+          { value: 'notResponded', label: 'Members who has not yet confirmed meeting request' },
+          { value: 'custom', label: 'Custom members' },
+        ]}
+        {...form.field('to')}
+      />
+      {to === 'custom' && (
+        <Choices<Id>
+          label="Members"
+          required
+          people
+          {...members}
+          options={members.rows.map(({ userId: id = '', fName, lName, committeeRole }) => ({
+            value: id,
+            label: personName(fName, lName),
+            note: committeeRole,
+          }))}
+          onSearch={setSearch}
+          {...form.field('members')}
+        />
+      )}
+      <Choice
+        label="Template"
+        placeholder="Start from a template"
+        options={(templates.value ?? []).map(({ template_name }, at) => ({
+          value: at,
+          label: template_name,
+        }))}
+        loading={templates.loading}
+        failed={templates.failed}
+        retry={() => void templates.refresh()}
+        value={chosen}
+        onChange={(at) => {
+          setChosen(at);
+          const { subject = '', content = '' } = templates.value?.[at] ?? {};
+          form.change({ subject, content });
+        }}
+      />
+      {template?.uniqueid !== undefined && (
+        <Menu
+          label={template.template_name}
+          items={[
+            {
+              label: 'Save subject and content in this template',
+              icon: 'save',
+              onPress: () =>
+                void changing.run({
+                  ...template,
+                  subject: form.values.subject,
+                  content: form.values.content,
+                }),
+            },
+            { label: 'Rename', icon: 'pen', onPress: () => setRenaming(true) },
+            { label: 'Delete', icon: 'trash', danger: true, onPress: () => void remove(template) },
+          ]}
+        />
+      )}
+      <TextField label="Subject" required grows {...form.field('subject')} />
+      <TextField label="Content" required multiline {...form.field('content')} />
+      <Checkbox label="Save as a new template" {...form.field('keeps')} />
+      {keeps && <TextField label="Template Name" required {...form.field('name')} />}
+      <DecisionDialog
+        open={renaming}
+        title="Rename Template"
+        label="Template Name"
+        requiredText="Please enter template name"
+        typed={template?.template_name}
+        decisions={[
+          {
+            label: 'Save',
+            decide: async (name) => !!template && changing.run({ ...template, template_name: name }),
+          },
+        ]}
+        onClose={() => setRenaming(false)}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,75 @@
+import { useAction } from '@/api';
+import { formatDate, readTime, show, snackbar, writeTime } from '@/basics';
+import { Button, Card, Checkbox, DateField, Row, Screen, TimeField } from '@/components';
+import { goToTab, useForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import { actionWords, call, meetingsAction, script } from '../requests';
+
+/** "02:30 PM" gives "14:30", as time fields take it. */
+export function clockOf(text = '') {
+  const time = readTime(text);
+  return time ? writeTime(time.hours, time.minutes) : '';
+}
+
+/** As the portal takes it; one that wasn't touched goes back as it came. */
+export const timeToSend = (clock: string, given = '') =>
+  given && clock === clockOf(given) ? given : formatDate(clock, 'hh:mm:ss a');
+
+/** Moves a meeting, alone or with all that it repeats as. */
+export default function Reschedule() {
+  const { meetingDetails: meeting } = useParams<'Reschedule'>();
+  const { instituteId, userId } = useAccount();
+  const form = useForm({
+    start: {
+      day: meeting.startDateRaw ?? '',
+      from: clockOf(meeting.startTime),
+      to: clockOf(meeting.endTime),
+      all: false,
+    },
+    check: ({ day, from, to }) => ({
+      day: day ? undefined : 'please select date',
+      from: from ? undefined : 'please select start time',
+      to: !to ? 'please select end time' : to <= from ? 'The end must come after the start.' : undefined,
+    }),
+  });
+  const moving = useAction({
+    ask: ({ day, from, to, all }: typeof form.values) =>
+      call(script, 'rescheduleMeeting', {
+        institute_id: instituteId,
+        meeting_id: meeting.meetingId,
+        updated_by: userId,
+        start_date: day,
+        start_time: timeToSend(from, meeting.startTime),
+        end_time: timeToSend(to, meeting.endTime),
+        update_time_in_linked_meeting: all ? 'yes' : 'no',
+      }),
+    mayRepeat: true,
+    changes: [meetingsAction],
+    done: () => {
+      form.saved();
+      show(snackbar('The meeting is rescheduled.'));
+    },
+    opens: () => void goToTab('MeetingsScreen'),
+    words: actionWords,
+  });
+  return (
+    <Screen
+      footer={
+        <Button full label="Reschedule" loading={moving.running} onPress={() => form.submit(moving.run)} />
+      }
+    >
+      <Card>
+        <Row label="Commitee Name" value={meeting.committeeName} />
+        <Row label="Meeting Name" value={meeting.title} />
+        <Row label="Location" value={meeting.location} />
+      </Card>
+      <DateField label="Meeting Date" required {...form.field('day')} />
+      <TimeField label="Start Time" required {...form.field('from')} />
+      <TimeField label="End Time" required {...form.field('to')} />
+      <Checkbox
+        label="Please check if you want update provided timings for all meeting recurrences."
+        {...form.field('all')}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { isDone, useAction } from '@/api';
+import { show, snackbar } from '@/basics';
+import {
+  Avatar,
+  Button,
+  Choice,
+  chooseFiles,
+  DateField,
+  FilesField,
+  pickedOf,
+  Screen,
+  type ShownFile,
+  TextField,
+} from '@/components';
+import { closeScreen, useForm, useParams } from '@/navigation';
+import { files as device } from '@/platform/files';
+import { useAccount } from '@/storage';
+import { upTo } from '../files';
+import { removedFiles, storedFiles } from '../records';
+import { actionWords, sendWithFiles } from '../requests';
+import { type ExternalMember, externalsAction } from './requests';
+
+interface Form {
+  fname: string;
+  lname: string;
+  contact: string;
+  email: string;
+  designation: string;
+  gender: string;
+  about: string;
+  dob: string;
+  /** Where the newly picked one lies on the device. */
+  photo: string;
+  files: ShownFile[];
+}
+
+const judgePhoto = upTo(10_590_617, '10 MB');
+const judgeFiles = upTo(25_000_000, '25 MB');
+
+/** Somebody from outside who can join committees. */
+export default function ExternalMemberForm() {
+  const { member } = (useParams<'ExternalMember'>() ?? {}) as { member?: ExternalMember };
+  const { instituteId, userId } = useAccount();
+  const [start] = useState<Form>(() => ({
+    fname: member?.FirstName ?? '',
+    lname: member?.LastName ?? '',
+    contact: String(member?.Contact ?? ''),
+    email: member?.Email ?? '',
+    designation: member?.designation ?? '',
+    gender: member?.gender ?? '',
+    about: member?.about ?? '',
+    dob: member?.dob ?? '',
+    photo: '',
+    files: storedFiles(member?.attachment_file_name_array),
+  }));
+  const form = useForm<Form>({
+    start,
+    check: ({ fname, email }) => ({
+      fname: fname.trim() ? undefined : 'Please enter the first name',
+      email: email && !/^\S+@\S+\.\S+$/.test(email) ? 'Please enter a valid e-mail address' : undefined,
+    }),
+  });
+  const saving = useAction({
+    ask: async ({ photo, files, ...texts }: Form) => {
+      const beside = [{ name: 'photo', value: photo ? await device.readBase64(photo) : '' }];
+      const payload = { institute_id: instituteId, ...texts };
+      return member
+        ? sendWithFiles(
+            'updateExternalMember',
+            {
+              ...payload,
+              unique_id: member.uniqueId,
+              updated_by: userId,
+              removeAttachmentArray: removedFiles(member.attachment_file_name_array, files),
+            },
+            pickedOf(files),
+            beside,
+          )
+        : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), beside);
+    },
+    accept: isDone,
+    changes: [externalsAction],
+    done: ({ message }) => {
+      form.saved();
+      if (message) show(snackbar(message, 'long'));
+      closeScreen('ExternalMember');
+    },
+    words: actionWords,
+  });
+  const pickPhoto = async () => {
+    const [file] = await chooseFiles({ held: 0, single: true, types: ['image/*'], judge: judgePhoto });
+    if (file) form.change({ photo: file.uri });
+  };
+  const { photo } = form.values;
+  const stored = member?.photo && `${member.serverPath ?? ''}${member.photo}`;
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={member ? 'Update' : 'Add'}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
+        />
+      }
+    >
+      <Avatar name={form.values.fname} source={photo || stored} size={72} />
+      <Button kind="tint" icon="camera" label="Choose Photo" onPress={() => void pickPhoto()} />
+      <TextField label="First Name" required {...form.field('fname')} />
+      <TextField label="Last Name" {...form.field('lname')} />
+      <TextField label="Contact" keyboardType="phone-pad" {...form.field('contact')} />
+      <TextField label="Email" keyboardType="email-address" autoCapitalize="none" {...form.field('email')} />
+      <TextField label="Designation" {...form.field('designation')} />
+      <Choice
+        label="Gender"
+        options={[
+          { value: 'male', label: 'Male' },
+          { value: 'female', label: 'Female' },
+          { value: 'other', label: 'Other' },
+        ]}
+        {...form.field('gender')}
+      />
+      <DateField label="Date of Birth" {...form.field('dob')} />
+      <TextField label="About" multiline {...form.field('about')} />
+      <FilesField
+        label="Attachments"
+        types={['image/*']}
+        judge={judgeFiles}
+        hint="Pictures, each up to 25 MB"
+        {...form.field('files')}
+      />
+    </Screen>
+  );
+}

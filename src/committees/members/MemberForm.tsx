@@ -1,0 +1,145 @@
+import { useRoute } from '@react-navigation/native';
+import { useAction } from '@/api';
+import { show, snackbar } from '@/basics';
+import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@/components';
+import { closeScreen, go, useForm } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { type Committee, type Member, rightsOf, rightsToSend } from '../records';
+import { actionWords, call, committeeLists, membersAction, script } from '../requests';
+import type { ChosenMembers } from './chosen';
+
+interface Form {
+  role: string;
+  responsibility: string;
+  from: string;
+  to: string;
+  meetings: boolean;
+  members: boolean;
+}
+
+const meetingsText =
+  'By giving this access user can create meeting , edit meeting , reschedule meeting , upload MOM and upload photos.';
+const membersText =
+  "By giving this access user can add member , edit member's role and responsibility , remove member from committee and give access to manage meeting and manage member.";
+
+interface Params extends Partial<ChosenMembers> {
+  committeeDeatils?: Committee;
+  committee_id?: Id;
+  memberDetails?: Member;
+}
+
+/** Makes people members of a committee, or changes what one of them does there. */
+export default function MemberForm() {
+  const { name, params } = useRoute();
+  const { committeeDeatils: committee, committee_id, memberDetails: member, ...chosen } = params as Params;
+  const { emp = [], student = [], external = [] } = chosen;
+  const count = emp.length + student.length + external.length;
+  const { instituteId, userId } = useAccount();
+  const rights = member ? rightsOf(member) : { meetings: false, members: false };
+  const form = useForm<Form>({
+    start: {
+      role: member?.role ?? '',
+      responsibility: member?.responsibility ?? '',
+      from: member?.from_date_raw ?? '',
+      to: member?.to_date_raw ?? '',
+      ...rights,
+    },
+    check: ({ role, from, to }) => ({
+      role: role ? undefined : 'Please enter role',
+      to: from && to && to < from ? 'The last day lies before the first one.' : undefined,
+    }),
+  });
+  const saving = useAction({
+    ask: ({ role, responsibility, from, to, meetings, members }: Form) => {
+      const common = {
+        committee_id: committee?.UniqueId ?? committee_id,
+        committee_role: role,
+        responsibility,
+        from_date: from,
+        to_date: to,
+        member_granted_access: rightsToSend({ meetings, members }),
+      };
+      return member
+        ? call(script, 'updateCommitteeMemberDetails', {
+            ...common,
+            institute_id: instituteId,
+            member_ids: [member.memberId],
+            updated_by: userId,
+          })
+        : call(script, 'assignCommitteeToMember', {
+            ...common,
+            institute_id: instituteId,
+            member_data: JSON.stringify(emp),
+            student_data: student,
+            external_data: external,
+            assigned_by: userId,
+          });
+    },
+    accept: ({ success, breakingMaximumMembersLimit }) =>
+      success === 'true' && breakingMaximumMembersLimit !== 'yes',
+    // Who is a member already isn't added again.
+    mayRepeat: true,
+    changes: [membersAction, ...committeeLists],
+    done: (reply) => {
+      const { addedMembersCount, duplicateFacultydataRecord, duplicateStudentdataRecord } = reply;
+      const twice = [
+        duplicateFacultydataRecord,
+        duplicateStudentdataRecord,
+        reply.duplicateExternaldataRecord,
+      ]
+        .flatMap((names) => Object.values<string>(names ?? {}))
+        .join(', ');
+      if (twice) show(snackbar(twice, 'long'));
+      if (!member && !(Number(addedMembersCount) > 0)) return;
+      form.saved();
+      show(
+        snackbar(member ? 'Member Updated Successfully!' : `${addedMembersCount} Member Added Successfully!`),
+      );
+      closeScreen(name as 'EditMember');
+    },
+    words: actionWords,
+  });
+  const send = (values: Form) => {
+    if (!member && count === 0) return show(snackbar('Please select atleast one member', 'long'));
+    return saving.run(values);
+  };
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={member ? 'Update' : 'Add Member'}
+          loading={saving.running}
+          onPress={() => form.submit(send, (problem) => show(snackbar(problem, 'long')))}
+        />
+      }
+    >
+      {!member && committee && (
+        <Button
+          full
+          kind="tint"
+          icon="users"
+          label={count > 0 ? `${count} member selected` : 'Click to select member'}
+          onPress={() => void go('MemberSelectionList', { committeeDeatils: committee })}
+        />
+      )}
+      <TextField label="Role" required placeholder="Enter Role" maxLength={150} {...form.field('role')} />
+      <TextField
+        label="Responsibility"
+        multiline
+        placeholder="Enter Responsibility"
+        maxLength={150}
+        {...form.field('responsibility')}
+      />
+      <Section title="Membership Validity">
+        <DateField label="From Date" {...form.field('from')} />
+        <DateField label="To Date" {...form.field('to')} />
+      </Section>
+      <Section title="Access Details">
+        <Checkbox label="Manage Meeting" note={meetingsText} {...form.field('meetings')} />
+        <Checkbox label="Manage Member" note={membersText} {...form.field('members')} />
+      </Section>
+      {count > 0 && <Text tone="quiet">All of them get the same role, validity and access.</Text>}
+    </Screen>
+  );
+}

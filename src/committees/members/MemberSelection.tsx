@@ -1,0 +1,258 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAction, useLoad, usePagedList } from '@/api';
+import { confirm, personName, show, snackbar } from '@/basics';
+import {
+  Button,
+  Card,
+  Checkbox,
+  Choice,
+  EmptyState,
+  FilterRow,
+  List,
+  Menu,
+  Screen,
+  space,
+  TabBar,
+  Text,
+  TickList,
+} from '@/components';
+import { getActiveSemesters, getDepartments, getYearsOfInstitute } from '@/institute';
+import { go, useParams } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { actionWords } from '../requests';
+import type { ChosenMembers } from './chosen';
+import {
+  deleteExternal,
+  type ExternalMember,
+  externalsAction,
+  getExternals,
+  getStaff,
+  getStudents,
+} from './requests';
+
+/** Chooses staff, learners and people from outside for a committee; ticks stay whichever list is in view. */
+export default function MemberSelection() {
+  const { committeeDeatils } = useParams<'MemberSelectionList'>();
+  const [tab, setTab] = useState('staff');
+  const [staff, setStaff] = useState<ChosenMembers['emp']>([]);
+  const [learners, setLearners] = useState<Id[]>([]);
+  const [externals, setExternals] = useState<Id[]>([]);
+  const count = staff.length + learners.length + externals.length;
+  const handOver = () => {
+    if (count === 0) return show(snackbar('Please select atleast one member', 'long'));
+    return void go('AddNewMember', { emp: staff, student: learners, external: externals, committeeDeatils });
+  };
+  return (
+    <Screen
+      ownScroll
+      footer={<Button full label={count > 0 ? `Take ${count} members` : 'Take'} onPress={handOver} />}
+    >
+      <TabBar
+        tabs={[
+          { name: 'staff', label: 'Staff' },
+          { name: 'learners', label: 'Students' },
+          { name: 'externals', label: 'External' },
+        ]}
+        value={tab}
+        onChange={setTab}
+      />
+      {tab === 'staff' && <Staff value={staff} onChange={setStaff} />}
+      {tab === 'learners' && <Learners value={learners} onChange={setLearners} />}
+      {tab === 'externals' && <Externals value={externals} onChange={setExternals} />}
+    </Screen>
+  );
+}
+
+interface Ticked<Value> {
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
+function Staff({ value, onChange }: Ticked<ChosenMembers['emp']>) {
+  const account = useAccount();
+  const [search, setSearch] = useState('');
+  const [department, setDepartment] = useState('');
+  const departments = useLoad(getDepartments(account));
+  const staff = usePagedList(getStaff(account, search, department));
+  const roleOf = (id: Id) =>
+    value.find(({ faculty_id }) => String(faculty_id) === String(id))?.faculty_role ??
+    staff.rows.find((one) => String(one.value) === String(id))?.role ??
+    '';
+  return (
+    <>
+      <View style={styles.filters}>
+        <FilterRow>
+          <Choice
+            pill
+            label="Department"
+            placeholder="All"
+            options={departments.value ?? []}
+            loading={departments.loading}
+            failed={departments.failed}
+            retry={() => void departments.refresh()}
+            value={department || undefined}
+            onChange={setDepartment}
+            onClear={() => setDepartment('')}
+          />
+        </FilterRow>
+      </View>
+      <TickList<Id>
+        {...staff}
+        options={staff.rows}
+        people
+        onSearch={setSearch}
+        emptyText="No employee added yet ."
+        value={value.map(({ faculty_id }) => faculty_id)}
+        onChange={(ids) => onChange(ids.map((id) => ({ faculty_id: id, faculty_role: roleOf(id) })))}
+      />
+    </>
+  );
+}
+
+function Learners({ value, onChange }: Ticked<Id[]>) {
+  const account = useAccount();
+  const [department, setDepartment] = useState('');
+  const [year, setYear] = useState('');
+  const [group, setGroup] = useState('');
+  const departments = useLoad(getDepartments(account));
+  const years = useLoad(
+    getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
+  );
+  const groups = useLoad({
+    ...getActiveSemesters(account, { departmentId: department, yearId: year }),
+    when: department !== '' && year !== '',
+  });
+  const students = useLoad(getStudents(account, department, year, group));
+  const picker = (load: { loading: boolean; failed: boolean; refresh: () => unknown }) => ({
+    pill: true,
+    loading: load.loading,
+    failed: load.failed,
+    retry: () => void load.refresh(),
+  });
+  return (
+    <>
+      <View style={styles.filters}>
+        <FilterRow>
+          <Choice
+            label="Academic Year"
+            {...picker(years)}
+            options={years.value ?? []}
+            value={year || undefined}
+            onChange={(id) => {
+              setYear(id);
+              setGroup('');
+            }}
+          />
+          <Choice
+            label="Department"
+            {...picker(departments)}
+            options={departments.value ?? []}
+            value={department || undefined}
+            onChange={(id) => {
+              setDepartment(id);
+              setGroup('');
+            }}
+          />
+          <Choice
+            label="Group"
+            {...picker(groups)}
+            options={groups.value ?? []}
+            value={group || undefined}
+            onChange={setGroup}
+          />
+        </FilterRow>
+      </View>
+      <TickList<Id>
+        options={students.value ?? []}
+        people
+        loading={students.loading}
+        failed={students.failed}
+        retry={() => void students.refresh()}
+        emptyText="Please select Academic year , Department and Group for get data"
+        value={value}
+        onChange={onChange}
+      />
+    </>
+  );
+}
+
+function Externals({ value, onChange }: Ticked<Id[]>) {
+  const account = useAccount();
+  const externals = usePagedList(getExternals(account));
+  const deleting = useAction({
+    rowOf: ({ uniqueId }: ExternalMember) => String(uniqueId),
+    ask: ({ uniqueId }) => deleteExternal(account, uniqueId),
+    mayRepeat: true,
+    changes: [externalsAction],
+    done: ({ message }, { uniqueId }) => {
+      onChange(value.filter((id) => String(id) !== String(uniqueId)));
+      if (message) show(snackbar(message));
+    },
+    words: actionWords,
+  });
+  const remove = async (member: ExternalMember) => {
+    const sure = await confirm({
+      title: 'Delete this person?',
+      message: personName(member.FirstName, member.LastName),
+      yes: 'Delete',
+      no: 'Cancel',
+    });
+    if (sure) void deleting.run(member);
+  };
+  return (
+    <List
+      {...externals}
+      header={
+        <Button
+          full
+          kind="tint"
+          icon="plus"
+          label="Add External Member"
+          onPress={() => void go('ExternalMember')}
+        />
+      }
+      renderRow={(member) => {
+        const { uniqueId, Email, Contact } = member;
+        const name = personName(member.FirstName, member.LastName);
+        const isTicked = value.some((id) => String(id) === String(uniqueId));
+        return (
+          <Card>
+            <View style={styles.person}>
+              <View style={{ flex: 1 }}>
+                <Checkbox
+                  label={name}
+                  content={
+                    <>
+                      <Text kind="strong">{name}</Text>
+                      <Text tone="quiet">{[Email, Contact].filter(Boolean).join(', ')}</Text>
+                    </>
+                  }
+                  value={isTicked}
+                  onChange={(on) =>
+                    onChange(
+                      on ? [...value, uniqueId] : value.filter((id) => String(id) !== String(uniqueId)),
+                    )
+                  }
+                />
+              </View>
+              <Menu
+                label={name}
+                items={[
+                  { label: 'Edit', icon: 'pen', onPress: () => void go('ExternalMember', { member }) },
+                  { label: 'Delete', icon: 'trash', danger: true, onPress: () => void remove(member) },
+                ]}
+              />
+            </View>
+          </Card>
+        );
+      }}
+      empty={<EmptyState icon="users" text="not having external members" />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { paddingHorizontal: space.page, paddingTop: space.small },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+});

@@ -1,0 +1,143 @@
+import { commonFunction, decodedName, plainText } from '@/basics';
+import type { ShownFile, Tone } from '@/components';
+import type { Id } from '@/storage';
+
+export interface Committee {
+  UniqueId: Id;
+  Title?: string;
+  FormationDate?: string;
+  /** The signed-in member's role in it. */
+  role?: string;
+  MeetingsCount?: Id;
+  membersCount?: Id;
+  AcademicYearText?: string;
+  AcademicYear?: Id;
+  Description?: string;
+  objective?: string;
+  MinimumMembers?: Id;
+  MaximumMembers?: Id;
+  CommitteeLevel?: string;
+  StreamId?: Id;
+  StreamName?: string;
+  GrievanceConsider?: string;
+  displayCommitteeInfoOnWebsite?: string;
+  attachment_file_name_array?: string[];
+}
+
+export interface Meeting {
+  meetingId: Id;
+  title?: string;
+  committeeId?: Id;
+  committeeName?: string;
+  /** "2027-01-31" */
+  startDateRaw?: string;
+  startTime?: string;
+  endTime?: string;
+  duration?: Id;
+  totalMembersCount?: Id;
+  status?: string;
+  /** The signed-in member's answer to the invitation. */
+  memberStatus?: string;
+  access?: string[] | string;
+  meetingAgenda?: string;
+  meetingType?: string;
+  meetingMode?: string;
+  location?: string;
+  meetingLink?: string;
+  meetingPassword?: string;
+  organizedById?: Id;
+  organizedBy?: string;
+  attachment_file_name_array?: string[];
+  /** How it repeats and whether it is on the website: under the names by which they are sent. */
+  repeat?: string;
+  repeat_data?: RepeatData | '';
+  display_meeting_info_on_website?: string;
+}
+
+export interface RepeatData {
+  type: 'daily';
+  recurrences: string;
+  /** "1" is Monday. */
+  days: string[];
+  skip_annual_holidays: 'yes' | 'no';
+}
+
+export interface Member {
+  memberId: Id;
+  userId?: Id;
+  fName?: string | null;
+  lName?: string | null;
+  committeeRole?: string;
+  role?: string;
+  responsibility?: string;
+  from_date?: string;
+  to_date?: string;
+  from_date_raw?: string;
+  to_date_raw?: string;
+  access?: string[];
+}
+
+/** Rights come as a list of labels or as one text. */
+const holds = (access: string[] | string | undefined, label: string) =>
+  typeof access === 'string' ? access.includes(label) : Object.values(access ?? {}).includes(label);
+
+export const mayManage = ({ access }: Pick<Meeting, 'access'>) => holds(access, 'Manage Meeting');
+
+export interface Rights {
+  meetings: boolean;
+  members: boolean;
+}
+
+export const rightsOf = ({ access }: Member): Rights => ({
+  meetings: holds(access, 'Manage Meeting'),
+  members: holds(access, 'Manage Members'),
+});
+
+/** None is sent as an empty text, not as an empty list. */
+export function rightsToSend({ meetings, members }: Rights) {
+  const keys = [meetings && 'manage_meeting', members && 'manage_member'].filter((key) => key !== false);
+  return keys.length > 0 ? keys : '';
+}
+
+const tones: Record<string, Tone> = { Completed: 'green', Upcoming: 'blue' };
+export const meetingStatus = ({ status = '' }: Meeting) => ({
+  word: status,
+  tone: tones[status] ?? ('amber' as Tone),
+});
+
+export const answerOf = ({ memberStatus = '' }: Meeting) => {
+  if (!memberStatus) return undefined;
+  if (memberStatus === 'accepted') return { word: 'Yes', tone: 'green' as const };
+  return memberStatus === 'maybe'
+    ? { word: 'May be', tone: 'amber' as const }
+    : { word: 'No', tone: 'red' as const };
+};
+
+export const timesOf = ({ startTime, endTime, duration }: Meeting) =>
+  `${[startTime, endTime].filter(Boolean).join(' - ')}${duration ? ` (${duration} Minutes)` : ''}`;
+
+export const levelText = ({ CommitteeLevel = '' }: Committee) =>
+  `${commonFunction.toCamelCase(CommitteeLevel)} Level Committee`;
+
+const isBase64 = /^(?:[\w+/]{4})*(?:[\w+/]{2}==|[\w+/]{3}=)?$/;
+// biome-ignore lint/suspicious/noControlCharactersInRegex: what no text holds tells that it wasn't encoded.
+const unreadable = /[\u0000-\u0008\u000e-\u001f\ufffd]/;
+
+/** A text that may have come encoded: a plain one whose letters look so stays as it is. */
+export function readableText(text = ''): string {
+  const decoded = text && isBase64.test(text) ? decodedName(text) : '';
+  return decoded && !unreadable.test(decoded) ? decoded : text;
+}
+
+/** The agenda as it was written. */
+export const agendaOf = ({ meetingAgenda = '' }: Meeting) => {
+  const text = readableText(meetingAgenda);
+  return text === meetingAgenda ? plainText(text) : text;
+};
+
+/** Files that the portal holds are sent back by their names when they are taken away. */
+export const storedFiles = (names: readonly string[] | undefined): ShownFile[] =>
+  Object.values(names ?? {}).map((name) => ({ uri: name, name: name.split('/').at(-1) ?? name }));
+
+export const removedFiles = (names: readonly string[] | undefined, left: readonly ShownFile[]) =>
+  Object.values(names ?? {}).filter((name) => !left.some(({ uri }) => uri === name));

@@ -1,0 +1,200 @@
+import { CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { snackbar } from '@/basics';
+import type { PickedFile } from '@/platform/files';
+import type { Account, Id } from '@/storage';
+import type { Committee, Meeting, Member } from './records';
+
+export const script = 'api-app/CommitteAndMeeting/CommitteeAndMeeting.php';
+export const call = makeApiCall.faculty;
+
+const offline = snackbar('Please check your internet connection', 'long');
+export const listWords = {
+  offline,
+  failed: snackbar('Something went wrong,. please try again after some time.', 'long'),
+};
+/** What the portal says comes first. */
+export const actionWords = {
+  offline,
+  failed: (message?: string) =>
+    snackbar(message || 'Something went wrong,. please try again after some time.', 'long'),
+};
+
+/** The records that an order names, found by their own id: the keys may be others. */
+const inOrder = <T>(reply: Reply, order: string, idOf: (record: T) => Id | undefined): T[] => {
+  const records = Object.values<T>(reply.data ?? {});
+  return Object.values<Id>(reply[order] || {}).flatMap((id) =>
+    records.filter((record) => String(idOf(record)) === String(id)),
+  );
+};
+
+const who = ({ instituteId, userId }: Account) => ({ institute_id: instituteId, faculty_id: userId });
+
+export const getIsAdmin = (account: Account) =>
+  toLoad(call, script, 'getCountsForDashboard', who(account), ({ isAdmin }) => String(isAdmin) === 'true', {
+    words: listWords,
+  });
+
+export const committeeLists = ['getCommitteeList', 'getAssignedCommitteeList'];
+const committeeId = ({ UniqueId }: Committee) => UniqueId;
+
+/** Administrators see all committees, the others those that they belong to. */
+export const getCommittees = (account: Account, isAdmin: boolean, search: string, yearId: Id) => {
+  const [all = '', assigned = ''] = committeeLists;
+  return toList<Committee>(
+    call,
+    script,
+    isAdmin ? all : assigned,
+    (page) => ({ ...who(account), page_index: page + 1, limit: 20, search_text: search, acayr_id: yearId }),
+    {
+      rows: (reply) => inOrder(reply, reply.sortedIdArray ? 'sortedIdArray' : 'sequenceIdArray', committeeId),
+      keyOf: ({ UniqueId }) => String(UniqueId),
+      pageSize: 20,
+      words: listWords,
+    },
+  );
+};
+
+/** One's own: a few for the dashboard, or all to choose from. */
+export const getOwnCommittees = (account: Account, limit: 10 | 0) =>
+  toLoad(
+    call,
+    script,
+    'getAssignedCommitteeList',
+    { ...who(account), page_index: 1, limit, search_text: '', acayr_id: '' },
+    (reply) => inOrder(reply, 'sequenceIdArray', committeeId),
+    { words: listWords },
+  );
+
+export const meetingsAction = 'getMeetingList';
+
+export interface MeetingFilter {
+  search: string;
+  state: '' | 'today' | 'completed' | 'upcoming';
+  /** "YYYY-MM-DD" or "" */
+  from: string;
+  to: string;
+}
+
+/** Today's are asked for by the day, the others by their state. */
+const stateOf = ({ state, from, to }: Omit<MeetingFilter, 'search'>, today: string) =>
+  state === 'today'
+    ? { status: '', from_date: today, to_date: today }
+    : { status: state, from_date: from, to_date: to };
+
+const readMeetings = (reply: Reply) => inOrder<Meeting>(reply, 'sortedIdArray', ({ meetingId }) => meetingId);
+
+export const getMeetings = (account: Account, { search, ...filter }: MeetingFilter, today: string) =>
+  toList<Meeting>(
+    call,
+    script,
+    meetingsAction,
+    (page) => ({
+      ...who(account),
+      page_index: page + 1,
+      limit: 10,
+      ...stateOf(filter, today),
+      committee_id: '',
+      acayr_id: '',
+      meetingTitle: search,
+    }),
+    {
+      rows: readMeetings,
+      keyOf: ({ meetingId }) => String(meetingId),
+      pageSize: 10,
+      words: listWords,
+    },
+  );
+
+export interface MeetingGroup {
+  meetings: Meeting[];
+  /** Whether one may add, change and remove the committee's members. */
+  managesMembers: boolean;
+}
+
+/** The first three of a state, of one committee or of all; they tell one's rights in the committee too. */
+export const getMeetingGroup = (
+  account: Account,
+  state: 'today' | 'completed' | 'upcoming',
+  today: string,
+  committee: Id = '',
+) =>
+  toLoad(
+    call,
+    script,
+    meetingsAction,
+    {
+      ...who(account),
+      page_index: 1,
+      limit: 3,
+      ...stateOf({ state, from: '', to: '' }, today),
+      committee_id: committee,
+      acayr_id: '',
+      meetingTitle: '',
+    },
+    (reply): MeetingGroup => ({
+      meetings: reply.sortedIdArray ? readMeetings(reply) : Object.values(reply.data ?? {}),
+      managesMembers: Object.values([reply.manageMemberAccess ?? []].flat()).some((right) =>
+        String(right).includes('manage_member'),
+      ),
+    }),
+    { name: 'a few meetings', input: [state, today, committee], words: listWords },
+  );
+
+export const membersAction = 'getCommitteeMembersList';
+
+export interface MemberFilter {
+  search: string;
+  /** Keys of rights, joined by a comma. */
+  rights: '' | 'manage_meeting' | 'manage_member' | 'manage_meeting,manage_member';
+}
+
+const readMembers = (reply: Reply) => inOrder<Member>(reply, 'sequenceIdArray', ({ memberId }) => memberId);
+
+export const getMembers = (account: Account, committee: Id, { search, rights }: MemberFilter) =>
+  toList<Member>(
+    call,
+    script,
+    membersAction,
+    (page) => ({
+      institute_id: account.instituteId,
+      page_index: page + 1,
+      limit: 10,
+      committee_id: committee,
+      member_access: rights,
+      search_text: search,
+      faculty_id: account.userId,
+    }),
+    {
+      rows: readMembers,
+      keyOf: ({ memberId }) => String(memberId),
+      total: ({ totalCount }) => Number(totalCount),
+      pageSize: 10,
+      words: listWords,
+    },
+  );
+
+/** Who can organize a meeting: all members at once. */
+export const getOrganizers = (account: Account, committee: Id) =>
+  toLoad(
+    call,
+    script,
+    membersAction,
+    {
+      ...who(account),
+      page_index: 1,
+      limit: 0,
+      committee_id: committee,
+      member_access: '',
+      meetingId: false,
+    },
+    readMembers,
+    { name: 'organizers', input: committee, when: committee !== '', onReturn: false, words: listWords },
+  );
+
+/** Sends a form with its new files, and what stands beside them. */
+export const sendWithFiles = (
+  action: string,
+  payload: object,
+  files: PickedFile[],
+  beside: { name: string; value: unknown }[] = [],
+) => CommonServerAPI.makeApiCall(script, action, payload, { isFile: true, data: files }, false, beside);
