@@ -32,6 +32,7 @@ export { mentoringRoutes } from '@/mentoring/routes';
 export { noticeRoutes } from '@/notices/routes';
 export { notificationRoutes } from '@/notifications/routes';
 export { paymentRoutes } from '@/payments/routes';
+export { placementRoutes } from '@/placement/routes';
 export { staffPlanningRoutes } from '@/planning/staff/routes';
 export { studentPlanningRoutes } from '@/planning/student/routes';
 export { transportRoutes } from '@/transport/routes';

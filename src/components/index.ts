@@ -1,5 +1,5 @@
 export { Attachments } from './attachments/Attachments';
-export { chooseFiles, type FileRules, type Judged, usualRules } from './attachments/chooseFiles';
+export { chooseFiles, type FileRules, type Judged, upTo, usualRules } from './attachments/chooseFiles';
 export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, FileView, type ShownFile } from './attachments/FilePreview';
 export { FilesField, type FilesFieldProps, pickedOf } from './attachments/FilesField';
@@ -54,7 +54,7 @@ export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps } from './fields/Choice';
 export { Choices, type ChoicesProps } from './fields/Choices';
 export { DateField, DayPicker } from './fields/DateField';
-export { Field, type FieldProps, Labelled } from './fields/Field';
+export { Field, type FieldProps, Labelled, PickedField } from './fields/Field';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
 export { NumberField } from './fields/NumberField';
 export type { Option } from './fields/Options';

@@ -9,11 +9,11 @@ import {
   Screen,
   Section,
   TextField,
+  upTo,
 } from '@/components';
 import { useForm, useParams } from '@/navigation';
 import { files as device, type PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
-import { upTo } from '../files';
 import { actionWords, call, script } from '../requests';
 import { getMinutes, minutesAction } from './minutes';
 

@@ -12,11 +12,11 @@ import {
   Screen,
   type ShownFile,
   TextField,
+  upTo,
 } from '@/components';
 import { closeScreen, useForm, useParams } from '@/navigation';
 import { files as device } from '@/platform/files';
 import { useAccount } from '@/storage';
-import { upTo } from '../files';
 import { removedFiles, storedFiles } from '../records';
 import { actionWords, sendWithFiles } from '../requests';
 import { type ExternalMember, externalsAction } from './requests';

@@ -44,6 +44,19 @@ export function judgeFiles(
   return { accepted, said };
 }
 
+/** Judges each file by itself: up to so many bytes, said as `size`. */
+export const upTo =
+  (largest: number, size: string) =>
+  (picked: readonly PickedFile[]): Judged => {
+    const isLarge = (file: PickedFile) => (file.size ?? 0) > largest;
+    return {
+      accepted: picked.filter((file) => !isLarge(file)),
+      said: picked
+        .filter(isLarge)
+        .map(({ name }) => toast(`File size of ${name} should not be greater than ${size}.`, 'long')),
+    };
+  };
+
 interface Choice {
   /** How many files are there already. */
   held: number;

@@ -8,6 +8,7 @@ import { type FieldProps, Labelled } from './Field';
 import type { Option } from './Options';
 import { RadioButton } from './RadioButton';
 import { TextField } from './TextField';
+import { TimeField } from './TimeField';
 
 /** What `AskedField` can ask for. `choice` opens a list, `radio` shows it; `several` may all be ticked. */
 export type AskedKind =
@@ -18,9 +19,12 @@ export type AskedKind =
   | 'email'
   | 'phone'
   | 'date'
+  | 'time'
+  | 'moment'
   | 'choice'
   | 'radio'
   | 'several'
+  | 'tick'
   | 'file';
 
 /** One thing that a form asks for which the institute has put together. */
@@ -36,7 +40,10 @@ export interface Asked {
   options?: Option<string>[];
 }
 
-/** A text, "YYYY-MM-DD" or the value of an option; a list for `several`, in the order of ticking, and for `file`. */
+/**
+ * A text, "YYYY-MM-DD", "HH:mm", both for a `moment`, "true" for a `tick`, or the value of an option; a list for
+ * `several`, in the order of ticking, and for `file`.
+ */
 export type AskedAnswer = string | string[] | ShownFile[];
 export type AskedAnswers = Record<string, AskedAnswer>;
 
@@ -66,6 +73,34 @@ export function AskedField({ asked, value, onChange, files, ...state }: Props) {
   switch (kind) {
     case 'date':
       return <DateField {...around} placeholder={placeholder} value={textOf(value)} onChange={onChange} />;
+    case 'time':
+      return <TimeField {...around} value={textOf(value)} onChange={onChange} />;
+    case 'moment': {
+      const [day = '', time = ''] = textOf(value).split(' ');
+      return (
+        <>
+          <DateField
+            {...around}
+            value={day}
+            onChange={(picked) => onChange(picked ? `${picked} ${time || '00:00'}` : '')}
+          />
+          <TimeField
+            label={`${label} (time)`}
+            disabled={state.disabled || !day}
+            value={day && time}
+            onChange={(picked) => onChange(`${day} ${picked}`)}
+          />
+        </>
+      );
+    }
+    case 'tick':
+      return (
+        <Checkbox
+          {...around}
+          value={textOf(value) === 'true'}
+          onChange={(on) => onChange(on ? 'true' : '')}
+        />
+      );
     case 'choice':
       return (
         <Choice

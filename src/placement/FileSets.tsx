@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { Button, Card, FilesField, Section, space, Text, TextField, upTo } from '@/components';
+import { type FileSet, isUnnamed } from './fileSets';
+
+const judge = upTo(25_000_000, '25 MB');
+const types = [
+  'image/*',
+  'application/pdf',
+  'text/csv',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+];
+
+interface Props {
+  value: FileSet[];
+  onChange: (sets: FileSet[]) => void;
+  error?: string;
+  disabled?: boolean;
+}
+
+/** Several sets of files, each with its name. */
+export function FileSets({ value, onChange, error, disabled }: Props) {
+  const replace = (at: number, ...by: FileSet[]) => onChange(value.toSpliced(at, 1, ...by));
+  return (
+    <Section title="Attachments">
+      {value.map((set, at) => (
+        <Card key={set.stamp ?? at}>
+          <View style={{ gap: space.medium, pointerEvents: disabled ? 'none' : 'auto' }}>
+            {set.stamp ? (
+              <Text kind="heading">{set.name}</Text>
+            ) : (
+              <TextField
+                label="Attachment Name"
+                required
+                error={error && isUnnamed(set) ? error : undefined}
+                value={set.name}
+                onChange={(name) => replace(at, { ...set, name })}
+              />
+            )}
+            <FilesField
+              value={set.files}
+              types={types}
+              judge={judge}
+              hint={set.stamp ? undefined : 'Pictures, PDF, CSV and XLSX, each up to 25 MB'}
+              onChange={(files) => replace(at, { ...set, files })}
+            />
+            <Button kind="plain" label="Remove This Set" onPress={() => replace(at)} />
+          </View>
+        </Card>
+      ))}
+      <Button
+        kind="tint"
+        icon="plus"
+        label="Add a Set of Files"
+        disabled={disabled}
+        onPress={() => onChange([...value, { name: '', files: [] }])}
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { formatDate, timeText } from '@/basics';
+import {
+  Card,
+  EmptyState,
+  FilterDateSelection,
+  FilterRow,
+  List,
+  Screen,
+  Status,
+  space,
+  Text,
+} from '@/components';
+import { useAccount } from '@/storage';
+import { getInterviews } from './requests';
+
+/** When and where one is expected. */
+export default function Interviews() {
+  const [from, setFrom] = useState('');
+  const [to, setTo] = useState('');
+  const interviews = useLoad(getInterviews(useAccount(), from, to));
+  return (
+    <Screen ownScroll>
+      <List
+        rows={interviews.value ?? []}
+        keyOf={({ slotId }) => String(slotId)}
+        loading={interviews.loading}
+        failed={interviews.failed}
+        refresh={interviews.refresh}
+        refreshing={interviews.refreshing}
+        header={
+          <FilterRow>
+            <FilterDateSelection label="From Date" currentSelected={from} maxDate={to} onSelect={setFrom} />
+            <FilterDateSelection label="To Date" currentSelected={to} minDate={from} onSelect={setTo} />
+          </FilterRow>
+        }
+        renderRow={({ date, start_time, end_time, ...interview }) => (
+          <Card>
+            <View style={styles.line}>
+              <Text kind="heading" style={{ flex: 1 }}>
+                {interview.openingTitle}
+              </Text>
+              {!!interview.SlotName && <Status word={interview.SlotName} tone="green" />}
+            </View>
+            <Text tone="quiet">{interview.organisationName}</Text>
+            <Text kind="strong">
+              {[
+                formatDate(date, 'Do MMMM YYYY'),
+                [timeText(start_time), timeText(end_time)].filter(Boolean).join(' - '),
+              ]
+                .filter(Boolean)
+                .join(', ')}
+            </Text>
+            {!!interview.openingLocation && <Text>{interview.openingLocation}</Text>}
+          </Card>
+        )}
+        empty={<EmptyState icon="user-tie" text="Upcoming Interviews are not available." />}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+});

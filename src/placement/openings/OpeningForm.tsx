@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { ask, isDone, useAction } from '@/api';
+import { capitalised, show, toast } from '@/basics';
+import { Button, Choice, DateField, PickedField, ProgressDialog, Screen, TextField } from '@/components';
+import { go, goToTab, useKeptForm, useParams } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { FileSets } from '../FileSets';
+import { type FileSet, isUnnamed, setsToSend, storedSets } from '../fileSets';
+import type { OpeningDetails, Organization } from '../records';
+import { actionWords, getOpenings, openingAction, openingsAction, sendFiles } from '../requests';
+
+interface Form {
+  organization?: { id: Id; name: string };
+  type: string;
+  position: string;
+  ctc: string;
+  location: string;
+  eligibility: string;
+  address: string;
+  responsibilities: string;
+  from: string;
+  to: string;
+  sets: FileSet[];
+}
+
+const startOf = (opening?: OpeningDetails): Form => ({
+  organization: opening?.organisationId
+    ? { id: opening.organisationId, name: opening.organisationName ?? '' }
+    : undefined,
+  type: capitalised(opening?.type),
+  position: opening?.position ?? '',
+  ctc: String(opening?.offeredCtc ?? ''),
+  location: opening?.jobLocation ?? '',
+  eligibility: opening?.eligibility ?? '',
+  address: opening?.interviewAddress ?? '',
+  responsibilities: opening?.responsibilities ?? '',
+  from: opening?.applicantsFrom_date ?? '',
+  to: opening?.applicantsTo_date ?? '',
+  sets: storedSets(opening?.applicantsAttachmentObj, opening?.applicantsServerPath),
+});
+
+const missing = 'Please fill Required fields';
+
+/** A new opening needs its pay and first day too. */
+export const problemsOf = (form: Form, isNew: boolean) => ({
+  organization: form.organization ? undefined : missing,
+  type: form.type ? undefined : missing,
+  position: form.position ? undefined : missing,
+  ctc: isNew && !form.ctc ? missing : undefined,
+  from: isNew && !form.from ? missing : undefined,
+  to: form.from && form.to && form.to < form.from ? 'The last day lies before the first one.' : undefined,
+  sets: form.sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined,
+});
+
+function save(
+  { instituteId, learnerId, yearId }: Account,
+  form: Form,
+  opening: OpeningDetails | undefined,
+  before: FileSet[],
+) {
+  const { objects, parts, removed } = setsToSend(form.sets, before, Date.now());
+  const payload = {
+    institute_id: instituteId,
+    companyId: form.organization?.id,
+    position: form.position,
+    vacancies: '',
+    jobLocation: form.location,
+    eligibility: form.eligibility,
+    type: form.type,
+    drive_id: '',
+    interview_address: form.address,
+    offered_CTC: form.ctc,
+    experience: '',
+    responsibilities: form.responsibilities,
+    application_deadline: '',
+    from_date: form.from,
+    to_date: form.to,
+    file_name_object_array: objects,
+  };
+  if (!opening)
+    return sendFiles(
+      'tnpLeanerAddOpeningDetails',
+      { ...payload, acad_yr: yearId, added_by: learnerId },
+      parts,
+    );
+  return sendFiles(
+    'tnpLearnerUpdateOpeningDetails',
+    {
+      ...payload,
+      opening_id: opening.openingId,
+      updated_by: learnerId,
+      remove_file_name_object: Object.keys(removed).length > 0 ? removed : [],
+    },
+    parts,
+  );
+}
+
+/** An opening that one has found oneself. */
+export default function OpeningForm() {
+  const { openingDetails: opening, selectedOrg } = (useParams<'EditOpening'>() ?? {}) as {
+    openingDetails?: OpeningDetails;
+    selectedOrg?: Organization;
+  };
+  const account = useAccount();
+  const [start] = useState(() => startOf(opening));
+  const form = useKeptForm<Form>({
+    name: `opening ${opening?.openingId ?? ''}`,
+    keep: ({ sets: _, ...texts }) => texts,
+    start,
+    check: (values) => problemsOf(values, !opening),
+  });
+  // Chosen on a page of its own, which comes back here.
+  const [taken, setTaken] = useState(selectedOrg);
+  if (selectedOrg && selectedOrg !== taken) {
+    setTaken(selectedOrg);
+    form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
+  }
+  const idsNow = async () => {
+    const filter = { search: '', type: '', status: '', addedBy: 'learner', least: '', most: '' } as const;
+    const own = getOpenings(account, filter);
+    return own.rows(await ask(() => own.ask(0, []), { mayRepeat: true })).map(own.keyOf);
+  };
+  const saving = useAction<Form, string[]>({
+    ask: (values) => save(account, values, opening, start.sets),
+    accept: isDone,
+    ...(!opening && {
+      before: idsNow,
+      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    }),
+    changes: [openingsAction, openingAction],
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || 'The opening is saved.', 'long'));
+    },
+    opens: () => void goToTab('Opening'),
+    words: actionWords,
+  });
+  const { organization } = form.values;
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={opening ? 'Update' : 'Add Opening'}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
+        />
+      }
+    >
+      <PickedField
+        label="Organisation"
+        required
+        placeholder="Select Organisation"
+        icon="chevron-right"
+        text={organization?.name}
+        error={form.errors.organization}
+        onPress={() =>
+          void go('OrganizationList', {
+            route: opening ? 'EditOpening' : 'AddOpening',
+            openingDetails: opening,
+          })
+        }
+      />
+      <Choice
+        label="Type"
+        placeholder="Select Type"
+        required
+        options={['Job', 'Internship'].map((value) => ({ value, label: value }))}
+        {...form.field('type')}
+      />
+      <TextField label="Position" required {...form.field('position')} />
+      <TextField
+        label="Offered CTC (LPA)"
+        required={!opening}
+        keyboardType="decimal-pad"
+        {...form.field('ctc')}
+      />
+      <TextField label="Job Location" {...form.field('location')} />
+      <TextField label="Eligibility" multiline {...form.field('eligibility')} />
+      <TextField label="Interview Address" multiline {...form.field('address')} />
+      <TextField label="Responsibilities" multiline {...form.field('responsibilities')} />
+      <DateField label="From Date" required={!opening} {...form.field('from')} />
+      <DateField label="To Date" {...form.field('to')} />
+      <FileSets {...form.field('sets')} disabled={saving.running} />
+      <ProgressDialog open={saving.running} text="Saving the opening ..." />
+    </Screen>
+  );
+}

@@ -1,0 +1,59 @@
+import {
+  type Asked,
+  type AskedAnswer,
+  type AskedAnswers,
+  type AskedKind,
+  pickedOf,
+  type ShownFile,
+} from '@/components';
+import type { OpeningQuestion } from '../records';
+import type { FilePart } from '../requests';
+
+const kinds: Record<string, AskedKind> = {
+  'Multi-line': 'lines',
+  Checkbox: 'tick',
+  Date: 'date',
+  time: 'time',
+  Attachment: 'file',
+};
+
+/** The questions of an opening, as fields. */
+export const askedIn = (questions: readonly OpeningQuestion[]): Asked[] =>
+  questions.map(({ type, label, requeried, maxLength }, at) => ({
+    id: String(at),
+    kind: kinds[type] ?? 'text',
+    label,
+    required: requeried === true,
+    maxLength: Number.isInteger(Number(maxLength)) && maxLength ? Number(maxLength) : undefined,
+  }));
+
+const isEmpty = (answer: AskedAnswer | undefined) => !answer || answer.length === 0;
+
+/** A single tick is an answer either way. */
+export const missingIn = (asked: readonly Asked[], answers: AskedAnswers) =>
+  Object.fromEntries(
+    asked.map(({ id, kind, required }) => [
+      id,
+      required && kind !== 'tick' && isEmpty(answers[id]) ? 'please fill required fields' : undefined,
+    ]),
+  );
+
+/** The questions with their answers, and the files under the ids by which the answers name them. */
+export function applicationOf(questions: readonly OpeningQuestion[], answers: AskedAnswers, now: number) {
+  const files: FilePart[] = [];
+  const ids: string[] = [];
+  const answered = askedIn(questions).map(({ id, kind }, at) => {
+    const question = questions[at] as OpeningQuestion;
+    const answer = answers[id];
+    if (kind === 'tick') return { ...question, value: answer === 'true' };
+    if (kind === 'time') return { ...question, value: answer ? `${answer}:00` : '' };
+    if (kind !== 'file') return { ...question, value: answer ?? '' };
+    const [file] = pickedOf((answer ?? []) as ShownFile[]);
+    if (!file) return { ...question, value: '' };
+    const componentId = String(question.component_id ?? now + at);
+    ids.push(componentId);
+    files.push({ field: `${componentId}[]`, file });
+    return { ...question, component_id: componentId, value: file };
+  });
+  return { answered, ids, files };
+}

@@ -1,0 +1,153 @@
+import { act, screen } from '@testing-library/react-native';
+import { placementBook } from '#portal/features/placement/placementData';
+import { createPortal } from '#portal/portal';
+import { day } from '#portal/text';
+import { TimeField } from '@/components';
+import { files } from '@/platform/files';
+import { openApp } from '@/testing/openApp';
+import { choose, pickDay, press, said, type } from '@/testing/press';
+import { setsToSend } from './fileSets';
+import { problemsOf } from './openings/AddOrganization';
+import { answerOf, valueToSend } from './profile/components';
+
+const { standIn } = files;
+const file = (name: string) => standIn.make(name, 'application/pdf', name);
+
+test('one applies for an opening with its questions and a file, and adds a named set while the token runs out', async () => {
+  const portal = createPortal();
+  const item = { unique_id: '1121', title: 'Junior Developer', added_by_role: 'institute' };
+  await openApp({ as: 'learner', at: 'openingDetailsApply', params: { item }, portal });
+  await press('Apply');
+  expect(await screen.findAllByText('please fill required fields')).not.toHaveLength(0);
+  await type('Why this company?', 'I like what you build.');
+  await pickDay('Free from', day(portal.world.inDays(30)));
+  standIn.picked = [file('resume.pdf')];
+  await press('Add Attachment');
+  await press('Apply');
+  await said('You have applied successfully.');
+  const opening = placementBook(portal.world).openings.find(({ id }) => id === '1121');
+  expect(opening?.applications['4117']?.answers).toMatchObject([
+    { value: 'I like what you build.' },
+    {},
+    { value: { name: 'resume.pdf' } },
+  ]);
+
+  await openApp({ as: 'learner', at: 'openingDetailsApprove', params: { item }, portal });
+  await press('Add a Set of Files');
+  await type('Attachment Name', 'Marksheets');
+  standIn.picked = [file('one.pdf'), file('two.pdf'), file('three.pdf')];
+  await press('Add Attachment');
+  portal.switches.expireTokens('learner');
+  await press('Upload');
+  await said('Attachments added successfully.');
+  expect(opening?.sets['4117']).toMatchObject([
+    {
+      userEnteredKey: 'Marksheets',
+      attachmentArray: [/one/, /two/, /three/].map((name) => expect.stringMatching(name)),
+    },
+  ]);
+});
+
+test('the profile keeps what another visit has stored', async () => {
+  const portal = createPortal();
+  const profile = { profileId: '77', profileName: 'Campus Placement 2027' };
+  await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
+  await type('Private E-mail', 'asha@example.org');
+  await type('Mobile Number', '98220');
+  await type('What kind of work do you look for?', 'Software');
+  await press('English', 'checkbox');
+  await press('Save');
+  await said(/^Mobile Number \/ Phone Number is invalid/);
+  await type('Mobile Number', '9822004117');
+  await press('Save');
+  await said('Your profile has been saved successfully.');
+  await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
+  await screen.findByDisplayValue('Software');
+  await type('What kind of work do you look for?', 'Testing');
+  await press('Save');
+  await said('Your profile has been saved successfully.');
+  expect(placementBook(portal.world).answers['4117']).toMatchObject({
+    9001: 'asha@example.org',
+    9011: ['English'],
+    9021: 'Testing',
+  });
+});
+
+test("a training of one's own is added once over a lost answer", async () => {
+  const portal = await openApp({ as: 'learner', at: 'AddTraining' });
+  await type('Title', 'Welding');
+  await choose(/^Academic Year/, '2026-27');
+  await choose(/^Department/, 'Computer Engineering');
+  await press(/^Group/);
+  await press(/Semester 5|5/, 'option');
+  await type('Topic', 'Seams');
+  await pickDay('Date', day(portal.world.now()));
+  await type('Location', 'Workshop');
+  const setTime = (label: string, time: string) =>
+    act(() =>
+      screen
+        .UNSAFE_getAllByType(TimeField)
+        .find(({ props }) => props.label === label)
+        ?.props.onChange(time),
+    );
+  await setTime('Start Time', '09:00');
+  await setTime('End Time', '11:30');
+  portal.switches.once('tnpLearnerAddTraining', 'lose');
+  await press('Add Training');
+  await said('The training is saved.');
+  const own = placementBook(portal.world).trainings.filter(({ ownerId }) => ownerId === '4117');
+  expect(own).toMatchObject([{ fields: { title: 'Welding', slots: [{ startTime: '09:00:00' }] } }]);
+});
+
+test('sets of one save have keys of their own, and removed files are named by the set', () => {
+  const stored = [
+    {
+      stamp: '5',
+      name: 'Old',
+      files: [
+        { uri: 'f/a.pdf', name: 'a.pdf' },
+        { uri: 'f/b.pdf', name: 'b.pdf' },
+      ],
+    },
+  ];
+  const sets = [
+    { ...stored[0], name: 'Old', files: stored[0]?.files.slice(1) ?? [] },
+    { name: 'One', files: [file('1.pdf')] },
+    { name: 'Two', files: [file('2.pdf')] },
+    { name: 'Empty', files: [] },
+  ];
+  const { objects, parts, removed } = setsToSend(sets, stored, 100);
+  expect(objects).toMatchObject([
+    { userEnteredKey: 'One', timeStamp: 100 },
+    { userEnteredKey: 'Two', timeStamp: 101 },
+  ]);
+  expect(parts.map(({ field }) => field)).toEqual(['100[]', '101[]']);
+  expect(removed).toEqual({ 5: ['a.pdf'] });
+});
+
+const organization = {
+  name: 'A',
+  about_company: 'B',
+  country: 'India',
+  state: 'MH',
+  city: 'Pune',
+  email: 'Jobs.pune@example.org',
+  contact_no: '9822000000',
+  website: 'example.org',
+};
+test.each([
+  [{}, undefined],
+  [{ email: '' }, 'Please enter correct email address'],
+  [{ email: 'two..dots@example.org' }, 'Please enter correct email address'],
+  [{ contact_no: '982200000' }, 'Please enter correct contact number'],
+  [{ city: '' }, 'All fields are required'],
+])('an organisation with %j: %s', (change, problem) => {
+  expect(Object.values(problemsOf({ ...organization, ...change }))[0]).toBe(problem);
+});
+
+test('a moment of the profile goes back as it came, or as it was changed', () => {
+  const component = { uniqueId: 1, type: 'Date Time', value: '05 Mar, 2027 | 02:30:00 pm' };
+  expect(answerOf(component)).toBe('2027-03-05 14:30');
+  expect(valueToSend(component, undefined)).toBe(component.value);
+  expect(valueToSend(component, '2027-03-06 09:05')).toBe('06 Mar, 2027 | 09:05:00 am');
+});

@@ -1,0 +1,151 @@
+import { formatDate, readMoment, writeDay, writeTime } from '@/basics';
+import { type Asked, type AskedAnswer, type AskedKind, pickedOf, type ShownFile } from '@/components';
+import type { Id } from '@/storage';
+import type { FilePart } from '../requests';
+
+interface Grid {
+  rows: Record<string, string>;
+  columns: Record<string, string>;
+}
+
+export interface ProfileComponent {
+  uniqueId: Id;
+  type?: string;
+  value?: unknown;
+  componentConfiguration?: {
+    componentText?: string;
+    requiredValue?: unknown;
+    optionData?: { id: Id; name: string }[] | Grid;
+  };
+}
+
+export interface ProfileSection {
+  componentConfiguration?: { componentText?: string };
+  configuredComponents?: Record<string, ProfileComponent>;
+}
+
+export const gridKinds = ['Grid Input', 'Grid Checkbox', 'Grid Radio'];
+
+const kinds: Record<string, AskedKind> = {
+  'Multi-line': 'lines',
+  Number: 'number',
+  Email: 'email',
+  'Email Id': 'email',
+  'Mobile Number': 'phone',
+  Phone: 'phone',
+  Date: 'date',
+  'Date Time': 'moment',
+  Checkbox: 'several',
+  Attachment: 'file',
+  'Profile Picture': 'file',
+};
+
+export const componentsOf = (sections: readonly ProfileSection[]) =>
+  sections.flatMap(({ configuredComponents }) => Object.values(configuredComponents ?? {}));
+
+export const idOf = ({ uniqueId }: ProfileComponent) => String(uniqueId);
+const isRequired = ({ componentConfiguration }: ProfileComponent) => {
+  const { requiredValue } = componentConfiguration ?? {};
+  return !!requiredValue && requiredValue !== 'false' && requiredValue !== 'no';
+};
+
+/** What a component asks for; one of a kind that isn't known is a text. */
+export function askedOf(component: ProfileComponent): Asked {
+  const { componentText = '', optionData } = component.componentConfiguration ?? {};
+  return {
+    id: idOf(component),
+    kind: kinds[component.type ?? ''] ?? 'text',
+    label: componentText,
+    required: isRequired(component),
+    // Chosen options are stored by their names.
+    options: Array.isArray(optionData)
+      ? optionData.map(({ name }) => ({ value: name, label: name }))
+      : undefined,
+  };
+}
+
+const momentForm = 'DD MMM, YYYY | hh:mm:ss a';
+
+/** A stored value as its field takes it; a stored file is one that can be looked at. */
+export function answerOf(component: ProfileComponent): AskedAnswer {
+  const { value } = component;
+  switch (kinds[component.type ?? '']) {
+    case 'several':
+      return Array.isArray(value) ? value.map(String) : value ? String(value).split(',') : [];
+    case 'file':
+      return typeof value === 'string' && value
+        ? [{ uri: value, name: value.split('/').at(-1) ?? value }]
+        : [];
+    case 'moment': {
+      const moment = readMoment(String(value ?? '').replace('|', ''));
+      return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
+    }
+    default:
+      return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+  }
+}
+
+/** What goes back: a value that nobody has touched as it came. */
+export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
+  if (answer === undefined) return component.value ?? '';
+  const kind = kinds[component.type ?? ''];
+  if (kind === 'moment') return formatDate(answer, momentForm);
+  if (kind !== 'file') return answer;
+  const files = answer as ShownFile[];
+  return files.length > 0 && pickedOf(files).length === 0 ? component.value : '';
+}
+
+export type ProfileAnswers = Record<string, AskedAnswer>;
+
+const mail = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+export function problemOf(component: ProfileComponent, answers: ProfileAnswers): string | undefined {
+  const answer = answers[idOf(component)] ?? answerOf(component);
+  const kind = gridKinds.includes(component.type ?? '') ? 'text' : kinds[component.type ?? ''];
+  if (answer.length === 0)
+    return isRequired(component) ? 'Please fill Mandatory Fields to continue...' : undefined;
+  if (kind === 'email' && !mail.test(String(answer))) return 'Please enter valid email address...';
+  if (kind === 'phone' && !/^\d{10}$/.test(String(answer)))
+    return 'Mobile Number / Phone Number is invalid, Please enter correct one...';
+  return undefined;
+}
+
+/** The whole profile as it is saved, and its new files under the ids of their components. */
+export function profileToSend(sections: readonly ProfileSection[], answers: ProfileAnswers) {
+  const files: FilePart[] = [];
+  const response = componentsOf(sections).map((component) => {
+    const answer = answers[idOf(component)];
+    const isFile = kinds[component.type ?? ''] === 'file';
+    const [file] = isFile ? pickedOf((answer ?? []) as ShownFile[]) : [];
+    if (file) files.push({ field: `${component.uniqueId}[]`, file });
+    return {
+      componentId: component.uniqueId,
+      type: component.type,
+      value: valueToSend(component, answer),
+      attachment: file ? { name: file.name, uri: file.uri, type: '', extension: file.type, file: '' } : {},
+      isMandatory: component.componentConfiguration?.requiredValue,
+    };
+  });
+  return { response, files };
+}
+
+type Cells = Record<string, string>;
+
+export function cellsOf(text: AskedAnswer): Cells {
+  try {
+    return typeof text === 'string' && text ? JSON.parse(text) : {};
+  } catch {
+    return {};
+  }
+}
+
+/** The key of a cell, which each kind of grid writes in its own way. */
+export function cellKey({ type, uniqueId }: ProfileComponent, row: string, column: string) {
+  if (type === 'Grid Radio') return `${uniqueId}-${row}`;
+  return type === 'Grid Checkbox' ? `${row}-${uniqueId}-${column}` : `${row}-${column}`;
+}
+
+export const gridOf = ({ componentConfiguration }: ProfileComponent): Grid => {
+  const { optionData } = componentConfiguration ?? {};
+  return !Array.isArray(optionData) && optionData ? optionData : { rows: {}, columns: {} };
+};

@@ -1,0 +1,135 @@
+import { capitalised } from '@/basics';
+import type { Tone } from '@/components';
+import type { Id } from '@/storage';
+
+/** Files that belong together under a name. */
+export interface StoredSet {
+  userEnteredKey?: string;
+  timeStamp: Id;
+  attachmentArray?: string[];
+}
+
+export interface HistoryEntry {
+  userName?: string;
+  status?: string;
+  comment?: string;
+  added_on?: string;
+}
+
+export interface Opening {
+  unique_id: Id;
+  title?: string;
+  organisationName?: string;
+  type?: string;
+  job_location?: string;
+  offered_ctc?: Id;
+  application_deadline?: string;
+  added_by_role?: string;
+  /** Empty while the learner hasn't applied. */
+  applicantsStatus?: string;
+  attachmentsCount?: Id;
+  applicantsAttachmentCount?: Id;
+}
+
+export interface OpeningQuestion {
+  type: string;
+  label: string;
+  requeried?: boolean;
+  maxLength?: Id;
+  component_id?: Id;
+  value?: unknown;
+}
+
+/** One opening, as its own page loads it. */
+export interface OpeningDetails {
+  openingId: Id;
+  type?: string;
+  organisationName?: string;
+  organisationId?: Id;
+  position?: string;
+  offeredCtc?: Id;
+  jobLocation?: string;
+  eligibility?: string;
+  responsibilities?: string;
+  interviewAddress?: string;
+  applicantsFrom_date?: string;
+  applicantsTo_date?: string;
+  attachment?: Record<string, { filePath?: string }>;
+  applicantsAttachmentObj?: StoredSet[] | '';
+  applicantsServerPath?: string;
+  approverHistory?: Record<string, HistoryEntry>;
+  tnp_custom_form_json?: OpeningQuestion[] | null;
+}
+
+export interface Slot {
+  /** "5th March 2027" */
+  Date?: string;
+  slot_title?: string;
+  slotType?: string;
+  start_time?: string;
+  end_time?: string;
+  rawStartTime?: string;
+  rawEndTime?: string;
+  location?: string;
+  slotLink?: string;
+  slotMeetingId?: string;
+  slotPassword?: string;
+}
+
+export interface Training {
+  TrainingId: Id;
+  Title?: string;
+  Category?: string;
+  category_id?: Id;
+  organization_name?: string;
+  Organization?: string;
+  ResourcePerson?: string;
+  OverView?: string;
+  /** "5 Mar 2027|2:05 PM" */
+  Date?: string;
+  /** "Not applied", or how far the application is. */
+  Applied?: string;
+  attachmentCount?: Id;
+  participantsAttachmentCount?: Id;
+  Slots?: Record<string, Slot>;
+  attachmentJson?: { Images?: string[]; Files?: string[] };
+  attachmentFilepath?: string;
+  participantsAttachment?: StoredSet[];
+  participantsAttachmentFilePath?: string;
+  approverHistory?: Record<string, HistoryEntry>;
+  aca_yr?: Id;
+  /** Between two signs of their own. */
+  sid?: string;
+  groupId?: Id;
+}
+
+export interface Organization {
+  organizationId: Id;
+  name?: string;
+  city?: string;
+  status?: string;
+}
+
+const tones: Record<string, Tone> = {
+  approved: 'green',
+  selected: 'green',
+  rejected: 'red',
+  declined: 'red',
+};
+
+export const stateOf = (status = '') => ({
+  word: status === 'Assigned' ? 'Not Yet Applied' : capitalised(status),
+  tone: tones[status.toLowerCase()] ?? ('amber' as Tone),
+});
+
+export const isApplied = ({ Applied }: Training) => Applied !== undefined && Applied !== 'Not applied';
+
+/** Names in a folder of the portal. */
+export const filesIn = (folder = '', names: readonly string[] = []) =>
+  Object.values(names).map((name) => ({ name, uri: `${folder}/${name}` }));
+
+export const countOf = (...counts: (Id | undefined)[]) =>
+  counts.reduce<number>((sum, count) => sum + (Number(count) || 0), 0);
+
+/** "*12*" gives "12". */
+export const departmentOf = ({ sid = '' }: Training) => sid.slice(1, -1);

@@ -1,0 +1,286 @@
+import { type Accept, makeApiCall, orderedRecords, send, toList, toLoad } from '@/api';
+import { toast } from '@/basics';
+import type { PickedFile } from '@/platform/files';
+import { type Account, type Id, store } from '@/storage';
+import type { Opening, OpeningDetails, Organization, Training } from './records';
+
+const script = 'api-app/tnp/trainingAndPlacement.php';
+export const call = (action: string, payload: object) => makeApiCall.learner(script, action, payload);
+const learnerCall = makeApiCall.learner;
+
+const offline = toast('Something went wrong, please check your internet connectivity and try again.');
+export const words = {
+  offline,
+  failed: toast('Something went wrong, please try again after some time.'),
+};
+/** What the portal says comes first. */
+export const actionWords = {
+  offline,
+  failed: (message?: string) =>
+    toast(message || 'Something went wrong, please try again after some time.', 'long'),
+};
+
+/** Both words mean that the wish wasn't granted. */
+export const isTaken: Accept = ({ success, status }) =>
+  success === 'true' && status !== 'fail' && status !== 'failed';
+
+export interface FilePart {
+  field: string;
+  file: PickedFile;
+}
+
+/** With files, however long they take. */
+export const sendFiles = (
+  action: string,
+  payload: object,
+  files: FilePart[],
+  onPercent?: (percent: number) => void,
+) =>
+  send({
+    account: 'learner',
+    path: script,
+    action,
+    payload,
+    files,
+    onProgress: ({ type, progress }) => type === 'upload' && onPercent?.(progress),
+    timeout: 300_000,
+  });
+
+const learner = ({ instituteId, learnerId }: Account) => ({
+  student_id: learnerId,
+  institute_id: instituteId,
+});
+
+export const countsAction = 'tnp_getLearnerDashboardCounts';
+
+export const getCounts = (account: Account) =>
+  toLoad(
+    learnerCall,
+    script,
+    countsAction,
+    learner(account),
+    ({ totalTraining, totalOpenings, interviewsCount }) => ({
+      trainings: Number(totalTraining) || 0,
+      openings: Number(totalOpenings) || 0,
+      interviews: Number(interviewsCount) || 0,
+    }),
+    { words },
+  );
+
+export interface AssignedProfile {
+  profileId: Id;
+  profileName?: string;
+  profileDescription?: string;
+  mandatoryComponents?: Id;
+  percentage?: Id;
+}
+
+export const profilesAction = 'tnp_getStudentAssignedProfileList';
+
+export const getProfiles = (account: Account) =>
+  toLoad(learnerCall, script, profilesAction, learner(account), ({ data }): AssignedProfile[] =>
+    String(data?.isProfileAssigned) === 'false' ? [] : Object.values(data ?? {}),
+  );
+
+export interface Interview {
+  slotId: Id;
+  date?: string;
+  start_time?: string;
+  end_time?: string;
+  openingTitle?: string;
+  SlotName?: string;
+  organisationName?: string;
+  openingLocation?: string;
+}
+
+export const getInterviews = ({ instituteId, learnerId }: Account, from: string, to: string) =>
+  toLoad(
+    learnerCall,
+    script,
+    'tnp_getUpcomingInterviewList',
+    { student_id: learnerId, iid: instituteId, fromDate: from, to_date: to },
+    ({ data, sequenceIdArray }) => {
+      const ids = Object.values<Id>(sequenceIdArray || {}).map(String);
+      return Object.values<Interview>(data ?? {}).filter(({ slotId }) => ids.includes(String(slotId)));
+    },
+    { words },
+  );
+
+export const openingsAction = 'tnpLearnerGetOpeningList';
+
+export interface OpeningFilter {
+  search: string;
+  type: '' | 'job' | 'internship';
+  /** As the portal spells it. */
+  status: '' | 'applied' | 'not appiled';
+  addedBy: '' | 'learner' | 'institute';
+  least: string;
+  most: string;
+}
+
+export const getOpenings = ({ instituteId, learnerId }: Account, filter: OpeningFilter) =>
+  toList<Opening>(
+    learnerCall,
+    script,
+    openingsAction,
+    (page) => ({
+      institute_id: instituteId,
+      offset: page * 10,
+      limit: 10,
+      filterSearch: filter.search,
+      filterType: filter.type,
+      startDate: '',
+      endDate: '',
+      organizationId: '',
+      addedByRole: filter.addedBy,
+      student_id: learnerId,
+      ctc_min: filter.least,
+      ctc_max: filter.most,
+      driveId: '',
+      filterStatus: filter.status,
+    }),
+    {
+      rows: (reply) => orderedRecords(reply),
+      keyOf: ({ unique_id }) => String(unique_id),
+      total: ({ totalOpenings }) => Number(totalOpenings),
+      pageSize: 10,
+      words,
+    },
+  );
+
+export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
+
+export const getOpening = ({ kind, instituteId, learnerId }: Account, id: Id) =>
+  toLoad(
+    learnerCall,
+    script,
+    openingAction,
+    { institute_id: instituteId, student_id: learnerId, opening_id: id },
+    ({ data }): OpeningDetails | undefined => data?.openingId !== undefined && data,
+    // Staff have no record of a learner's.
+    { when: kind === 'learner', words },
+  );
+
+export const deleteOpening = ({ instituteId, learnerId }: Account, id: Id) =>
+  call('tnp_deleteLearnerAddedOpening', {
+    institute_id: instituteId,
+    opening_ids: [id],
+    user_id: learnerId,
+    userRole: 'learner',
+  });
+
+export const organizationsAction = 'tnp_getOrganizationList';
+
+export const getOrganizations = ({ instituteId }: Account, search: string) =>
+  toList<Organization>(
+    learnerCall,
+    script,
+    organizationsAction,
+    (page) => ({
+      institute_id: instituteId,
+      acad_yr: store.now().studentData?.academicYear,
+      offset: page * 10,
+      limit: 10,
+      search,
+    }),
+    {
+      rows: ({ organizationDetails }) => Object.values(organizationDetails ?? {}),
+      keyOf: ({ organizationId }) => String(organizationId),
+      total: ({ organization_count }) => Number(organization_count),
+      pageSize: 10,
+      words,
+    },
+  );
+
+export const trainingsAction = 'tnp_GetTrainingsForLearner';
+
+export interface TrainingFilter {
+  search: string;
+  /** "YYYY-MM-DD" or "" */
+  from: string;
+  to: string;
+  category: Id;
+  status: '' | 'applied' | 'not applied';
+  addedBy: '' | 'learner' | 'institute';
+}
+
+export const noTrainingFilter: TrainingFilter = {
+  search: '',
+  from: '',
+  to: '',
+  category: '',
+  status: '',
+  addedBy: '',
+};
+
+export const getTrainings = (account: Account, filter: TrainingFilter) =>
+  toList<Training>(
+    learnerCall,
+    script,
+    trainingsAction,
+    (page) => ({
+      ...learner(account),
+      pageIndex: page + 1,
+      limitPerPage: 10,
+      filterTitle: filter.search,
+      fromDate: filter.from,
+      ToDate: filter.to,
+      category_id: filter.category,
+      filterStatus: filter.status,
+      filterRole: filter.addedBy,
+    }),
+    {
+      rows: ({ data, sortedIdArray }) =>
+        Object.values<Id>(sortedIdArray || {}).flatMap((id) => data?.Trainings?.[id] ?? []),
+      keyOf: ({ TrainingId }) => String(TrainingId),
+      total: ({ totalTrainingCount }) => Number(totalTrainingCount),
+      pageSize: 10,
+      words,
+    },
+  );
+
+export const trainingAction = 'tnpLearnerGetIndividualTraining';
+
+export const getTraining = ({ instituteId, learnerId }: Account, id: Id) =>
+  toLoad(
+    learnerCall,
+    script,
+    trainingAction,
+    { institute_id: instituteId, studentId: learnerId, training_id: id },
+    ({ data }): Training | undefined => data?.Trainings?.[id],
+    { words },
+  );
+
+/** The ids of the trainings that the learner has added: the trainings themselves don't tell. */
+export const getOwnTrainingIds = (account: Account) => {
+  const own = getTrainings(account, { ...noTrainingFilter, addedBy: 'learner' });
+  return toLoad(
+    learnerCall,
+    script,
+    trainingsAction,
+    own.input as object,
+    (reply) => own.rows(reply).map(own.keyOf),
+    { name: 'own trainings' },
+  );
+};
+
+export const getCategories = ({ instituteId }: Account) =>
+  toLoad(
+    learnerCall,
+    script,
+    'tnp_getTrainingCategory',
+    { institute_id: instituteId },
+    ({ data }) =>
+      Object.values<{ unique_id: Id; category_name: string }>(data ?? {}).map(
+        ({ unique_id, category_name }) => ({ value: String(unique_id), label: category_name }),
+      ),
+    { onReturn: false },
+  );
+
+export const deleteTraining = ({ instituteId, learnerId }: Account, id: Id) =>
+  call('tnp_deleteLearnerAddedTraining', {
+    institute_id: instituteId,
+    training_ids: [id],
+    user_id: learnerId,
+    userRole: 'learner',
+  });

@@ -1,0 +1,254 @@
+import { useState } from 'react';
+import { ask, isDone, useAction, useLoad } from '@/api';
+import { readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
+import { Button, Choice, DateField, ProgressDialog, Screen, TextField, TimeField } from '@/components';
+import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
+import { goToTab, useKeptForm, useParams } from '@/navigation';
+import { type Account, useAccount } from '@/storage';
+import { FileSets } from '../FileSets';
+import { type FileSet, isUnnamed, setsToSend, storedSets } from '../fileSets';
+import { departmentOf, type Slot, type Training } from '../records';
+import {
+  actionWords,
+  getCategories,
+  getTrainings,
+  noTrainingFilter,
+  sendFiles,
+  trainingAction,
+  trainingsAction,
+} from '../requests';
+
+interface Form {
+  title: string;
+  year: string;
+  department: string;
+  group: string;
+  category: string;
+  organization: string;
+  person: string;
+  overview: string;
+  topic: string;
+  day: string;
+  from: string;
+  to: string;
+  location: string;
+  sets: FileSet[];
+}
+
+const clockOf = (text = '') => {
+  const time = readTime(text);
+  return time ? writeTime(time.hours, time.minutes) : '';
+};
+const textOf = (value: unknown) => String(value ?? '');
+
+export function startOf(training?: Training, slot: Slot = {}): Form {
+  const day = readDay(slot.Date ?? '');
+  return {
+    title: training?.Title ?? '',
+    year: textOf(training?.aca_yr),
+    department: training ? departmentOf(training) : '',
+    group: textOf(training?.groupId),
+    category: textOf(training?.category_id),
+    organization: training?.Organization ?? training?.organization_name ?? '',
+    person: training?.ResourcePerson ?? '',
+    overview: training?.OverView ?? '',
+    topic: slot.slot_title ?? '',
+    day: day ? writeDay(day) : '',
+    from: clockOf(slot.rawStartTime ?? slot.start_time),
+    to: clockOf(slot.rawEndTime ?? slot.end_time),
+    location: slot.location ?? '',
+    sets: storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath),
+  };
+}
+
+/** A new training needs its times; a stored one takes only plain letters in its overview. */
+export function problemsOf(form: Form, isNew: boolean) {
+  const missing = isNew ? 'Please fill all required fields.' : 'Please required fields.';
+  const needed = (value: string) => (value ? undefined : missing);
+  return {
+    title: needed(form.title),
+    year: needed(form.year),
+    department: needed(form.department),
+    group: needed(form.group),
+    overview:
+      !isNew && /[^A-Za-z0-9 ]/.test(form.overview)
+        ? 'Only numbers and charcters are allowed for overview'
+        : undefined,
+    topic: needed(form.topic),
+    day: needed(form.day),
+    from: isNew ? needed(form.from) : undefined,
+    to: isNew ? needed(form.to) : undefined,
+    location: needed(form.location),
+    sets: form.sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined,
+  };
+}
+
+const timeToSend = (clock: string) => (clock ? `${clock}:00` : '');
+
+function save(
+  { instituteId, learnerId }: Account,
+  form: Form,
+  training: Training | undefined,
+  before: FileSet[],
+) {
+  const { objects, parts, removed } = setsToSend(form.sets, before, Date.now());
+  const payload = {
+    institute_id: instituteId,
+    aca_yr: form.year,
+    stream_id_array: [form.department],
+    title: form.title,
+    resource_person: form.person,
+    organization_name: form.organization,
+    overview: form.overview,
+    groupId: form.group,
+    slots: [
+      {
+        topic: form.topic,
+        location: form.location,
+        date: form.day,
+        startTime: timeToSend(form.from),
+        endTime: timeToSend(form.to),
+        slotTypeArray: [],
+        slotLink: '',
+        slotMeetingId: '',
+        slotPassword: '',
+      },
+    ],
+    file_name_object_array: objects,
+  };
+  if (!training)
+    return sendFiles(
+      'tnpLearnerAddTraining',
+      { ...payload, category_id: form.category, added_by: learnerId },
+      parts,
+    );
+  return sendFiles(
+    'tnpLearnerUpdateTraining',
+    {
+      ...payload,
+      category_id: form.category || undefined,
+      training_id: training.TrainingId,
+      updated_by: learnerId,
+      remove_file_name_object: removed,
+    },
+    parts,
+  );
+}
+
+/** A training that one attends on one's own. */
+export default function TrainingForm() {
+  const { trainingDetails: training, slots } = (useParams<'EditTraining'>() ?? {}) as {
+    trainingDetails?: Training;
+    slots?: Slot;
+  };
+  const account = useAccount();
+  const [start] = useState(() => startOf(training, slots));
+  const form = useKeptForm<Form>({
+    name: `training ${training?.TrainingId ?? ''}`,
+    keep: ({ sets: _, ...texts }) => texts,
+    start,
+    check: (values) => problemsOf(values, !training),
+  });
+  const { year, department } = form.values;
+  const years = useLoad(
+    getYearsOfInstitute('learner', account.instituteId, { institute_id: account.instituteId }),
+  );
+  const categories = useLoad(getCategories(account));
+  const semesters = useLoad({
+    ...getLearnerSemestersOfYear({ ...account, yearId: year }),
+    when: year !== '',
+  });
+  const departments = [
+    ...new Map((semesters.value ?? []).map((one) => [String(one.streamid), one.streamname ?? ''])),
+  ].map(([value, label]) => ({ value, label }));
+  const groups = (semesters.value ?? [])
+    .filter(({ streamid }) => !department || String(streamid) === department)
+    .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
+
+  const idsNow = async () => {
+    const own = getTrainings(account, { ...noTrainingFilter, addedBy: 'learner' });
+    return own.rows(await ask(() => own.ask(0, []), { mayRepeat: true })).map(own.keyOf);
+  };
+  const saving = useAction<Form, string[]>({
+    ask: (values) => save(account, values, training, start.sets),
+    accept: isDone,
+    ...(!training && {
+      before: idsNow,
+      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    }),
+    changes: [trainingsAction, trainingAction],
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || 'The training is saved.', 'long'));
+    },
+    opens: () => void goToTab('Training'),
+    words: actionWords,
+  });
+  const source = (load: { loading: boolean; failed: boolean; refresh: () => unknown }) => ({
+    loading: load.loading,
+    failed: load.failed,
+    retry: () => void load.refresh(),
+  });
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={training ? 'Update' : 'Add Training'}
+          loading={saving.running}
+          onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
+        />
+      }
+    >
+      <TextField label="Title" required {...form.field('title')} />
+      <Choice
+        label="Academic Year"
+        placeholder="Select Academic Year"
+        required
+        options={years.value ?? []}
+        {...source(years)}
+        {...form.field('year')}
+        // Each year has its own departments and groups.
+        onChange={(id) => form.change({ year: id, department: '', group: '' })}
+      />
+      <Choice
+        label="Department"
+        placeholder="Select Department"
+        required
+        options={departments}
+        {...source(semesters)}
+        disabled={!year}
+        {...form.field('department')}
+        onChange={(id) => form.change({ department: id, group: '' })}
+      />
+      <Choice
+        label="Group"
+        placeholder="Select Group"
+        required
+        options={groups}
+        {...source(semesters)}
+        disabled={!year}
+        {...form.field('group')}
+      />
+      <Choice
+        label="Category"
+        placeholder="Select Training Category"
+        options={categories.value ?? []}
+        {...source(categories)}
+        text={training?.Category}
+        {...form.field('category')}
+        onClear={() => form.change({ category: '' })}
+      />
+      <TextField label="Organisation" {...form.field('organization')} />
+      <TextField label="Resource Person" {...form.field('person')} />
+      <TextField label="Overview" multiline {...form.field('overview')} />
+      <TextField label="Topic" required {...form.field('topic')} />
+      <DateField label="Date" required {...form.field('day')} />
+      <TimeField label="Start Time" required={!training} {...form.field('from')} />
+      <TimeField label="End Time" required={!training} {...form.field('to')} />
+      <TextField label="Location" required {...form.field('location')} />
+      <FileSets {...form.field('sets')} disabled={saving.running} />
+      <ProgressDialog open={saving.running} text="Saving the training ..." />
+    </Screen>
+  );
+}
