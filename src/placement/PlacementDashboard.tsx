@@ -1,13 +1,12 @@
 import { useLoad } from '@/api';
 import { Button, Card, EmptyState, Loaded, ProgressBar, Row, Screen, Section, Text } from '@/components';
 import { go, goToTab } from '@/navigation';
-import { useAccount, useStored } from '@/storage';
+import { useAccount } from '@/storage';
 import { type AssignedProfile, getCounts, getProfiles } from './requests';
 
 /** How far one is: trainings, applications, interviews and the profiles to fill in. */
 export default function PlacementDashboard() {
   const account = useAccount();
-  const { studentData } = useStored();
   const counts = useLoad(getCounts(account));
   const profiles = useLoad(getProfiles(account));
   const figures = [
@@ -20,7 +19,7 @@ export default function PlacementDashboard() {
       refreshing={counts.refreshing || profiles.refreshing}
       onRefresh={() => void Promise.all([counts.refresh(), profiles.refresh()])}
     >
-      <Text kind="title">{`Hey, ${studentData?.firstName ?? ''} !`}</Text>
+      <Text kind="title">{`Hey, ${account.firstName} !`}</Text>
       {figures.map(({ label, value, tab }) => (
         <Card key={tab} onPress={() => void goToTab(tab)}>
           <Row label={label} value={value} />

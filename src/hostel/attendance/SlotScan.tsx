@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { commonWords, isDone, useAction } from '@/api';
-import { personName } from '@/basics';
+import { decodedName, personName } from '@/basics';
 import { AttendanceCodeScanner, ProgressDialog, ResultDialog, Screen } from '@/components';
 import { useStaysInView } from '@/navigation';
 import { store, useAccount } from '@/storage';
@@ -33,7 +33,7 @@ export default function SlotScan() {
       const { studentData } = store.now();
       setResult({
         failed: false,
-        title: personName(studentData?.firstName, studentData?.lastName),
+        title: personName(decodedName(studentData?.firstName), decodedName(studentData?.lastName)),
         text: [
           slot && `Slot Name: ${slot}`,
           time && `Time Slot: ${slotTimes(time)}`,

@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { isDone, toLoad, useAction, useLoad } from '@/api';
+import { noonOf } from '@/basics';
+import { Button, Choice, Choices, DateField, ResultDialog, Screen, TextField } from '@/components';
+import { goBack, useForm } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { actionWords, call, demosAction, getModules, onboarding, words } from '../requests';
+
+interface Form {
+  name: string;
+  module: string;
+  attendees: Id[];
+  day: string;
+  /** "10:00:00-11:00:00" */
+  slot: string;
+}
+
+const getStaff = ({ instituteId }: Account) =>
+  toLoad(
+    call,
+    'api-app/employee/employee.php',
+    'getEmployeeDetails',
+    { institute_id: instituteId, department: '', search: '' },
+    ({ data }) =>
+      Object.values<{ FacultyId: Id; FirstName?: string; LastName?: string }>(data ?? {}).map(
+        ({ FacultyId, FirstName, LastName }) => ({
+          value: FacultyId,
+          label: [FirstName, LastName].filter(Boolean).join(' '),
+        }),
+      ),
+    { name: 'staff for a demo', onReturn: false, words },
+  );
+
+const getSlots = ({ userId }: Account, day: string) =>
+  toLoad(
+    call,
+    onboarding,
+    'GetTimeSlotList',
+    { emp_id: userId, start_date: day, end_date: day, isAvailable: '' },
+    ({ data }) =>
+      Object.values<Record<string, { start_time: string; end_time: string }>>(data ?? {})
+        .flatMap((group) => Object.values(group ?? {}))
+        .map(({ start_time, end_time }) => ({
+          value: `${start_time}-${end_time}`,
+          label: `${start_time} - ${end_time}`,
+        })),
+    { when: day !== '', onReturn: false, words },
+  );
+
+/** Books a demonstration in a free hour. */
+export default function DemoForm() {
+  const account = useAccount();
+  const modules = useLoad(getModules());
+  const staff = useLoad(getStaff(account));
+  const [day, setDay] = useState('');
+  const slots = useLoad(getSlots(account, day));
+  const form = useForm<Form>({
+    start: { name: '', module: '', attendees: [], day: '', slot: '' },
+    check: (values) => ({
+      name: values.name ? undefined : 'Please Enter Meeting Name.',
+      module: values.module ? undefined : 'Please Select Module.',
+      attendees: values.attendees.length > 0 ? undefined : 'Please Select Attendees.',
+      day: values.day ? undefined : 'Please Select Date.',
+      // An hour of another day counts only where this day offers it too.
+      slot: slots.value?.some(({ value }) => value === values.slot) ? undefined : 'Please Select Time Slot.',
+    }),
+  });
+  const [booked, setBooked] = useState<string>();
+  const booking = useAction({
+    ask: ({ name, module, attendees, day: date, slot }: Form) => {
+      const [start_time, end_time] = slot.split('-');
+      return call(onboarding, 'AddClientDemoFromHelpDesk', {
+        meeting_name: name,
+        iid: account.instituteId,
+        meeting_type: 'demo',
+        module_id_array: [module],
+        client_attendees: attendees,
+        ov_team_attendees: [],
+        demo_date: noonOf(date),
+        start_time,
+        end_time,
+        online_offline_meeting: '',
+        facultyId: account.userId,
+        timeslotUID: '',
+      });
+    },
+    accept: isDone,
+    changes: [demosAction, 'GetTimeSlotList'],
+    done: ({ UID = '' }) => {
+      form.saved();
+      setBooked(String(UID));
+    },
+    words: actionWords,
+  });
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label="Schedule Demo"
+          loading={booking.running}
+          onPress={() => form.submit(booking.run)}
+        />
+      }
+    >
+      <TextField
+        label="Meeting Name"
+        required
+        placeholder="Enter Meeting Name"
+        maxLength={250}
+        {...form.field('name')}
+      />
+      <Choice
+        label="Module"
+        placeholder="Select Module"
+        required
+        options={modules.value ?? []}
+        loading={modules.loading}
+        failed={modules.failed}
+        retry={() => void modules.refresh()}
+        {...form.field('module')}
+      />
+      <Choices<Id>
+        label="Attendees"
+        placeholder="Select Attendees"
+        required
+        people
+        options={staff.value ?? []}
+        loading={staff.loading}
+        failed={staff.failed}
+        retry={() => void staff.refresh()}
+        {...form.field('attendees')}
+      />
+      <DateField
+        label="Date"
+        required
+        {...form.field('day')}
+        onChange={(picked) => {
+          form.change({ day: picked });
+          setDay(picked);
+        }}
+      />
+      <Choice
+        label="Time Slots"
+        placeholder="Select Available Time Slots"
+        required
+        options={slots.value ?? []}
+        loading={slots.loading}
+        failed={slots.failed}
+        retry={() => void slots.refresh()}
+        emptyText="Time Slots Are Not Available for selected date."
+        disabled={!day}
+        {...form.field('slot')}
+      />
+      <ResultDialog
+        open={booked !== undefined}
+        title="You have successfully Added Demo."
+        text={`Demo ID- ${booked}`}
+        onClose={() => void goBack()}
+      />
+    </Screen>
+  );
+}

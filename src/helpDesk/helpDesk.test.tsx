@@ -1,0 +1,67 @@
+import { screen } from '@testing-library/react-native';
+import { answerTicket, helpBook } from '#portal/features/helpDesk/makersDesk';
+import { createPortal } from '#portal/portal';
+import { day } from '#portal/text';
+import { files } from '@/platform/files';
+import { openApp } from '@/testing/openApp';
+import { choose, pickDay, press, said, type } from '@/testing/press';
+
+test('a ticket with a PDF is written once; a reply tried offline stays typed and shows once', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'AddNewTicketScreen', portal });
+  await choose(/^Module/, 'Library');
+  await type('Subject', 'The scanner beeps twice');
+  await type('Description', 'Since the update.');
+  await choose(/^Type of Service Request/, 'Change Request');
+  await press('Web Portal', 'radio');
+  await choose(/^Account Type/, 'Faculty');
+  files.standIn.picked = [files.standIn.make('beep.pdf', 'application/pdf', 'x')];
+  await press('Add Attachment');
+  portal.switches.once('PostQueryFromHelpDesk', 'lose');
+  await press('Add');
+  await screen.findByText('You have successfully Added Ticket.');
+  const tickets = helpBook(portal.world).tickets.filter(({ fields }) => fields.queryType === 'Error');
+  expect(tickets).toMatchObject([
+    { files: [expect.stringMatching(/beep/)], fields: { moduleName: 'Library' } },
+  ]);
+
+  const [ticket] = tickets;
+  answerTicket(portal.world, ticket?.id ?? '', '<p>Please try it again.</p>');
+  await openApp({
+    as: 'faculty',
+    at: 'FacultyHelpDeskQueryDetailsScreen',
+    params: { queryId: ticket?.id ?? '' },
+    portal,
+  });
+  await screen.findByText('Please try it again.');
+  await type('Reply', 'It works.');
+  portal.switches.offline(true);
+  await press('Send');
+  await screen.findByDisplayValue('It works.');
+  portal.switches.offline(false);
+  await press('Send');
+  await said('Comment added successfully.');
+  expect(await screen.findAllByText('It works.')).toHaveLength(1);
+  expect(ticket?.messages).toHaveLength(2);
+});
+
+test('a demo is booked for the day that was picked, in an hour that this day offers', async () => {
+  const portal = createPortal();
+  const taken = helpBook(portal.world).demos[0]?.day ?? '';
+  const free = day(portal.world.inDays(3 + (new Date(taken).getUTCDay() === 6 ? 2 : 1)));
+  await openApp({ as: 'faculty', at: 'ScheduleDemoScreen', portal });
+  await type('Meeting Name', 'Library for beginners');
+  await choose(/^Module/, 'Library');
+  await press(/^Attendees/);
+  await press(/Anjali Deshpande/, 'checkbox');
+  await press('Done');
+  await pickDay('Date', free);
+  await choose(/^Time Slots/, '10:00:00 - 11:00:00');
+  await pickDay('Date', taken);
+  await press('Schedule Demo');
+  await screen.findByText('Please Select Time Slot.');
+  await pickDay('Date', free);
+  await press('Schedule Demo');
+  await screen.findByText('You have successfully Added Demo.');
+  expect(helpBook(portal.world).demos.at(-1)).toMatchObject({ day: free, start: '10:00:00' });
+});

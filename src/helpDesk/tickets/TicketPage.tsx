@@ -1,0 +1,192 @@
+import { StyleSheet, View } from 'react-native';
+import { ask, CommonServerAPI, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { capitalised, show, toast } from '@/basics';
+import {
+  Attachments,
+  Button,
+  Card,
+  FilesField,
+  Html,
+  Loaded,
+  pickedOf,
+  Screen,
+  Section,
+  type ShownFile,
+  Status,
+  space,
+  Text,
+  TextField,
+} from '@/components';
+import { useKeptForm, useParams } from '@/navigation';
+import { type Account, type Id, useAccount } from '@/storage';
+import { actionWords, call, filesIn, queries, ticketsAction, toneOf, words } from '../requests';
+import { ticketFiles } from './files';
+
+interface TicketDetails {
+  uniqueid: Id;
+  current_status?: string;
+  userQuery?: string;
+  description?: string;
+  attachment_file_name_array?: string[];
+  attachment_file_path?: string;
+}
+
+interface Message {
+  name?: string;
+  added_on?: string;
+  comment?: string;
+  attachment_array?: string[];
+  attachment_file_path?: string;
+}
+
+const detailsAction = 'GetIndividualQueryDetailsWithCorrespondance';
+
+const payload = ({ instituteId }: Account, queryId: Id, page: number) => ({
+  iid: instituteId,
+  queryId,
+  pageIndex: page + 1,
+  limitPerPage: 3,
+});
+
+const getTicket = (account: Account, id: Id) =>
+  toLoad(
+    call,
+    queries,
+    detailsAction,
+    payload(account, id, 0),
+    ({ data }): TicketDetails | undefined => Object.values<TicketDetails>(data?.queryDetails ?? {})[0],
+    { words },
+  );
+
+/** Messages have no id: who has written what, and when, tells them apart. */
+const getMessages = (account: Account, id: Id) =>
+  toList<Message>(call, queries, detailsAction, (page) => payload(account, id, page), {
+    rows: ({ data }) => Object.values(data?.correspondence?.data ?? {}),
+    keyOf: ({ name, added_on, comment }) => [name, added_on, comment].join('\n'),
+    total: ({ data }) => Number(data?.correspondence?.comment_count ?? 0),
+    pageSize: 3,
+  });
+
+/** A ticket with all that was written about it, the newest first. */
+export default function TicketPage() {
+  const { queryId } = useParams<'FacultyHelpDeskQueryDetailsScreen'>();
+  const account = useAccount();
+  const ticket = useLoad(getTicket(account, queryId));
+  const messages = usePagedList(getMessages(account, queryId));
+  return (
+    <Screen
+      refreshing={ticket.refreshing}
+      onRefresh={() => void Promise.all([ticket.refresh(), messages.refresh()])}
+    >
+      <Loaded load={ticket} count={1}>
+        {(details) =>
+          details ? <Details ticket={details} /> : <Text>Query details are not available.</Text>
+        }
+      </Loaded>
+      {ticket.value && (
+        <Section title="Correspondence">
+          <Reply queryId={queryId} />
+          {messages.rows.map((message) => (
+            <MessageCard key={messages.keyOf(message)} message={message} />
+          ))}
+          {!messages.complete && messages.rows.length > 0 && (
+            <Button
+              kind="tint"
+              label="View older conversation"
+              loading={messages.loadingMore}
+              onPress={messages.more}
+            />
+          )}
+        </Section>
+      )}
+    </Screen>
+  );
+}
+
+function Details({ ticket }: { ticket: TicketDetails }) {
+  const { uniqueid, current_status, userQuery, description } = ticket;
+  const files = filesIn(ticket.attachment_file_path, ticket.attachment_file_name_array);
+  return (
+    <Card>
+      <View style={styles.line}>
+        <Text tone="quiet" style={{ flex: 1 }}>
+          {uniqueid}
+        </Text>
+        <Status word={capitalised(current_status)} tone={toneOf(current_status)} />
+      </View>
+      <Text kind="heading">{userQuery}</Text>
+      {!!description && <Text>{description}</Text>}
+      {files.length > 0 && <Attachments files={files} />}
+    </Card>
+  );
+}
+
+function MessageCard({ message }: { message: Message }) {
+  const { name, added_on, comment = '' } = message;
+  const files = filesIn(message.attachment_file_path, message.attachment_array);
+  return (
+    <Card>
+      <Text kind="strong">{name}</Text>
+      <Text kind="note" tone="quiet">
+        {added_on}
+      </Text>
+      <Html html={comment} />
+      {files.length > 0 && <Attachments files={files} />}
+    </Card>
+  );
+}
+
+interface Answer {
+  comment: string;
+  files: ShownFile[];
+}
+
+function Reply({ queryId }: { queryId: Id }) {
+  const account = useAccount();
+  const form = useKeptForm<Answer>({
+    name: `reply to ticket ${queryId}`,
+    keep: ({ files: _, ...texts }) => texts,
+    start: { comment: '', files: [] },
+    check: ({ comment }) => ({ comment: comment ? undefined : 'Please Enter Description.' }),
+  });
+  const countNow = async () => {
+    const list = getMessages(account, queryId);
+    return list.total?.(await ask(() => list.ask(0, []), { mayRepeat: true })) ?? 0;
+  };
+  const sending = useAction<Answer, number>({
+    ask: ({ comment, files }) =>
+      CommonServerAPI.makeApiCall(
+        queries,
+        'PostCommentToClientCorrespondenceFromHelpDesk',
+        { role: 'Instructor', useruid: account.userId, iid: account.instituteId, comment, queryId },
+        { isFile: true, data: pickedOf(files), name: 'Correspondence_attachments[]' },
+        false,
+      ),
+    accept: isDone,
+    before: countNow,
+    arrived: async (_, before) =>
+      (await countNow()) > before ? { message: 'Your reply was sent.' } : undefined,
+    changes: [detailsAction, ticketsAction],
+    done: ({ message }) => {
+      form.reset();
+      if (message) show(toast(message));
+    },
+    words: actionWords,
+  });
+  return (
+    <Card>
+      <TextField
+        label="Reply"
+        multiline
+        maxLength={250}
+        placeholder="Enter Description Text"
+        disabled={sending.running}
+        {...form.field('comment')}
+      />
+      <FilesField {...ticketFiles} {...form.field('files')} />
+      <Button full label="Send" loading={sending.running} onPress={() => form.submit(sending.run)} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: space.small } });

@@ -1,0 +1,155 @@
+import { ask, Problem, useAction } from '@/api';
+import { show, toast } from '@/basics';
+import { Button, Screen, Section, TextField } from '@/components';
+import { go, goBack, useKeptForm, useParams } from '@/navigation';
+import { type Id, useAccount } from '@/storage';
+import { call, historyAction, isTrue, type Referral, referralsAction, words } from './referrals';
+
+const textOf = (value: unknown) => String(value ?? '');
+
+const startOf = (referral?: Referral) => ({
+  fullName: textOf(referral?.user_first_name),
+  emailId: textOf(referral?.user_email),
+  contactNumber: textOf(referral?.user_contact),
+  orgFullName: textOf(referral?.institute_name),
+  orgLink: textOf(referral?.institute_website),
+  orgEmailId: textOf(referral?.institute_email),
+  orgContactNumber: textOf(referral?.institute_contact),
+});
+type Form = ReturnType<typeof startOf>;
+
+const mail = /^[^\s@]+@[^\s@.][^\s@]*\.[^\s@]*[^\s@.]$/;
+
+export function problemsOf(form: Form): Partial<Form> {
+  const needed = (value: string) => (value.trim() ? undefined : 'Please fill all required data.');
+  const valid = (isValid: boolean, name: string) => (isValid ? undefined : `Please add valid ${name}.`);
+  const { emailId, contactNumber, orgEmailId, orgContactNumber } = form;
+  return {
+    fullName: needed(form.fullName),
+    emailId: needed(emailId) ?? valid(mail.test(emailId), 'Email Id'),
+    contactNumber: needed(contactNumber) ?? valid(contactNumber.trim().length >= 10, 'Contact Number'),
+    orgFullName: needed(form.orgFullName),
+    orgEmailId: valid(!orgEmailId.trim() || mail.test(orgEmailId), 'Organization Email Id'),
+    orgContactNumber: valid(
+      !orgContactNumber.trim() || orgContactNumber.trim().length >= 6,
+      'Organization Contact Number',
+    ),
+  };
+}
+
+/** What is known of a person whom somebody has referred already; nothing for one who is free. */
+async function findingOf(action: string, payload: object) {
+  // Somebody who is free is answered without success.
+  const reply = await ask(() => call(action, payload), { accept: () => true, mayRepeat: true });
+  return isTrue(reply) && reply.message ? String(reply.message) : undefined;
+}
+
+/** Recommends the system to an institute, or corrects that. */
+export default function AddReferral() {
+  const { uniqueId, referralDetails: referral } = (useParams<'AddReferral'>() ?? {}) as {
+    uniqueId?: Id;
+    referralDetails?: Referral;
+  };
+  const { instituteId, userId } = useAccount();
+  const form = useKeptForm<Form>({
+    name: `referral ${uniqueId ?? ''}`,
+    keep: (typed) => typed,
+    start: startOf(referral),
+    check: problemsOf,
+  });
+  const sending = useAction<Form, void>({
+    before: async ({ emailId, contactNumber }) => {
+      const isNew = (value: string, known: unknown) => value !== textOf(known);
+      const found = {
+        emailId: isNew(emailId, referral?.user_email)
+          ? await findingOf('HelpdeskGetReferralEmail', { iid: instituteId, email: emailId })
+          : undefined,
+        contactNumber: isNew(contactNumber, referral?.user_contact)
+          ? await findingOf('HelpdeskGetReferralMobile', { iid: instituteId, contact: contactNumber })
+          : undefined,
+      };
+      // It stands at the field.
+      if (form.showErrors(found)) throw new Problem('ended');
+    },
+    ask: (values) => {
+      const payload = {
+        institute_name: values.orgFullName,
+        instituteWebsite: values.orgLink,
+        instituteEmail: values.orgEmailId,
+        instituteContact: values.orgContactNumber,
+        fullName: values.fullName,
+        contact: values.contactNumber,
+        email: values.emailId,
+      };
+      return uniqueId
+        ? call('HelpdeskUpdateReferral', { uid: uniqueId, ...payload, referred_by_iid: instituteId })
+        : call('HelpdeskAddReferral', { ...payload, referred_by: userId, referred_by_iid: instituteId });
+    },
+    accept: (reply) => isTrue(reply) && textOf(reply.status).toLowerCase() === 'success',
+    changes: [referralsAction, historyAction],
+    done: ({ message }) => {
+      form.saved();
+      show(toast(message || 'Thank you for your reference.', 'long'));
+    },
+    opens: (_, values) =>
+      referral
+        ? void go('ReferralDetails', {
+            referralDetails: {
+              ...referral,
+              institute_contact: values.orgContactNumber,
+              institute_email: values.orgEmailId,
+              institute_name: values.orgFullName,
+              institute_website: values.orgLink,
+              user_contact: values.contactNumber,
+              user_email: values.emailId,
+              user_first_name: values.fullName,
+            },
+          })
+        : void goBack(),
+    words,
+  });
+  return (
+    <Screen
+      footer={
+        <Button
+          full
+          label={uniqueId ? 'Update' : 'Refer'}
+          loading={sending.running}
+          onPress={() => form.submit(sending.run, (problem) => show(toast(problem)))}
+        />
+      }
+    >
+      <Section title="Contact Person">
+        <TextField label="Full Name" required {...form.field('fullName')} />
+        <TextField
+          label="Email Id"
+          required
+          keyboardType="email-address"
+          autoCapitalize="none"
+          {...form.field('emailId')}
+        />
+        <TextField
+          label="Contact Number"
+          required
+          keyboardType="phone-pad"
+          {...form.field('contactNumber')}
+        />
+      </Section>
+      <Section title="Organization">
+        <TextField label="Organization Name" required {...form.field('orgFullName')} />
+        <TextField label="Website" keyboardType="url" autoCapitalize="none" {...form.field('orgLink')} />
+        <TextField
+          label="Organization Email Id"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          {...form.field('orgEmailId')}
+        />
+        <TextField
+          label="Organization Contact Number"
+          keyboardType="phone-pad"
+          {...form.field('orgContactNumber')}
+        />
+      </Section>
+    </Screen>
+  );
+}

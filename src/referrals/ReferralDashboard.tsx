@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api';
+import { Avatar, Button, Card, EmptyState, Figures, List, Screen, Status, space, Text } from '@/components';
+import { go } from '@/navigation';
+import { useAccount } from '@/storage';
+import { getReferrals, type Referral, stateOf } from './referrals';
+
+/** Institutes that one has recommended the system to. */
+export default function ReferralDashboard() {
+  const referrals = useLoad(getReferrals(useAccount()));
+  const rows = referrals.value ?? [];
+  const rewarded = rows.filter(({ status }) => status === 'Rewarded').length;
+  return (
+    <Screen
+      ownScroll
+      footer={<Button full icon="plus" label="Add Reference" onPress={() => void go('AddReferral')} />}
+    >
+      <List
+        rows={rows}
+        keyOf={({ unique_id }) => String(unique_id)}
+        loading={referrals.loading}
+        failed={referrals.failed}
+        refresh={referrals.refresh}
+        refreshing={referrals.refreshing}
+        header={
+          rows.length > 0 ? (
+            <View style={{ gap: space.medium }}>
+              <Card>
+                <Figures
+                  figures={[
+                    { label: 'Organization Referred', value: rows.length },
+                    { label: rewarded > 0 ? 'Organization Rewarded' : 'Yet to Reward', value: rewarded },
+                  ]}
+                />
+              </Card>
+              <Text kind="heading">Referred Organization</Text>
+            </View>
+          ) : undefined
+        }
+        renderRow={(referral) => <ReferralCard referral={referral} />}
+        empty={
+          <EmptyState
+            icon="gift"
+            title="Don't Miss Out!"
+            text="Exclusive rewards waiting for you. Tap the button below to refer an interested organization and unlock your benefits."
+          />
+        }
+      />
+    </Screen>
+  );
+}
+
+const ReferralCard = ({ referral }: { referral: Referral }) => (
+  <Card onPress={() => void go('ReferralDetails', { referralDetails: referral })}>
+    <View style={styles.line}>
+      <Text kind="heading" style={{ flex: 1 }}>
+        {referral.institute_name}
+      </Text>
+      <Status {...stateOf(referral)} />
+    </View>
+    <View style={styles.line}>
+      <Avatar name={referral.user_first_name} size={32} />
+      <Text style={{ flex: 1 }}>{referral.user_first_name}</Text>
+    </View>
+    <Text kind="note" tone="quiet">
+      {referral.readableReferred_on}
+    </Text>
+  </Card>
+);
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: space.small } });

@@ -1,0 +1,54 @@
+import { screen } from '@testing-library/react-native';
+import { advanceReferral, referralBook } from '#portal/features/referrals/referrals';
+import { openApp } from '@/testing/openApp';
+import { press, said, type } from '@/testing/press';
+import { problemsOf } from './AddReferral';
+import { readHistory, stepsOf } from './referrals';
+
+test('a known e-mail is stopped, a new referral goes its way to the reward', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
+  await type('Full Name', 'Rekha Sathe');
+  await type('Email Id', 'madhav.sane@godavari.example.org');
+  await type('Contact Number', '9822000099');
+  await type('Organization Name', 'Krishna College');
+  await press('Refer');
+  await screen.findByText('This e-mail is referred already.');
+  expect(referralBook(portal.world)).toHaveLength(1);
+  await type('Email Id', 'rekha.sathe@krishna.example.org');
+  await press('Refer');
+  await said('Thank you, we will get in touch with them.');
+  expect(referralBook(portal.world)).toHaveLength(2);
+  for (let step = 0; step < 4; step++) advanceReferral(portal.world, '32');
+  await openApp({ as: 'faculty', at: 'ReferralDashboard', portal });
+  await press(/Krishna College/);
+  await screen.findByText('Account Activated');
+  expect(screen.getByText('Rewarded')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
+});
+
+const entry = (status: string, is_completed: boolean | string) => ({ status, is_completed, remark: status });
+
+test('the decline is known by its name and ends the way', () => {
+  const way = readHistory([entry('Referred', true), entry('Verification', false), entry('DECLINED', 'true')]);
+  expect(way).toMatchObject({ done: 1, isDeclined: true, remark: 'DECLINED' });
+  expect(stepsOf(way).map(({ title }) => title)).toEqual(['Referred', 'Declined']);
+});
+
+const form = {
+  fullName: 'A',
+  emailId: 'a@b.org',
+  contactNumber: '9822000000',
+  orgFullName: 'B',
+  orgLink: '',
+  orgEmailId: '',
+  orgContactNumber: '',
+};
+test.each([
+  [{}, undefined],
+  [{ contactNumber: '982200000' }, 'Please add valid Contact Number.'],
+  [{ contactNumber: '   ' }, 'Please fill all required data.'],
+  [{ emailId: ' a@b.org' }, 'Please add valid Email Id.'],
+  [{ orgContactNumber: '12345' }, 'Please add valid Organization Contact Number.'],
+])('a referral with %j: %s', (change, problem) => {
+  expect(Object.values(problemsOf({ ...form, ...change })).find(Boolean)).toBe(problem);
+});
