@@ -29,6 +29,9 @@ const asha = { ...workshop, participantId: '2304' };
 const vikram = { ...workshop, participantId: '2305' };
 const book = { resourceData: { uniqueId: '9100' }, instituteURL: 'sahyadri' };
 const indent = { uniqueId: '7005', assetId: '905', departmentId: '803', status: 'Pending' };
+const committee = { committeeDeatils: { UniqueId: '41' } };
+const meeting = { meetingDetails: { meetingId: '701', committeeId: '41' } };
+const training = { item: { TrainingId: '1201' } };
 const form = {
   item: { feedbackId: '301' },
   account: { kind: 'parent', userId: '8801', instituteId: '21', learnerId: '4117', yearId: '12' },
@@ -62,6 +65,27 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   certificateViewTab: {
     learner: { uniqueid: '805', status: 'Approved', payment_status: 'success', transactionCount: '2' },
   },
+
+  // Committees
+  CommiteeAndMeetingBottomNavigator: { faculty: {} },
+  AddCommitteee: { faculty: {} },
+  EditCommitteee: { faculty: committee },
+  CommitteeDetails: { faculty: committee },
+  MemberList: { faculty: committee },
+  AddNewMember: { faculty: committee },
+  EditMember: { faculty: { memberDetails: {}, committee_id: '41' } },
+  MemberSelectionList: { faculty: committee },
+  ExternalMember: { faculty: {} },
+  AddMeeting: { faculty: {} },
+  EditMeeting: { faculty: meeting },
+  MeetingDetails: { faculty: meeting },
+  ParticipantList: { faculty: { meetingAttendees: [{}] } },
+  Reschedule: { faculty: meeting },
+  Attendance: { faculty: meeting },
+  AddMOM: { faculty: meeting },
+  SendEmailtoAttendees: { faculty: meeting },
+  EmailHistory: { faculty: meeting },
+  MeetingHistory: { faculty: meeting },
 
   // Courses
   CoursePreviewScreen: { faculty: { courseId: '2102' } },
@@ -174,6 +198,13 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   ViewEGrievanceDetails: { faculty: { grievanceDetails: {} } },
   AssignCommittee: { faculty: { grievanceDetails: {}, isEditing: 'true' } },
 
+  // Help desk
+  HelpDeskManagement: { faculty: {} },
+  AddNewTicketScreen: { faculty: {} },
+  FacultyHelpDeskQueryDetailsScreen: { faculty: { queryId: '5001' } },
+  ScheduleDemoScreen: { faculty: {} },
+  ViewDemoScreen: { faculty: { demoId: '6001' } },
+
   // Homes, profiles and settings
   StudentHomeScreen: { learner: {} },
   FacultyHome: { faculty: {} },
@@ -282,6 +313,20 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   PaymentCancelledScreen: { parent: { response: {} } },
   PaymentStatus: { learner: { response: { gateway_response: {} } }, faculty: {} },
 
+  // Placement
+  TrainingBottomNavigator: { learner: {}, faculty: {} },
+  completeProfile: { learner: { profileId: '77' } },
+  openingDetailsApply: { learner: { item: '1121' } },
+  openingDetailsApprove: { learner: { item: '1122' } },
+  AddOpening: { learner: {} },
+  EditOpening: { learner: { openingDetails: {} } },
+  OrganizationList: { learner: { route: 'AddOpening' } },
+  AddOrganization: { learner: {} },
+  trainingDetailsApply: { learner: training },
+  trainingDetailsApprove: { learner: training },
+  AddTraining: { learner: {} },
+  EditTraining: { learner: { trainingDetails: {}, slots: {} } },
+
   // Planning of learners
   StudentAcademicPlanning: { learner: {} },
   ParentsSessionList: { parent: {} },
@@ -310,6 +355,11 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   UpdateAttendence: { faculty: session },
   AttendanceQrScreen: { faculty: session },
   UpdateSessionScreen: { faculty: session },
+
+  // Referrals
+  ReferralDashboard: { learner: {}, faculty: {} },
+  AddReferral: { learner: {} },
+  ReferralDetails: { learner: { referralDetails: { unique_id: '31' } } },
 
   // Transport
   StudentTraveling: { learner: {} },

@@ -9,8 +9,6 @@ const titles = {
   LeaderBoardDashBoard: 'Leaderboard',
   Peerlearning: 'Peer Learning',
   StudentPeerlearning: 'Peer Learning',
-  TrainingBottomNavigator: 'Training and Placement',
-  openingDetailsApply: 'Opening Details',
 } as const;
 
 export type ComingRoute = keyof typeof titles;

@@ -51,20 +51,21 @@ const learner = ({ instituteId, learnerId }: Account) => ({
   institute_id: instituteId,
 });
 
-export const countsAction = 'tnp_getLearnerDashboardCounts';
+/** The home reads other counts of the same answer, so that these are kept under a name of their own. */
+export const countsName = 'placement counts';
 
 export const getCounts = (account: Account) =>
   toLoad(
     learnerCall,
     script,
-    countsAction,
+    'tnp_getLearnerDashboardCounts',
     learner(account),
     ({ totalTraining, totalOpenings, interviewsCount }) => ({
       trainings: Number(totalTraining) || 0,
       openings: Number(totalOpenings) || 0,
       interviews: Number(interviewsCount) || 0,
     }),
-    { words },
+    { name: countsName, words },
   );
 
 export interface AssignedProfile {

@@ -25,7 +25,7 @@ import { OwnFiles } from '../OwnFiles';
 import type { Opening, OpeningDetails } from '../records';
 import {
   actionWords,
-  countsAction,
+  countsName,
   deleteOpening,
   getOpening,
   isTaken,
@@ -58,7 +58,7 @@ export default function OpeningPage() {
     ask: () => deleteOpening(account, id),
     accept: isTaken,
     mayRepeat: true,
-    changes: [openingsAction, countsAction],
+    changes: [openingsAction, countsName],
     done: () => show(toast('The opening is deleted.')),
     opens: () => void goToTab('Opening'),
     words: actionWords,
@@ -202,7 +202,7 @@ function Apply({ opening, onApplied }: { opening: OpeningDetails; onApplied: () 
       !Object.values<Id>(AlreadyPlacedStudentIdArray || {})
         .map(String)
         .includes(String(learnerId)),
-    changes: [openingsAction, openingAction, countsAction],
+    changes: [openingsAction, openingAction, countsName],
     done: ({ message }) => {
       form.saved();
       onApplied();

@@ -24,7 +24,7 @@ import { filesIn, isApplied, type Slot, type Training } from '../records';
 import {
   actionWords,
   call,
-  countsAction,
+  countsName,
   deleteTraining,
   getOwnTrainingIds,
   getTraining,
@@ -45,7 +45,7 @@ export default function TrainingPage() {
   const training = useLoad(getTraining(account, id));
   const own = useLoad(getOwnTrainingIds(account));
   const isOwn = own.value?.includes(String(id)) === true;
-  const changes = [trainingsAction, trainingAction, countsAction];
+  const changes = [trainingsAction, trainingAction, countsName];
 
   const applying = useAction({
     ask: () =>
