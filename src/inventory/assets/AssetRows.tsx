@@ -127,4 +127,10 @@ export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, 
   );
 }
 
-const styles = StyleSheet.create({ end: { alignItems: 'flex-end', marginBottom: -space.small } });
+const styles = StyleSheet.create({
+  end: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    margin: -space.small,
+  },
+});

@@ -18,7 +18,7 @@ interface Props {
 /** An indent in any of the lists. */
 export function IndentCard({ indent, state = decisionState(indent), selected, onSelect, ...props }: Props) {
   const { raisedOn = '', requestedQuantity, UoM } = indent;
-  const lines = props.lines ?? [raisedOn, quantityText(requestedQuantity, UoM)];
+  const [first = '', ...others] = props.lines ?? [raisedOn, quantityText(requestedQuantity, UoM)];
   const title = indentTitle(indent);
   return (
     <Card onPress={props.onPress} onLongPress={props.onLongPress} style={styles.card}>
@@ -37,13 +37,16 @@ export function IndentCard({ indent, state = decisionState(indent), selected, on
         <Icon name={isLent(indent) ? 'box' : 'tint'} size={16} color={colors.quiet} />
       </View>
       <View style={styles.text}>
-        <View style={styles.head}>
-          <Text kind="strong" numberOfLines={2} style={{ flex: 1 }}>
-            {title}
+        <Text kind="strong" numberOfLines={2}>
+          {title}
+        </Text>
+        <View style={styles.line}>
+          <Text tone="quiet" style={{ flex: 1 }}>
+            {first}
           </Text>
           {!!state.word && <Status {...state} />}
         </View>
-        {lines.filter(Boolean).map((line) => (
+        {others.filter(Boolean).map((line) => (
           <Text key={line} tone="quiet">
             {line}
           </Text>
@@ -64,7 +67,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ground,
   },
   text: { flex: 1, gap: space.tiny },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   tick: {
     width: touchSize,
     height: touchSize,
