@@ -18,4 +18,5 @@ export const noConnection = {
   snackbar: snackbar(check, 'long'),
   retryToast: toast(retry),
   retrySnackbar: snackbar(retry, 'long'),
+  wrongToast: toast('Something went wrong, please check your internet connectivity and try again.'),
 };

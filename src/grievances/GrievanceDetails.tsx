@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction } from '@/api';
+import { noConnection, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, DecisionDialog, Screen, Section } from '@/components';
 import { useParams } from '@/navigation';
@@ -17,7 +17,7 @@ export default function GrievanceDetails() {
     ask: (feedback: string) => addFeedback(account, grievance.Uniqueid, feedback),
     done: () => show(toast('Feedback added successfully.')),
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      offline: noConnection.retryToast,
       failed: toast('Something went wrong while adding feedback. Please try again later'),
     },
   });

@@ -1,6 +1,7 @@
+import { noConnection } from '@/api';
 import { toast } from '@/basics';
 
-const offline = toast('Something went wrong, please check your internet connectivity and try again.');
+const offline = noConnection.wrongToast;
 
 /** Lists say no more than that there is no connection. */
 export const listWords = { offline };

@@ -1,4 +1,4 @@
-import { type Call, makeApiCall } from '@/api';
+import { type Call, makeApiCall, noConnection } from '@/api';
 import { toast } from '@/basics';
 import { type Account, assignedInstitutes, type Id, store } from '@/storage';
 
@@ -29,6 +29,6 @@ export function institutesOf({ instituteId }: Account): Id[] {
 }
 
 export const mentorWords = {
-  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  offline: noConnection.wrongToast,
   failed: toast('Something went wrong, please try again after some time.'),
 };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -96,7 +96,7 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
       show(toast(message));
     },
     words: {
-      offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+      offline: noConnection.wrongToast,
       failed: (message) => toast(message ?? 'Something went wrong, please try again.'),
     },
   });

@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, toList, toLoad, type Words } from '@/api';
 import { encodeToBase64, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -8,7 +8,7 @@ export const postingScript = 'api-app/instructor/events.php';
 const wrong = 'Something went wrong, please try again after some time.';
 
 export const words: Words = {
-  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  offline: noConnection.wrongToast,
   failed: toast(wrong),
 };
 

@@ -1,5 +1,5 @@
-import { makeApiCall, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
-import { plainText, toast, writeDay } from '@/basics';
+import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
+import { plainText, writeDay } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { EventItem } from '../records';
@@ -8,7 +8,7 @@ import { daysFrom } from './days';
 import { members } from './members';
 
 export const offline: Words = {
-  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  offline: noConnection.wrongToast,
 };
 
 export const eventLists = {

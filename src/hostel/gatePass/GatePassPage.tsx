@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, ask, useAction } from '@/api';
+import { acceptStatus, ask, noConnection, useAction } from '@/api';
 import { removeNonBasicChars, show, toast } from '@/basics';
 import {
   Button,
@@ -111,7 +111,7 @@ function Deciding({ pass }: { pass: GatePass }) {
       closeScreen(name as 'GatePassRequestApprove', key);
     },
     words: {
-      offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+      offline: noConnection.wrongToast,
       failed: (message) => toast(message || 'Something went wrong', 'long'),
     },
   });

@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -36,7 +36,7 @@ export const copyOf = ({ resource_copy_id, uniqueId }: IssuedResource) => resour
 const keyOf = (loan: IssuedResource) => [copyOf(loan), loan.title, loan.issued_date].join(' ');
 
 const words = {
-  offline: toast('Something went wrong, please check your internet connectivity and try again.'),
+  offline: noConnection.wrongToast,
   failed: toast('Something went wrong, please try again after some time.'),
 };
 

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
-import { settings, show, snackbar, toast } from '@/basics';
+import { noConnection, useAction } from '@/api';
+import { settings, show, toast } from '@/basics';
 import { Button, downloadFile, EmptyState, PdfScreen, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { links } from '@/platform/links';
@@ -26,7 +26,7 @@ export default function EResourceView() {
       show(toast(status === 'fail' ? message : 'Success !'));
     },
     words: {
-      offline: snackbar('Please check your internet connectivity and try again.', 'long'),
+      offline: noConnection.retrySnackbar,
       // Nobody has asked for it to be counted.
       unknown: toast(''),
     },

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
-import { show, snackbar, toast, toPaise, toRupees } from '@/basics';
+import { noConnection, useAction } from '@/api';
+import { show, snackbar, toPaise, toRupees } from '@/basics';
 import {
   Amount,
   AttendanceCodeScanner,
@@ -49,7 +49,7 @@ export default function FeeScanner() {
       setFailures((count) => count + 1);
     },
     words: {
-      offline: toast('Please check your internet connectivity and try again.'),
+      offline: noConnection.retryToast,
       failed: snackbar('Failed to retrieve data, Please try again later.', 'long'),
     },
   });
