@@ -55,7 +55,9 @@ test('a mentor calls two of three mentees, who answer once it has begun, and res
   await said('You cannot submit questions until the meeting has started.');
   expect(sent(portal, 'AddMentoringMenteeResponse')).toHaveLength(0);
 
-  await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf(id), portal, now: later });
+  // The institute's clock counts: this phone still shows noon.
+  portal.switches.time('2027-01-06T14:30:00+05:30');
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf(id), portal, now: noon });
   await type('Enter your response', 'I have found a project.');
   await toTheLast();
   portal.switches.once('AddMentoringMenteeResponse', 'lose');
@@ -134,6 +136,26 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
   await press('Remove');
   await said('Removed selected mentees successfully');
   expect(meeting?.menteeIds).toEqual(['4117', '4121']);
+});
+
+test('a remark and a link that nobody knows here are not wiped unasked', async () => {
+  const meetingDetails = {
+    unique_id: '904',
+    agenda: 'Internships',
+    editdate: '2027-01-20',
+    time: '14:05:00',
+    duration: '1 hour',
+  };
+  const portal = await openApp({ as: 'faculty', at: 'CreateMeeting', params: { meetingDetails } });
+  await press('Update Meeting');
+  await screen.findByText('Save without a remark and a link?');
+  await press('Go Back');
+  expect(sent(portal, 'mentoring_update_meeting')).toEqual([]);
+  await type('Remark', 'Bring your papers.');
+  await press('Update Meeting');
+  await screen.findByText('Save without a link?');
+  await press('Save');
+  await said('Meeting updated successfully.');
 });
 
 test('a learner asks for a mentor once, also when the answer is lost, and sees the decision', async () => {
