@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { submissions } from '#portal/features/feedback/parentFeedback';
+import { submissions } from '#portal/features/feedback/feedback';
 import { enter, journey, passLogo } from './journey';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();

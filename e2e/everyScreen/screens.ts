@@ -32,9 +32,11 @@ const indent = { uniqueId: '7005', assetId: '905', departmentId: '803', status: 
 const committee = { committeeDeatils: { UniqueId: '41' } };
 const meeting = { meetingDetails: { meetingId: '701', committeeId: '41' } };
 const training = { item: { TrainingId: '1201' } };
-const form = {
-  item: { feedbackId: '301' },
-  account: { kind: 'parent', userId: '8801', instituteId: '21', learnerId: '4117', yearId: '12' },
+const asked = { instituteId: '21', learnerId: '4117', yearId: '12' };
+const form = { item: { feedbackId: '301' }, account: { ...asked, kind: 'parent', userId: '8801' } } as const;
+const ownForm = {
+  item: { feedbackId: '321' },
+  account: { ...asked, kind: 'learner', userId: '4117' },
 } as const;
 
 /** Every screen, opened with ids of the stand-in institute. A new one gets its line here. */
@@ -180,6 +182,9 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   FeedbackForParent: { parent: {} },
   ViewParentFeedback: { parent: form },
   SubmitParentFeedback: { parent: form },
+  FeedbackSemisterList: { learner: {} },
+  viewfeedback: { learner: ownForm },
+  SubmitFeedback: { learner: ownForm },
 
   // Fees
   FeesBottomNavigator: { learner: {} },

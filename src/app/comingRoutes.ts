@@ -5,7 +5,6 @@ import type { Route } from '@/navigation';
 const titles = {
   ApplicationDashboardScreen: 'Admission',
   FacultyLeaderBaordDashboard: 'Leaderboard',
-  FeedbackSemisterList: 'Online Feedback',
   LeaderBoardDashBoard: 'Leaderboard',
   Peerlearning: 'Peer Learning',
   StudentPeerlearning: 'Peer Learning',

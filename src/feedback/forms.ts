@@ -1,4 +1,4 @@
-import { monthOf, ordinal, readMoment, timeText } from '@/basics';
+import { dateText, monthOf, ordinal, readMoment, timeText } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A feedback form that the institution assigned to the signed-in user. */
@@ -6,6 +6,9 @@ export interface AssignedFeedbackForm {
   feedbackId: Id;
   title: string;
   instruction?: string;
+  /** What a learner's form is about: its kind, and a text such as "Operating Systems | Semester 5". */
+  feedbackType?: string;
+  feedbackTypeData?: unknown;
   streamName?: string;
   groupName?: string;
   readableStartDate?: string;
@@ -31,10 +34,18 @@ export const expiresAt = ({ rawEndDate }: AssignedFeedbackForm) => readMoment(ra
 const clock = (moment?: string) => timeText(moment?.split(' ')[1]);
 
 /** "31 Jan 2027 - 9:05 AM" */
-const validity = (day?: string, moment?: string) => [day, clock(moment)].filter(Boolean).join(' - ');
+const validity = (day?: string, moment?: string) =>
+  [day || dateText(moment?.split(' ')[0]), clock(moment)].filter(Boolean).join(' - ');
 
 export const validFrom = (form: AssignedFeedbackForm) => validity(form.readableStartDate, form.rawStartDate);
 export const validTo = (form: AssignedFeedbackForm) => validity(form.readableEndDate, form.rawEndDate);
+
+/** "Course - Operating Systems" */
+export function aboutOf({ feedbackType = '', feedbackTypeData }: AssignedFeedbackForm) {
+  const isCourse = feedbackType.toLowerCase() === 'course' && typeof feedbackTypeData === 'string';
+  const course = isCourse && feedbackTypeData.split('|')[0]?.trim();
+  return course ? `${feedbackType} - ${course}` : feedbackType;
+}
 
 export function notYetOpenText({ rawStartDate }: AssignedFeedbackForm) {
   const start = readMoment(rawStartDate);

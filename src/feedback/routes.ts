@@ -2,7 +2,7 @@ import type { Route } from '@/navigation';
 import type { Account } from '@/storage';
 import type { AssignedFeedbackForm } from './forms';
 
-interface ParentForm {
+interface OpenedForm {
   item: AssignedFeedbackForm;
   /** Whose form it is, whichever child is chosen meanwhile. */
   account: Account;
@@ -12,18 +12,24 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       FeedbackForParent: undefined;
-      ViewParentFeedback: ParentForm;
-      SubmitParentFeedback: ParentForm;
+      ViewParentFeedback: OpenedForm;
+      SubmitParentFeedback: OpenedForm;
+      FeedbackSemisterList: object | undefined;
+      viewfeedback: OpenedForm;
+      SubmitFeedback: OpenedForm;
     }
   }
 }
 
+const list = () => import('./FeedbackForms');
+const view = () => import('./ViewFeedback');
+const submit = () => import('./SubmitFeedback');
+
 export const feedbackRoutes: Route[] = [
-  { name: 'FeedbackForParent', title: 'Feedback', load: () => import('./parent/FeedbackForParent') },
-  { name: 'ViewParentFeedback', title: 'Feedback', load: () => import('./parent/ViewParentFeedback') },
-  {
-    name: 'SubmitParentFeedback',
-    title: 'Feedback for event',
-    load: () => import('./parent/SubmitParentFeedback'),
-  },
+  { name: 'FeedbackForParent', title: 'Feedback', load: list },
+  { name: 'ViewParentFeedback', title: 'Feedback', load: view },
+  { name: 'SubmitParentFeedback', title: 'Feedback for event', load: submit },
+  { name: 'FeedbackSemisterList', title: 'Feedback', load: list },
+  { name: 'viewfeedback', title: 'Feedback', load: view },
+  { name: 'SubmitFeedback', title: 'Submit Feedback', load: submit },
 ];

@@ -79,7 +79,7 @@ test('what the portal refuses is told again, and holds up no course', async () =
   await press('Next');
   await pass(1000);
   expect(standingOf(portal, '2101').progress).toEqual(['4101', '4102']);
-  portal.switches.once('lms_updateLearnerCourseProgress', { slow: 60_000 });
+  portal.switches.once('lms_updateLearnerCourseProgress', { slow: 30_000 });
   await act(async () => void goBack());
   await screen.findByText('66.67% Completed');
   await pass(60_000);

@@ -13,10 +13,19 @@ export interface Answering {
 
 const path = 'api-app/learner/feedback.php';
 
+/** Learners give their feedback without their identity. */
 const callAs =
   ({ kind }: Account) =>
   (path: string, action: string, payload?: object) =>
-    send({ account: kind, path, action, payload, body: 'json', endsSession: true, timeout: 30_000 });
+    send({
+      account: kind === 'learner' ? 'none' : kind,
+      path,
+      action,
+      payload,
+      body: 'json',
+      endsSession: true,
+      timeout: 30_000,
+    });
 
 export const getQuestions = (account: Account, { feedbackId }: Answering) =>
   toLoad(

@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { submissions } from '#portal/features/feedback/parentFeedback';
+import { submissions } from '#portal/features/feedback/feedback';
 import type { Portal } from '#portal/portal';
 import { go } from '@/navigation';
 import { network } from '@/platform/network';
@@ -127,4 +127,25 @@ test('a session that the portal has ended leads out, quietly', async () => {
   await act(() => store.clear());
   await pass(500);
   expect(screen.queryByText(/Failed to retrieve/)).toBeNull();
+});
+
+test('a learner answers a form about a lecture once, and a lost answer is looked up', async () => {
+  const portal = await openApp({ as: 'learner', at: 'FeedbackSemisterList' });
+  await press(/^What was it worth to you\?/);
+  await press('Start Feedback');
+  await press('Well', 'radio');
+  await press('Next');
+  await press('Library', 'checkbox');
+  await press('Next');
+  fireEvent.changeText(await screen.findByLabelText('Your answer'), 'More examples');
+  portal.switches.once('submitLearnerFeedback', 'lose');
+  await press('Submit');
+  await screen.findByText('Feedback Submitted');
+  expect(submissions(portal.world).filter(({ formId }) => formId === '321')).toMatchObject([
+    { accountId: '4117' },
+  ]);
+  await press('Close');
+  await press('02');
+  await waitFor(() => expect(screen.queryByText('Guest lecture on robotics')).toBeNull());
+  await screen.findByText('What was it worth to you?');
 });

@@ -1,4 +1,4 @@
-import { type Handlers, ok, only, own, refused } from '#portal/handlers';
+import { type Asked, type Handlers, ok, only, open, own, type Payload, refused } from '#portal/handlers';
 import { byId, pageOf, sameId } from '#portal/lists';
 import { dayAndTime, readableDay } from '#portal/text';
 import { part, type World } from '#portal/world';
@@ -13,6 +13,8 @@ interface Form {
   groupName: string;
   start: Date;
   end: Date;
+  /** What a learner's form is about; those of parents have none. */
+  about?: { feedbackType: string; feedbackTypeData: string };
 }
 
 interface Answer {
@@ -22,7 +24,7 @@ interface Answer {
 
 interface Submission {
   formId: string;
-  /** The parent's account. */
+  /** Of the parent or the learner. */
   accountId: string;
   performance: Answer[];
 }
@@ -83,7 +85,19 @@ const forms = part<Form[]>((world) => {
   const computer = from('21', '12', 'Computer Engineering', 'Semester 5');
   const lastYear = from('21', '11', 'Computer Engineering', 'Semester 4');
   const school = from('34', '32', 'Secondary Section', 'Class 9');
+  const learners = (form: Form, feedbackType: string, feedbackTypeData: string) => ({
+    ...form,
+    about: { feedbackType, feedbackTypeData },
+  });
   return [
+    learners(
+      computer('321', 'What was it worth to you?', -2, 6, 'Your teacher reads the answers, but no names.'),
+      'Course',
+      'Operating Systems | Semester 5 | Theory',
+    ),
+    learners(computer('322', 'Guest lecture on robotics', 3, 8), 'Activity', 'Robotics week'),
+    learners(computer('323', 'How clear are the explanations?', -30, -20), 'Instructor', 'Vikram Kulkarni'),
+    learners(computer('324', 'At the counter of the library', -40, 5), 'Non-Teaching', 'Library'),
     computer('301', 'Teaching and examinations', -3, 9),
     computer(
       '302',
@@ -106,6 +120,7 @@ const forms = part<Form[]>((world) => {
 export const submissions = part<Submission[]>(() => [
   { formId: '305', accountId: '8801', performance: [] },
   { formId: '201', accountId: '8801', performance: [] },
+  { formId: '324', accountId: '4117', performance: [] },
 ]);
 
 const isSubmitted = (world: World, form: Form, accountId: string) =>
@@ -122,48 +137,58 @@ const shown = (form: Form, submitted: boolean) => ({
   rawStartDate: dayAndTime(form.start),
   rawEndDate: dayAndTime(form.end),
   submissionStatus: submitted ? 'submit' : 'pending',
+  ...form.about,
 });
 
-export const parentFeedback: Handlers = {
+/** The forms for an account with their counts, as filtered. */
+function listFor({ payload, account, world }: Asked) {
+  const { filter_type: type } = payload;
+  const now = world.now();
+  const mine = forms(world)
+    .filter(({ instituteId, yearId }) => sameId(instituteId, payload.iid) && sameId(yearId, payload.aca_yr))
+    .filter(({ about }) => (about !== undefined) === (account.kind === 'student'))
+    .map((form) => ({ form, submitted: isSubmitted(world, form, account.id) }));
+  const wanted = mine
+    .filter(({ submitted }) => !payload.filter_status || submitted === (payload.filter_status === 'submit'))
+    .filter(({ form }) => !type || form.about?.feedbackType.toLowerCase() === type);
+  const page = pageOf(wanted, payload.page_index, payload.limit);
+  const pending = mine.filter(({ submitted }) => !submitted).map(({ form }) => form);
+  return ok({
+    status: 'success',
+    data: Object.fromEntries(page.map(({ form, submitted }) => [form.id, shown(form, submitted)])),
+    graphData: {
+      openPendingFeedbackCount: pending.filter(({ start, end }) => start <= now && end > now).length,
+      upcomingFeedbackCount: pending.filter(({ start }) => start > now).length,
+      expiredFeedbackCount: pending.filter(({ end }) => end <= now).length,
+      totalSubmittedFeedback: mine.length - pending.length,
+    },
+  });
+}
+
+function submit(world: World, payload: Payload, accountId: string) {
+  const form = byId(forms(world), payload.feedback_id);
+  const performance: Answer[] = payload.performance ?? [];
+  const now = world.now();
+  if (!form || form.start > now || form.end <= now) return refused('This feedback form is not open.');
+  if (isSubmitted(world, form, accountId)) return refused('You have submitted this feedback already.');
+  if (questions.some(({ que_id }) => !performance.find((one) => one.que_id === que_id)?.user_ans))
+    return refused('Please answer every question.');
+  submissions(world).push({ formId: form.id, accountId, performance });
+  return ok({ message: 'Thank you for your feedback.' });
+}
+
+export const feedback: Handlers = {
   'api-app/feedback/feedback.php': {
-    getParentAssignedFeedbackList: own('parent_id', ({ payload, account, world }) => {
-      const mine = forms(world)
-        .filter(
-          ({ instituteId, yearId }) => sameId(instituteId, payload.iid) && sameId(yearId, payload.aca_yr),
-        )
-        .map((form) => ({ form, submitted: isSubmitted(world, form, account.id) }));
-      const wanted = mine.filter(
-        ({ submitted }) => !payload.filter_status || submitted === (payload.filter_status === 'submit'),
-      );
-      const page = pageOf(wanted, payload.page_index, payload.limit);
-      const now = world.now();
-      return ok({
-        status: 'success',
-        data: Object.fromEntries(page.map(({ form, submitted }) => [form.id, shown(form, submitted)])),
-        graphData: {
-          openPendingFeedbackCount: mine.filter(
-            ({ form, submitted }) => !submitted && form.start <= now && form.end > now,
-          ).length,
-          totalSubmittedFeedback: mine.filter(({ submitted }) => submitted).length,
-        },
-      });
-    }),
+    getParentAssignedFeedbackList: own('parent_id', listFor),
+    getStudentAssignedFeedbackList: own('student_id', listFor),
   },
   'api-app/learner/feedback.php': {
-    getLearnerFeedbackQuestions: ({ payload, world }) =>
+    getLearnerFeedbackQuestions: open(({ payload, world }) =>
       byId(forms(world), payload.feedback_id)
         ? ok({ data: questions })
         : refused('This feedback form does not exist.'),
-    submitParentFeedback: only('parent', ({ payload, account, world }) => {
-      const form = byId(forms(world), payload.feedback_id);
-      const performance: Answer[] = payload.performance ?? [];
-      const now = world.now();
-      if (!form || form.start > now || form.end <= now) return refused('This feedback form is not open.');
-      if (isSubmitted(world, form, account.id)) return refused('You have submitted this feedback already.');
-      if (questions.some(({ que_id }) => !performance.find((one) => one.que_id === que_id)?.user_ans))
-        return refused('Please answer every question.');
-      submissions(world).push({ formId: form.id, accountId: account.id, performance });
-      return ok({ message: 'Thank you for your feedback.' });
-    }),
+    ),
+    submitParentFeedback: only('parent', ({ payload, account, world }) => submit(world, payload, account.id)),
+    submitLearnerFeedback: open(({ payload, world }) => submit(world, payload, String(payload.learner_id))),
   },
 };

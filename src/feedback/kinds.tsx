@@ -1,0 +1,151 @@
+import type { ReactNode } from 'react';
+import {
+  acceptStatus,
+  makeApiCall,
+  noConnection,
+  orderedRecords,
+  type PagedList,
+  type Reply,
+  toList,
+  type Words,
+} from '@/api';
+import { snackbar, toast } from '@/basics';
+import { Text } from '@/components';
+import type { Account, AccountKind, Id } from '@/storage';
+import type { AssignedFeedbackForm, GraphData } from './forms';
+
+export interface FeedbackFilter {
+  status: string;
+  type: string;
+}
+
+interface Kind {
+  getForms: (account: Account, filter: FeedbackFilter) => PagedList<AssignedFeedbackForm, GraphData>;
+  pending: (counts: GraphData) => string | number;
+  /** What the forms may be about, where one can choose; the counts then filter too. */
+  types?: { value: string; label: string }[];
+  routes: {
+    list: 'FeedbackForParent' | 'FeedbackSemisterList';
+    view: 'ViewParentFeedback' | 'viewfeedback';
+    submit: 'SubmitParentFeedback' | 'SubmitFeedback';
+  };
+  submittedWord: string;
+  emptyText: string;
+  endText?: string;
+  submittedText: string;
+  expiredText: string;
+  counter: (number: number, count: number) => ReactNode;
+  unansweredText: string;
+  submitAction: string;
+  person: (account: Account) => Record<string, Id | undefined>;
+  /** How often a refused submission is sent again by itself. */
+  repeats: number;
+  thanks: (reply: Reply) => { title: string; text?: string };
+}
+
+const pageSize = 10;
+
+interface Asked {
+  action: string;
+  person: Record<string, Id | undefined>;
+  type?: string;
+  accept?: typeof acceptStatus;
+  words: Words;
+}
+
+const getForms = (account: Account, status: string, { action, person, type, accept, words }: Asked) =>
+  toList<AssignedFeedbackForm, GraphData>(
+    makeApiCall[account.kind],
+    'api-app/feedback/feedback.php',
+    action,
+    (page) => ({
+      iid: account.instituteId,
+      ...person,
+      aca_yr: account.yearId,
+      filter_status: status,
+      ...(type !== undefined && { filter_type: type }),
+      page_index: page + 1,
+      limit: pageSize,
+    }),
+    {
+      rows: (reply) => (reply.sortedIdArray ? orderedRecords(reply) : Object.values(reply.data ?? {})),
+      beside: ({ graphData }) => graphData ?? {},
+      keyOf: ({ feedbackId }) => String(feedbackId),
+      pageSize,
+      accept,
+      words,
+    },
+  );
+
+const twoDigits = (count: GraphData[string]) => (String(count).length === 1 ? `0${count}` : count);
+const sum = (...counts: GraphData[string][]) =>
+  counts.reduce<number>((all, one) => all + (Number(one) || 0), 0);
+
+const parent: Kind = {
+  getForms: (account, { status }) =>
+    getForms(account, status, {
+      action: 'getParentAssignedFeedbackList',
+      person: { parent_id: account.userId },
+      accept: acceptStatus,
+      words: {
+        offline: noConnection.snackbar,
+        failed: (message, reply) =>
+          snackbar(
+            (reply.status === 'fail' && message) || 'Failed to retrieve feedback list, Please try again',
+            'long',
+          ),
+      },
+    }),
+  pending: ({ openPendingFeedbackCount }) => openPendingFeedbackCount || 0,
+  routes: { list: 'FeedbackForParent', view: 'ViewParentFeedback', submit: 'SubmitParentFeedback' },
+  submittedWord: 'Submitted',
+  emptyText: 'No feedback data available.',
+  endText: 'No additional feedback entries are available at this time.',
+  submittedText: 'Feedback Submitted !',
+  expiredText: 'Feedback Expired !',
+  counter: (number, count) => (
+    <Text>
+      Questions <Text kind="strong">{number}</Text> of {count}
+    </Text>
+  ),
+  unansweredText: 'Please select answer to proceed for next question.',
+  submitAction: 'submitParentFeedback',
+  person: ({ userId }) => ({ parent_id: userId }),
+  repeats: 3,
+  thanks: () => ({ title: 'Feedback Submitted', text: 'Successfully' }),
+};
+
+const learner: Kind = {
+  getForms: (account, { status, type }) =>
+    getForms(account, status, {
+      action: 'getStudentAssignedFeedbackList',
+      person: { student_id: account.learnerId },
+      type,
+      words: { offline: toast('Please check your internet connection.') },
+    }),
+  pending: ({ openPendingFeedbackCount, upcomingFeedbackCount, expiredFeedbackCount }) =>
+    sum(openPendingFeedbackCount, upcomingFeedbackCount, expiredFeedbackCount),
+  types: [
+    { value: 'course', label: 'Course' },
+    { value: 'instructor', label: 'Instructor' },
+    { value: 'non-teaching', label: 'Non Teaching' },
+    { value: 'activity', label: 'Activity' },
+  ],
+  routes: { list: 'FeedbackSemisterList', view: 'viewfeedback', submit: 'SubmitFeedback' },
+  submittedWord: 'Completed',
+  emptyText: 'Feedbacks are not available.',
+  submittedText: 'Feedback Submitted Successfully !',
+  expiredText: 'Feedback Expired !',
+  counter: (number, count) => <Text>{`Question ${number}/${count}`}</Text>,
+  unansweredText: 'please answer the question',
+  submitAction: 'submitLearnerFeedback',
+  person: ({ learnerId }) => ({ learner_id: learnerId }),
+  repeats: 0,
+  thanks: ({ message }) => ({ title: message || 'Feedback Submitted' }),
+};
+
+/** What differs between those who give feedback. */
+export const kindOf = ({ kind }: { kind: AccountKind }) => (kind === 'learner' ? learner : parent);
+
+export const completedCount = ({ totalSubmittedFeedback }: GraphData) =>
+  twoDigits(totalSubmittedFeedback || 0);
