@@ -5,17 +5,19 @@ import { queryClient } from './queryClient';
 export const reload = (...names: string[]): Promise<void> =>
   queryClient.invalidateQueries({ predicate: ({ queryKey }) => names.includes(String(queryKey[2])) });
 
-/** Changes a row wherever a list with one of these names holds it. */
+/** Rows that are kept as pages of a list, or as one answer. */
+type Kept<Row> = KnownRows<Row> | { value: Row[] };
+
+/** Changes a row wherever a load or list with one of these names holds it. */
 export const changeRows = <Row extends object>(
   names: readonly string[],
   isMeant: (row: Row) => boolean,
   change: Partial<Row>,
-) =>
-  queryClient.setQueriesData<KnownRows<Row>>(
+) => {
+  const changed = (rows: Row[]) => rows.map((row) => (isMeant(row) ? { ...row, ...change } : row));
+  queryClient.setQueriesData<Kept<Row>>(
     { predicate: ({ queryKey }) => names.includes(String(queryKey[2])) },
-    (list) =>
-      list?.rows && {
-        ...list,
-        rows: list.rows.map((row) => (isMeant(row) ? { ...row, ...change } : row)),
-      },
+    (kept) =>
+      kept && ('rows' in kept ? { ...kept, rows: changed(kept.rows) } : { value: changed(kept.value) }),
   );
+};

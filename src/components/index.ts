@@ -127,7 +127,7 @@ export {
   LabelCodeScanner,
 } from './scanner/codeScanners';
 export { ScanResults } from './scanner/ScanResults';
-export { useScans } from './scanner/useScans';
+export { resultTime, useScans } from './scanner/useScans';
 export { Amount, type AmountProps, rupees } from './text/Amount';
 export { Badge } from './text/Badge';
 export { Countdown } from './text/Countdown';

@@ -6,8 +6,8 @@ import { day } from '#portal/text';
 import { DateField, TimeField } from '@/components';
 import { goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
-import { openApp } from '@/testing/openApp';
-import { choose, press, pressOneOf, said, type } from '@/testing/press';
+import { openApp, sent } from '@/testing/openApp';
+import { choose, pass, press, pressOneOf, said, type } from '@/testing/press';
 import { codeOf, readCode } from './gatePass/records';
 import { problemOf, refusalOf, type Stay } from './gatePass/stay';
 
@@ -72,6 +72,19 @@ test('an evening out is asked for, decided by parent and wardens in their order,
   await screen.findByText(/^The return was recorded/);
 }, 60_000);
 
+test("a decision that got lost isn't called done because a colleague decided otherwise", async () => {
+  const portal = createPortal();
+  const pass = gatePasses(portal.world).find(({ id }) => id === '503');
+  const requestDetails = { id: '503', student_id: '4121', approver_status: 'approval-in-progress' };
+  await openApp({ as: 'faculty', at: 'GatePassRequestApprove', params: { requestDetails }, portal });
+  await type('Remark', 'Enjoy it');
+  Object.assign(pass?.levels[1]?.[0] ?? {}, { status: 'decline' });
+  portal.switches.once('updateHostelGatePassStatus', 'fail');
+  await press('Approve');
+  await said(/^No answer came/);
+  expect(screen.getByLabelText('Remark')).toBeTruthy();
+});
+
 test('a warden without the right to edit changes nothing', async () => {
   const portal = createPortal();
   await openApp({
@@ -99,6 +112,11 @@ test('a mark is made, and undone at once', async () => {
   await press('Asha Kulkarni present', 'switch');
   expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: false })).toBeTruthy();
   expect(marks()).toHaveLength(0);
+
+  portal.switches.once('hostel_getSlotWiseBuildingWiseStudentAttendance', 'fail', 30);
+  await press('Asha Kulkarni present', 'switch');
+  const present = { name: 'Asha Kulkarni present', checked: true };
+  expect(await screen.findByRole('switch', present, { timeout: 40_000 })).toBeTruthy();
 });
 
 test("a resident is present by today's code, not by yesterday's", async () => {
@@ -113,6 +131,13 @@ test("a resident is present by today's code, not by yesterday's", async () => {
   await scan(`Old1-${yesterday}`);
   await screen.findByText('This QR code is no longer valid.');
   await press('Scan Again');
+  portal.switches.once('hostel_scanQrToMarkAttendance', 'refuse');
+  await scan(`New1-${today(portal)}`);
+  await said(/^Something went wrong/);
+  // It is still held up.
+  await scan(`New1-${today(portal)}`);
+  expect(sent(portal, 'hostel_scanQrToMarkAttendance')).toHaveLength(2);
+  await pass(4000);
   await scan(`New1-${today(portal)}`);
   await screen.findByText(/Time Slot: 8:30 PM - 9:30 PM/);
   expect(marks).toContainEqual(expect.objectContaining({ userId: '4117', by: 'Qr_scan' }));

@@ -6,7 +6,7 @@ import { TimeField } from '@/components';
 import { goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { openApp } from '@/testing/openApp';
-import { pickDay, press, pressOneOf, said } from '@/testing/press';
+import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
 const scan = (code: string) => act(async () => standInCamera.read([code]));
@@ -48,6 +48,27 @@ describe('a driver', () => {
     expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh on board' })).not.toBeChecked();
     expect(screen.getByRole('switch', { name: 'Meera Nair on board' })).toBeChecked();
   });
+
+  test('finds what was saved though the trips could not be read again', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    await press('Meera Nair on board', 'switch');
+    portal.switches.once('transport_getMyRides', 'fail', 30);
+    await press('Save');
+    await said('Passenger attendance updated successfully.');
+    await pressOneOf('Back');
+    await pass(500);
+    await press(/Kothrud - Campus/);
+    expect(await screen.findByRole('switch', { name: 'Meera Nair on board' })).toBeChecked();
+    expect(screen.getByRole('switch', { name: 'Rohan Deshmukh on board' })).not.toBeChecked();
+  });
+});
+
+test("a parent sees that today's bus doesn't run", async () => {
+  const portal = createPortal();
+  for (const trip of trips(portal.world)) if (trip.day === day(portal.world.now())) trip.status = 'cancelled';
+  await openApp({ as: 'parent', at: 'TransportBottomNavigator', portal });
+  expect(await screen.findAllByText('Cancelled')).toHaveLength(1);
 });
 
 test('a learner asks for a bus pass; another stop needs another bus', async () => {

@@ -15,8 +15,11 @@ export interface Scan {
   result?: ScanResult;
 }
 
-/** So long a result shows, unless another one comes; then the same code can be read again. */
-const resultTime = 4000;
+/**
+ * So long a result shows, unless another one comes; then the same code can be read again. At once it would be read
+ * many times a second while it is held up.
+ */
+export const resultTime = 4000;
 
 /**
  * For a scanner that goes on while answers are awaited: the codes under way, the last result, and how often the scanner

@@ -88,6 +88,8 @@ export default function AttendanceLog() {
     },
     done: async ({ message }, occupant) => {
       if (message) show(toast(message, 'long'));
+      // What is done shows, also when the connection ends now.
+      occupants.replace({ ...occupant, attendance: isPresent(occupant) ? {} : { Manual: '1' } });
       const now = await readOccupant(account, scope, occupant, own.value ?? []).catch(() => undefined);
       if (now) occupants.replace(now);
       else await occupants.refresh();

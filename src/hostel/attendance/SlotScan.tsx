@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { commonWords, isDone, useAction } from '@/api';
 import { decodedName, personName } from '@/basics';
-import { AttendanceCodeScanner, ProgressDialog, ResultDialog, Screen } from '@/components';
+import { AttendanceCodeScanner, ProgressDialog, ResultDialog, resultTime, Screen } from '@/components';
 import { useStaysInView } from '@/navigation';
 import { store, useAccount } from '@/storage';
 import { markPresent } from './requests';
@@ -43,7 +43,7 @@ export default function SlotScan() {
           .join('\n'),
       });
     },
-    failed: again,
+    failed: () => void setTimeout(again, resultTime),
     words: commonWords,
   });
   const read = (text: string) => {

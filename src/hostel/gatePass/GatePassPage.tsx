@@ -19,7 +19,7 @@ import { useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import type { OpenedGatePass } from '../routes';
 import { GatePassTimes, Line } from './GatePassCard';
-import { codeOf, type GatePass, levelsOf, passStatus, statusOf, waitsFor } from './records';
+import { codeOf, type GatePass, hasDecided, levelsOf, passStatus, statusOf } from './records';
 import { type Decision, decide, getPasses, passesAction } from './requests';
 
 const wordOf = { Approve: 'Approve', Decline: 'Reject' } as const;
@@ -97,12 +97,13 @@ function Deciding({ pass }: { pass: GatePass }) {
   const deciding = useAction<Decision>({
     ask: (decision) => decide(account, pass, decision),
     accept: acceptStatus,
-    /** A decision stands when the pass no longer waits for whom it came from. */
-    arrived: async () => {
+    // Somebody else may have decided otherwise meanwhile.
+    arrived: async ({ action }) => {
       const list = getPasses(account, { from: '', to: '' });
       const now = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
       const same = now.find(({ id }) => id === pass.id);
-      return same && !waitsFor(same, isParent ? 'parent' : { staffId: account.userId }) ? {} : undefined;
+      const who = isParent ? 'parent' : { staffId: account.userId };
+      return same && hasDecided(same, who, action) ? {} : undefined;
     },
     changes: [passesAction],
     done: ({ message }) => {

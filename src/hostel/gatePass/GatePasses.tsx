@@ -36,12 +36,15 @@ export default function GatePasses() {
   const [from, setFrom] = useState('');
   const [to, setTo] = useState('');
   const passes = usePagedList(getPasses(account, { from, to }));
+  // Told once, it holds: not every page repeats it.
+  const [parentDecides, setParentDecides] = useState(false);
+  if (passes.beside?.parentDecides && !parentDecides) setParentDecides(true);
 
   const open = (pass: GatePass) => {
     const params = { requestDetails: pass };
     if (kind === 'faculty' && waitsFor(pass, { staffId: userId }))
       return go('GatePassRequestApprove', params);
-    if (kind === 'parent' && passes.beside?.parentDecides && waitsFor(pass, 'parent'))
+    if (kind === 'parent' && parentDecides && waitsFor(pass, 'parent'))
       return go('ParentGatePassRequestApprove', params);
     return go('GatePassDetails', params);
   };

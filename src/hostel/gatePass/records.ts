@@ -62,14 +62,25 @@ export const levelsOf = ({ approverHistory }: GatePass) =>
     return { title: `${ordinals[at] ?? ''} Level Approver`.trim(), approvers: who ? [who] : approvers };
   });
 
-/** Whether a pass still waits for somebody: for this member of staff, or for the parent. */
-export function waitsFor(pass: GatePass, who: { staffId: Id } | 'parent') {
-  const isOpen = ['pending', 'approval-in-progress'].includes(stateOf(pass));
+/** This member of staff, or the parent. */
+type Decider = { staffId: Id } | 'parent';
+
+const outcomes = { Approve: ['approved'], Decline: ['decline', 'rejected'] };
+
+/** Whether somebody has decided so; what others have decided doesn't count. */
+export function hasDecided(pass: GatePass, who: Decider, action: keyof typeof outcomes) {
   const isTheirs = ({ approved_by, approver_id }: Approver) =>
     who === 'parent' ? approved_by === 'Parent' : String(approver_id) === String(who.staffId);
-  const all = Object.values(pass.approverHistory ?? {}).flatMap((level) => Object.values(level ?? {}));
-  return isOpen && !all.some((approver) => approver.status === 'approved' && isTheirs(approver));
+  return Object.values(pass.approverHistory ?? {})
+    .flatMap((level) => Object.values(level ?? {}))
+    .some(
+      (approver) => isTheirs(approver) && outcomes[action].includes((approver.status ?? '').toLowerCase()),
+    );
 }
+
+/** Whether a pass still waits for somebody. */
+export const waitsFor = (pass: GatePass, who: Decider) =>
+  ['pending', 'approval-in-progress'].includes(stateOf(pass)) && !hasDecided(pass, who, 'Approve');
 
 /** What the gate scans when the resident is back; only an approved pass has it, and only once. */
 export function codeOf(pass: GatePass) {

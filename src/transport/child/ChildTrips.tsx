@@ -94,7 +94,7 @@ function TripCard({ trip, isToday }: { trip: ChildTrip; isToday?: boolean }) {
           <Text kind="heading">{routeName}</Text>
           {routeNumber !== undefined && <Text tone="quiet">{`Route No : ${routeNumber}`}</Text>}
         </View>
-        {!isToday && <Status {...tripStatus(trip)} />}
+        {(!isToday || !!trip.status) && <Status {...tripStatus(trip)} />}
       </View>
       <Text>{[dateText(date) ?? date, weekdayOf(date), startTime].filter(Boolean).join(' | ')}</Text>
       <Driver driver={driver} />

@@ -10,6 +10,7 @@ import {
   Card,
   EmptyState,
   Row,
+  resultTime,
   Screen,
   SlidingSheet,
   Spinner,
@@ -46,7 +47,7 @@ export default function FeeScanner() {
       if (code !== newest.current) return;
       setOpen(false);
       // The same card can be held up again.
-      setFailures((count) => count + 1);
+      setTimeout(() => setFailures((count) => count + 1), resultTime);
     },
     words: {
       offline: noConnection.retryToast,

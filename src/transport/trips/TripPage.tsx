@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
+import { acceptStatus, changeRows, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
 import { capitalised, readTime, show, toast, writeTime } from '@/basics';
 import {
   AttendanceCodeScanner,
@@ -27,7 +27,7 @@ import { useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Passenger, Trip } from '../records';
 import { tripStatus } from '../tripStatus';
-import { absentIn, idOf, isOver, isUnderWay, namedBy, switched } from './onBoard';
+import { absentIn, countOnBoard, idOf, isOver, isUnderWay, namedBy, switched, toSave } from './onBoard';
 import {
   cancelTrip,
   endTrip,
@@ -81,6 +81,11 @@ export default function TripPage() {
   const absent = changed ?? absentIn(trip, passengers);
   useLeaveQuestion(changed !== undefined, unsaved);
 
+  /** The lists know it at once: opened again before they could be read anew, the trip shows what was saved. */
+  const keep = (change: Partial<Trip>) => {
+    setTrip((now) => ({ ...now, ...change }));
+    changeRows<Trip>([tripsAction], ({ uniqueId }) => String(uniqueId) === String(trip.uniqueId), change);
+  };
   const saving = useAction({
     ask: (ids: string[]) => saveAbsent(account, trip, area, ids),
     accept: isDone,
@@ -88,15 +93,18 @@ export default function TripPage() {
     mayRepeat: true,
     changes: [tripsAction],
     done: ({ message }, ids) => {
-      setTrip((now) => ({ ...now, absentPassengers: ids.length > 0 ? ids : ['All Passenger Present'] }));
+      keep({ absentPassengers: toSave(ids) });
       // What was switched while it was being saved isn't saved yet.
       setChanged((now) => (now === undefined || sameIds(now, ids) ? undefined : now));
       show(toast((area === 'Attendance' && message) || texts[area].saved));
     },
-    words: { offline: noConnection.retryToast, failed: toast(texts[area].failed, 'long') },
+    words: {
+      offline: noConnection.retryToast,
+      failed: (message) => toast((area === 'Attendance' && message) || texts[area].failed, 'long'),
+    },
   });
   const changeTo = (status: string) => (reply: Reply) => {
-    setTrip((now) => ({ ...now, status, currentStatus: status }));
+    keep({ status, currentStatus: status });
     setDialog(undefined);
     show(toast(reply.message || `Trip ${status} successfully`));
   };
@@ -121,7 +129,10 @@ export default function TripPage() {
     accept: acceptStatus,
     mayRepeat: true,
     changes: [tripsAction],
-    done: changeTo('cancelled'),
+    done: (reply) => {
+      setChanged(undefined);
+      changeTo('cancelled')(reply);
+    },
     words: wordsOr('Failed to cancel trip'),
   });
   /** Switches that aren't saved go first; without them the trip doesn't end. */
@@ -180,18 +191,18 @@ export default function TripPage() {
                 <Status {...tripStatus(trip)} />
               </View>
               {load.value && (
-                <Text kind="strong">{`${passengers.length - absent.length} of ${passengers.length} on board`}</Text>
+                <Text kind="strong">{`${countOnBoard(passengers, absent)} of ${passengers.length} on board`}</Text>
               )}
               {changed !== undefined && <Text tone="amber">Not saved yet</Text>}
             </Card>
             <SearchField pause={0} placeholder="Search passenger" value={search} onChange={setSearch} />
             <View style={styles.actions}>
-              <Button kind="tint" icon="qrcode" label="Scan" onPress={() => setScanning(true)} />
+              {!over && <Button kind="tint" icon="qrcode" label="Scan" onPress={() => setScanning(true)} />}
               {/* It counts for everybody, so it hides while only some are in view. */}
               {!search && passengers.length > 0 && !over && (
                 <Switch
                   label="All on board"
-                  value={absent.length === 0}
+                  value={countOnBoard(passengers, absent) === passengers.length}
                   onChange={(on) => setChanged(on ? [] : passengers.map(idOf))}
                 />
               )}

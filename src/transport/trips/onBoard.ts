@@ -12,6 +12,10 @@ export function absentIn({ absentPassengers }: Trip, passengers: readonly Passen
   return saved.length > 0 ? saved : passengers.map(idOf);
 }
 
+/** How many are on board; who is kept as absent may no longer ride on this bus. */
+export const countOnBoard = (passengers: readonly Passenger[], absent: readonly string[]) =>
+  passengers.filter((passenger) => !absent.includes(idOf(passenger))).length;
+
 export const switched = (absent: readonly string[], id: string) =>
   absent.includes(id) ? absent.filter((other) => other !== id) : [...absent, id];
 
