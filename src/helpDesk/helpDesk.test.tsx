@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { answerTicket, helpBook } from '#portal/features/helpDesk/makersDesk';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
@@ -43,6 +43,19 @@ test('a ticket with a PDF is written once; a reply tried offline stays typed and
   await said('Comment added successfully.');
   expect(await screen.findAllByText('It works.')).toHaveLength(1);
   expect(ticket?.messages).toHaveLength(2);
+
+  // The makers write while nobody knows whether the reply has arrived.
+  const details = 'GetIndividualQueryDetailsWithCorrespondance';
+  await type('Reply', 'Now it beeps again.');
+  portal.switches.once('PostCommentToClientCorrespondenceFromHelpDesk', 'fail');
+  portal.switches.once(details, { slow: 1 });
+  portal.switches.once(details, 'fail', 4);
+  await press('Send');
+  await said(/^No answer came/);
+  answerTicket(portal.world, ticket?.id ?? '', '<p>Good to hear.</p>');
+  await press('Send');
+  await waitFor(() => expect(ticket?.messages[0]?.text).toBe('Now it beeps again.'));
+  expect(ticket?.messages).toHaveLength(4);
 });
 
 test('a demo is booked for the day that was picked, in an hour that this day offers', async () => {

@@ -6,9 +6,12 @@ import { useForm } from '@/navigation';
 import { FileSets } from './FileSets';
 import { type FileSet, isUnnamed, setsToSend } from './fileSets';
 import { actionWords, sendFiles } from './requests';
+import { setsOnce } from './sentOnce';
 
 interface Props {
   stored: FileSet[];
+  /** Asks the portal for them anew. */
+  readStored: () => Promise<FileSet[]>;
   action: string;
   payload: object;
   accept: Accept;
@@ -17,7 +20,7 @@ interface Props {
 }
 
 /** The learner's files for an opening or a training, and the way to add more. */
-export function OwnFiles({ stored, action, payload, accept, changes }: Props) {
+export function OwnFiles({ stored, ...sending }: Props) {
   const [round, setRound] = useState(0);
   return (
     <Section title="My Attachments">
@@ -27,12 +30,13 @@ export function OwnFiles({ stored, action, payload, accept, changes }: Props) {
           <Attachments files={files} />
         </Card>
       ))}
-      <NewSets key={round} {...{ action, payload, accept, changes }} onAdded={() => setRound(round + 1)} />
+      <NewSets key={round} {...sending} onAdded={() => setRound(round + 1)} />
     </Section>
   );
 }
 
 function NewSets({
+  readStored,
   action,
   payload,
   accept,
@@ -45,8 +49,9 @@ function NewSets({
   });
   const { sets } = form.values;
   const sending = useAction({
-    ask: (added: FileSet[]) => {
-      const { objects, parts } = setsToSend(added, [], Date.now());
+    ...setsOnce<{ sets: FileSet[] }>(readStored, form.change),
+    ask: (added, { at }) => {
+      const { objects, parts } = setsToSend(added.sets, [], at);
       return sendFiles(
         action,
         { ...payload, file_name_object_array: objects, remove_file_name_object: [] },
@@ -71,12 +76,7 @@ function NewSets({
           full
           label="Upload"
           loading={sending.running}
-          onPress={() =>
-            form.submit(
-              (values) => sending.run(values.sets),
-              (problem) => show(toast(problem)),
-            )
-          }
+          onPress={() => form.submit(sending.run, (problem) => show(toast(problem)))}
         />
       )}
     </>

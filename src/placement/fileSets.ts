@@ -17,17 +17,23 @@ export const storedSets = (sets: readonly StoredSet[] | '' | undefined, folder?:
 
 export const isUnnamed = ({ name, files, stamp }: FileSet) => !stamp && files.length > 0 && !name.trim();
 
+/** Whether the sets that were sent at that moment have arrived. */
+export const hasArrived = (stored: readonly FileSet[], sentAt: number) =>
+  stored.some(({ stamp }) => stamp === String(sentAt));
+
 /**
  * What is sent of the sets: the new ones, each with a key of its own by which its files are found, and the names of
  * the stored files that are gone.
  */
 export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[], now: number) {
   const added = sets.filter(({ stamp, files }) => !stamp && files.length > 0);
-  const left = (stamp?: string) => sets.find((set) => set.stamp === stamp)?.files.map(({ uri }) => uri) ?? [];
-  const removed = before.flatMap(({ stamp = '', files }) => {
-    const gone = files.filter(({ uri }) => !left(stamp).includes(uri)).map(({ name }) => name);
-    return gone.length > 0 ? [[stamp, gone] as const] : [];
-  });
+  const removed: Record<string, string[]> = {};
+  // Older sets can share a key: only a file that none of them holds any more is gone.
+  for (const { stamp = '', files } of before) {
+    const left = sets.filter((set) => set.stamp === stamp).flatMap((set) => set.files.map(({ uri }) => uri));
+    const gone = files.filter(({ uri }) => !left.includes(uri)).map(({ name }) => name);
+    if (gone.length > 0) removed[stamp] = [...new Set([...(removed[stamp] ?? []), ...gone])];
+  }
   return {
     objects: added.map(({ name }, at) => ({
       userEnteredKey: name.trim(),
@@ -37,6 +43,6 @@ export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[],
     parts: added.flatMap(({ files }, at) =>
       pickedOf(files).map((file) => ({ field: `${now + at}[]`, file })),
     ),
-    removed: Object.fromEntries(removed) as Record<string, string[]>,
+    removed,
   };
 }

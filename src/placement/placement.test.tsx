@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { placementBook } from '#portal/features/placement/placementData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
@@ -8,7 +8,7 @@ import { openApp } from '@/testing/openApp';
 import { choose, pickDay, press, said, type } from '@/testing/press';
 import { setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
-import { answerOf, valueToSend } from './profile/components';
+import { answerOf, problemOf, valueToSend } from './profile/components';
 
 const { standIn } = files;
 const file = (name: string) => standIn.make(name, 'application/pdf', name);
@@ -23,8 +23,9 @@ test('one applies for an opening with its questions and a file, and adds a named
   await pickDay('Free from', day(portal.world.inDays(30)));
   standIn.picked = [file('resume.pdf')];
   await press('Add Attachment');
+  portal.switches.once('tnp_ApplyForOpening', 'lose');
   await press('Apply');
-  await said('You have applied successfully.');
+  await said('You have applied.');
   const opening = placementBook(portal.world).openings.find(({ id }) => id === '1121');
   expect(opening?.applications['4117']?.answers).toMatchObject([
     { value: 'I like what you build.' },
@@ -46,6 +47,14 @@ test('one applies for an opening with its questions and a file, and adds a named
       attachmentArray: [/one/, /two/, /three/].map((name) => expect.stringMatching(name)),
     },
   ]);
+  await press('Add a Set of Files');
+  await type('Attachment Name', 'Letters');
+  standIn.picked = [file('four.pdf')];
+  await press('Add Attachment');
+  portal.switches.once('tnp_addAttachmentForOpeningApplicants', 'lose');
+  await press('Upload');
+  await said('The files are added.');
+  expect(opening?.sets['4117']).toHaveLength(2);
 });
 
 test('the profile keeps what another visit has stored', async () => {
@@ -64,8 +73,15 @@ test('the profile keeps what another visit has stored', async () => {
   await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
   await screen.findByDisplayValue('Software');
   await type('What kind of work do you look for?', 'Testing');
+  portal.switches.once('tnp_GetIndividualStudentData', 'fail', 5);
   await press('Save');
   await said('Your profile has been saved successfully.');
+  // What is loaded is older than what was saved just now.
+  await type('Mobile Number', '9822004118');
+  await press('Save');
+  await waitFor(() =>
+    expect(placementBook(portal.world).answers['4117']).toMatchObject({ 9002: '9822004118' }),
+  );
   expect(placementBook(portal.world).answers['4117']).toMatchObject({
     9001: 'asha@example.org',
     9011: ['English'],
@@ -125,6 +141,13 @@ test('sets of one save have keys of their own, and removed files are named by th
   expect(removed).toEqual({ 5: ['a.pdf'] });
 });
 
+test('sets that share a key lose only the files that were taken out', () => {
+  const set = (name: string) => ({ stamp: '5', name, files: [{ uri: `f/${name}`, name }] });
+  const stored = ['a.pdf', 'b.pdf', 'c.pdf'].map(set);
+  expect(setsToSend(stored, stored, 100).removed).toEqual({});
+  expect(setsToSend(stored.slice(2), stored, 100).removed).toEqual({ 5: ['a.pdf', 'b.pdf'] });
+});
+
 const organization = {
   name: 'A',
   about_company: 'B',
@@ -150,4 +173,9 @@ test('a moment of the profile goes back as it came, or as it was changed', () =>
   expect(answerOf(component)).toBe('2027-03-05 14:30');
   expect(valueToSend(component, undefined)).toBe(component.value);
   expect(valueToSend(component, '2027-03-06 09:05')).toBe('06 Mar, 2027 | 09:05:00 am');
+  const photo = { uniqueId: 2, type: 'Profile Picture', componentConfiguration: { requiredValue: true } };
+  const stored = { ...photo, value: { fileName: 'me.jpg' } };
+  expect(problemOf(stored, { 2: answerOf(stored) })).toBeUndefined();
+  expect(valueToSend(stored, answerOf(stored))).toBe(stored.value);
+  expect(problemOf({ ...photo, value: '' }, {})).toMatch(/^Please fill/);
 });

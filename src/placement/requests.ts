@@ -119,6 +119,15 @@ export interface OpeningFilter {
   most: string;
 }
 
+export const noOpeningFilter: OpeningFilter = {
+  search: '',
+  type: '',
+  status: '',
+  addedBy: '',
+  least: '',
+  most: '',
+};
+
 export const getOpenings = ({ instituteId, learnerId }: Account, filter: OpeningFilter) =>
   toList<Opening>(
     learnerCall,
@@ -252,9 +261,9 @@ export const getTraining = ({ instituteId, learnerId }: Account, id: Id) =>
     { words },
   );
 
-/** The ids of the trainings that the learner has added: the trainings themselves don't tell. */
-export const getOwnTrainingIds = (account: Account) => {
-  const own = getTrainings(account, { ...noTrainingFilter, addedBy: 'learner' });
+/** The ids of the trainings with this title that the learner has added: the trainings themselves don't tell. */
+export const getOwnTrainingIds = (account: Account, title = '') => {
+  const own = getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' });
   return toLoad(
     learnerCall,
     script,

@@ -9,7 +9,8 @@ import { getReferrals, type Referral, stateOf } from './referrals';
 export default function ReferralDashboard() {
   const referrals = useLoad(getReferrals(useAccount()));
   const rows = referrals.value ?? [];
-  const rewarded = rows.filter(({ status }) => status === 'Rewarded').length;
+  const countOf = (wanted: string) => rows.filter(({ status }) => status === wanted).length;
+  const rewarded = countOf('Rewarded');
   return (
     <Screen
       ownScroll
@@ -29,7 +30,9 @@ export default function ReferralDashboard() {
                 <Figures
                   figures={[
                     { label: 'Organization Referred', value: rows.length },
-                    { label: rewarded > 0 ? 'Organization Rewarded' : 'Yet to Reward', value: rewarded },
+                    rewarded > 0
+                      ? { label: 'Organization Rewarded', value: rewarded }
+                      : { label: 'Yet to Reward', value: rows.length - countOf('Declined') },
                   ]}
                 />
               </Card>

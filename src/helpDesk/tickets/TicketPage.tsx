@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ask, CommonServerAPI, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { CommonServerAPI, firstRows, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import {
   Attachments,
@@ -38,6 +38,9 @@ interface Message {
   attachment_array?: string[];
   attachment_file_path?: string;
 }
+
+/** By this name they write. */
+const makers = 'orvastine project team';
 
 const detailsAction = 'GetIndividualQueryDetailsWithCorrespondance';
 
@@ -149,11 +152,12 @@ function Reply({ queryId }: { queryId: Id }) {
     start: { comment: '', files: [] },
     check: ({ comment }) => ({ comment: comment ? undefined : 'Please Enter Description.' }),
   });
-  const countNow = async () => {
+  /** The makers may answer at the same moment. */
+  const ownNow = async () => {
     const list = getMessages(account, queryId);
-    return list.total?.(await ask(() => list.ask(0, []), { mayRepeat: true })) ?? 0;
+    return (await firstRows(list)).filter(({ name }) => name !== makers).map(list.keyOf);
   };
-  const sending = useAction<Answer, number>({
+  const sending = useAction<Answer, string[]>({
     ask: ({ comment, files }) =>
       CommonServerAPI.makeApiCall(
         queries,
@@ -163,9 +167,9 @@ function Reply({ queryId }: { queryId: Id }) {
         false,
       ),
     accept: isDone,
-    before: countNow,
+    before: ownNow,
     arrived: async (_, before) =>
-      (await countNow()) > before ? { message: 'Your reply was sent.' } : undefined,
+      (await ownNow()).some((key) => !before.includes(key)) ? { message: 'Your reply was sent.' } : undefined,
     changes: [detailsAction, ticketsAction],
     done: ({ message }) => {
       form.reset();

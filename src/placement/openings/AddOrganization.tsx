@@ -1,9 +1,9 @@
-import { useAction } from '@/api';
+import { findRow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm } from '@/navigation';
 import { store, useAccount } from '@/storage';
-import { actionWords, call, isTaken, organizationsAction } from '../requests';
+import { actionWords, call, getOrganizations, isTaken, organizationsAction } from '../requests';
 
 const start = {
   name: '',
@@ -45,7 +45,8 @@ export function problemsOf(form: Form): Partial<Form> {
 
 /** An organisation that isn't on the list; staff look at it before others see it. */
 export default function AddOrganization() {
-  const { instituteId, learnerId } = useAccount();
+  const account = useAccount();
+  const { instituteId, learnerId } = account;
   const form = useKeptForm<Form>({
     name: 'organization',
     keep: (typed) => typed,
@@ -70,6 +71,9 @@ export default function AddOrganization() {
         logo: '',
         extension: '',
       }),
+    arrived: async ({ name }) =>
+      (await findRow(getOrganizations(account, name.trim()), (one) => one.name?.trim() === name.trim())) &&
+      {},
     accept: isTaken,
     changes: [organizationsAction],
     done: () => {

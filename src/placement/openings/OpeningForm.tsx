@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ask, isDone, useAction } from '@/api';
+import { firstRows, isDone, readNow, useAction } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import { Button, Choice, DateField, PickedField, ProgressDialog, Screen, TextField } from '@/components';
 import { go, goToTab, useKeptForm, useParams } from '@/navigation';
@@ -7,7 +7,16 @@ import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
 import { type FileSet, isUnnamed, setsToSend, storedSets } from '../fileSets';
 import type { OpeningDetails, Organization } from '../records';
-import { actionWords, getOpenings, openingAction, openingsAction, sendFiles } from '../requests';
+import {
+  actionWords,
+  getOpening,
+  getOpenings,
+  noOpeningFilter,
+  openingAction,
+  openingsAction,
+  sendFiles,
+} from '../requests';
+import { addedOnce, setsOnce } from '../sentOnce';
 
 interface Form {
   organization?: { id: Id; name: string };
@@ -57,8 +66,9 @@ function save(
   form: Form,
   opening: OpeningDetails | undefined,
   before: FileSet[],
+  now: number,
 ) {
-  const { objects, parts, removed } = setsToSend(form.sets, before, Date.now());
+  const { objects, parts, removed } = setsToSend(form.sets, before, now);
   const payload = {
     institute_id: instituteId,
     companyId: form.organization?.id,
@@ -115,18 +125,16 @@ export default function OpeningForm() {
     setTaken(selectedOrg);
     form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
   }
-  const idsNow = async () => {
-    const filter = { search: '', type: '', status: '', addedBy: 'learner', least: '', most: '' } as const;
-    const own = getOpenings(account, filter);
-    return own.rows(await ask(() => own.ask(0, []), { mayRepeat: true })).map(own.keyOf);
-  };
-  const saving = useAction<Form, string[]>({
-    ask: (values) => save(account, values, opening, start.sets),
+  const own = getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' });
+  const saving = useAction({
+    ...(opening
+      ? setsOnce<Form>(
+          async () => startOf(await readNow(getOpening(account, opening.openingId))).sets,
+          form.change,
+        )
+      : addedOnce<Form>(async () => (await firstRows(own)).map(own.keyOf))),
+    ask: (values, { at }) => save(account, values, opening, start.sets, at),
     accept: isDone,
-    ...(!opening && {
-      before: idsNow,
-      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
-    }),
     changes: [openingsAction, openingAction],
     done: ({ message }) => {
       form.saved();

@@ -7,7 +7,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { PlacementCard } from '../PlacementCard';
 import { countOf, type Opening, stateOf } from '../records';
-import { getOpenings, type OpeningFilter } from '../requests';
+import { getOpenings, noOpeningFilter, type OpeningFilter } from '../requests';
 
 const ranges = [
   { value: '0-5', label: 'Up to 5 LPA' },
@@ -27,14 +27,7 @@ const open = (item: Opening) =>
 
 /** Jobs and internships that one can apply for, and those that one has found oneself. */
 export default function OpeningList() {
-  const [filter, setFilter] = useState<OpeningFilter>({
-    search: '',
-    type: '',
-    status: '',
-    addedBy: '',
-    least: '',
-    most: '',
-  });
+  const [filter, setFilter] = useState(noOpeningFilter);
   const choose = (some: Partial<OpeningFilter>) => setFilter((now) => ({ ...now, ...some }));
   const { search, type, status, addedBy, least, most } = filter;
   const openings = usePagedList(getOpenings(useAccount(), filter));

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { findRow, readNow, useAction, useLoad } from '@/api';
 import { capitalised, confirm, show, toast } from '@/basics';
 import {
   type AskedAnswers,
@@ -28,7 +28,9 @@ import {
   countsName,
   deleteOpening,
   getOpening,
+  getOpenings,
   isTaken,
+  noOpeningFilter,
   openingAction,
   openingsAction,
   sendFiles,
@@ -39,6 +41,9 @@ export interface OpenedOpening {
   /** From a message: the id alone. */
   item: Opening | Id;
 }
+
+const setsOf = (opening?: OpeningDetails) =>
+  storedSets(opening?.applicantsAttachmentObj, opening?.applicantsServerPath);
 
 const isRecord = (item: OpenedOpening['item']): item is Opening => typeof item === 'object';
 const nameOf = (uri: string) => uri.split('/').at(-1) ?? uri;
@@ -88,10 +93,17 @@ export default function OpeningPage() {
           details ? (
             <>
               <Facts opening={details} />
-              {mayApply && <Apply opening={details} onApplied={() => setApplied(true)} />}
+              {mayApply && (
+                <Apply
+                  opening={details}
+                  title={isRecord(item) ? item.title : undefined}
+                  onApplied={() => setApplied(true)}
+                />
+              )}
               {!mayApply && (
                 <OwnFiles
-                  stored={storedSets(details.applicantsAttachmentObj, details.applicantsServerPath)}
+                  stored={setsOf(details)}
+                  readStored={async () => setsOf(await readNow(getOpening(account, id)))}
                   action="tnp_addAttachmentForOpeningApplicants"
                   payload={{
                     iid: account.instituteId,
@@ -168,8 +180,15 @@ function Facts({ opening }: { opening: OpeningDetails }) {
   );
 }
 
-function Apply({ opening, onApplied }: { opening: OpeningDetails; onApplied: () => void }) {
-  const { instituteId, learnerId } = useAccount();
+interface ApplyProps {
+  opening: OpeningDetails;
+  title?: string;
+  onApplied: () => void;
+}
+
+function Apply({ opening, title = '', onApplied }: ApplyProps) {
+  const account = useAccount();
+  const { instituteId, learnerId } = account;
   const questions = opening.tnp_custom_form_json ?? undefined;
   const asked = askedIn(questions ?? []);
   const form = useForm<AskedAnswers>({ start: {}, check: (answers) => missingIn(asked, answers) });
@@ -202,6 +221,11 @@ function Apply({ opening, onApplied }: { opening: OpeningDetails; onApplied: () 
       !Object.values<Id>(AlreadyPlacedStudentIdArray || {})
         .map(String)
         .includes(String(learnerId)),
+    arrived: async () => {
+      const applied = getOpenings(account, { ...noOpeningFilter, search: title, status: 'applied' });
+      const found = await findRow(applied, (row) => applied.keyOf(row) === String(opening.openingId));
+      return found && {};
+    },
     changes: [openingsAction, openingAction, countsName],
     done: ({ message }) => {
       form.saved();

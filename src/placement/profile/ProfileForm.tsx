@@ -95,12 +95,7 @@ export default function ProfileForm() {
             full
             label="Save"
             loading={saving.running}
-            onPress={() =>
-              form.submit(
-                () => saving.run(form.typed as ProfileAnswers),
-                (problem) => show(toast(problem)),
-              )
-            }
+            onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
           />
         )
       }

@@ -85,15 +85,22 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
   }
 }
 
-/** What goes back: a value that nobody has touched as it came. */
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** What goes back: a value that nobody has changed as it came. */
 export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
-  if (answer === undefined) return component.value ?? '';
+  if (answer === undefined || isSame(answer, answerOf(component))) return component.value ?? '';
   const kind = kinds[component.type ?? ''];
   if (kind === 'moment') return formatDate(answer, momentForm);
-  if (kind !== 'file') return answer;
-  const files = answer as ShownFile[];
-  return files.length > 0 && pickedOf(files).length === 0 ? component.value : '';
+  return kind === 'file' ? '' : answer;
 }
+
+/** Something is stored that its field can't show; it counts, and goes back as it came. */
+const isUnread = (component: ProfileComponent) => {
+  const { value } = component;
+  const isStored = typeof value === 'object' && value ? Object.keys(value).length > 0 : !!value;
+  return isStored && answerOf(component).length === 0;
+};
 
 export type ProfileAnswers = Record<string, AskedAnswer>;
 
@@ -103,7 +110,9 @@ export function problemOf(component: ProfileComponent, answers: ProfileAnswers):
   const answer = answers[idOf(component)] ?? answerOf(component);
   const kind = gridKinds.includes(component.type ?? '') ? 'text' : kinds[component.type ?? ''];
   if (answer.length === 0)
-    return isRequired(component) ? 'Please fill Mandatory Fields to continue...' : undefined;
+    return isRequired(component) && !isUnread(component)
+      ? 'Please fill Mandatory Fields to continue...'
+      : undefined;
   if (kind === 'email' && !mail.test(String(answer))) return 'Please enter valid email address...';
   if (kind === 'phone' && !/^\d{10}$/.test(String(answer)))
     return 'Mobile Number / Phone Number is invalid, Please enter correct one...';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ask, isDone, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
 import { Button, Choice, DateField, ProgressDialog, Screen, TextField, TimeField } from '@/components';
 import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
@@ -11,12 +11,13 @@ import { departmentOf, type Slot, type Training } from '../records';
 import {
   actionWords,
   getCategories,
-  getTrainings,
-  noTrainingFilter,
+  getOwnTrainingIds,
+  getTraining,
   sendFiles,
   trainingAction,
   trainingsAction,
 } from '../requests';
+import { addedOnce, setsOnce } from '../sentOnce';
 
 interface Form {
   title: string;
@@ -90,8 +91,9 @@ function save(
   form: Form,
   training: Training | undefined,
   before: FileSet[],
+  now: number,
 ) {
-  const { objects, parts, removed } = setsToSend(form.sets, before, Date.now());
+  const { objects, parts, removed } = setsToSend(form.sets, before, now);
   const payload = {
     institute_id: instituteId,
     aca_yr: form.year,
@@ -165,17 +167,15 @@ export default function TrainingForm() {
     .filter(({ streamid }) => !department || String(streamid) === department)
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
-  const idsNow = async () => {
-    const own = getTrainings(account, { ...noTrainingFilter, addedBy: 'learner' });
-    return own.rows(await ask(() => own.ask(0, []), { mayRepeat: true })).map(own.keyOf);
-  };
-  const saving = useAction<Form, string[]>({
-    ask: (values) => save(account, values, training, start.sets),
+  const saving = useAction({
+    ...(training
+      ? setsOnce<Form>(
+          async () => startOf(await readNow(getTraining(account, training.TrainingId))).sets,
+          form.change,
+        )
+      : addedOnce<Form>(({ title }) => readNow(getOwnTrainingIds(account, title)))),
+    ask: (values, { at }) => save(account, values, training, start.sets, at),
     accept: isDone,
-    ...(!training && {
-      before: idsNow,
-      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
-    }),
     changes: [trainingsAction, trainingAction],
     done: ({ message }) => {
       form.saved();

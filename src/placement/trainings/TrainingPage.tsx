@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native';
-import { isDone, useAction, useLoad } from '@/api';
+import { useState } from 'react';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm, plainText, show, toast } from '@/basics';
 import {
   Attachments,
@@ -33,6 +34,9 @@ import {
   trainingsAction,
 } from '../requests';
 
+const setsOf = (training?: Training) =>
+  storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath);
+
 export interface OpenedTraining {
   item: Training;
 }
@@ -43,10 +47,11 @@ export default function TrainingPage() {
   const account = useAccount();
   const { TrainingId: id } = item;
   const training = useLoad(getTraining(account, id));
-  const own = useLoad(getOwnTrainingIds(account));
+  const own = useLoad(getOwnTrainingIds(account, item.Title));
   const isOwn = own.value?.includes(String(id)) === true;
   const changes = [trainingsAction, trainingAction, countsName];
 
+  const [applied, setApplied] = useState(false);
   const applying = useAction({
     ask: () =>
       call('tnp_ApplyForTraining', {
@@ -58,9 +63,21 @@ export default function TrainingPage() {
     // One applies for a training once, however often it is sent.
     mayRepeat: true,
     changes,
-    done: ({ message }) => show(toast(message || 'You have applied for this training.', 'long')),
+    done: ({ message }) => {
+      setApplied(true);
+      show(toast(message || 'You have applied for this training.', 'long'));
+    },
     words: actionWords,
   });
+  const apply = async () => {
+    const sure = await confirm({
+      title: 'Apply for this training?',
+      message: item.Title ?? '',
+      yes: 'Apply',
+      no: 'Cancel',
+    });
+    if (sure) void applying.run();
+  };
   const deleting = useAction({
     ask: () => deleteTraining(account, id),
     accept: isTaken,
@@ -86,7 +103,7 @@ export default function TrainingPage() {
         {(details) => {
           if (!details) return <EmptyState icon="chalkboard-teacher" text="Training details not found." />;
           const slots = Object.values(details.Slots ?? {});
-          const mayApply = !isOwn && !isApplied({ ...item, ...details });
+          const mayApply = !isOwn && !applied && !isApplied({ ...item, ...details });
           return (
             <>
               <Facts training={details} />
@@ -98,12 +115,13 @@ export default function TrainingPage() {
                   full
                   label="Apply"
                   loading={applying.running || own.loading}
-                  onPress={() => void applying.run()}
+                  onPress={() => void apply()}
                 />
               )}
               {!mayApply && (
                 <OwnFiles
-                  stored={storedSets(details.participantsAttachment, details.participantsAttachmentFilePath)}
+                  stored={setsOf(details)}
+                  readStored={async () => setsOf(await readNow(getTraining(account, id)))}
                   action="tnp_addAttachmentForTrainingParticipants"
                   payload={{
                     iid: account.instituteId,
