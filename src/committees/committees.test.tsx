@@ -4,7 +4,8 @@ import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { encodeToBase64 } from '@/basics';
 import { TimeField } from '@/components';
-import { goToTab } from '@/navigation';
+import { go, goToTab } from '@/navigation';
+import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
 import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
@@ -55,6 +56,42 @@ test('an administrator founds a committee and takes in staff, learners and someb
   ]);
 });
 
+test('after a lost answer an addition and a deletion are told as they went', async () => {
+  const portal = createPortal();
+  const { committees, members } = book(portal);
+  const [known] = committees;
+  if (known) committees.push({ ...known, id: '51', title: 'Chess Club' }, { ...known, id: '52' });
+  await openApp({
+    as: 'faculty',
+    at: 'AddNewMember',
+    params: {
+      committeeDeatils: { UniqueId: '51' },
+      emp: [{ faculty_id: '312', faculty_role: 'Lecturer' }],
+      student: [],
+      external: [],
+    },
+    portal,
+  });
+  await type('Role', 'Coach');
+  portal.switches.once('assignCommitteeToMember', 'lose');
+  await press('Add Member');
+  await said('1 Member Added Successfully!');
+  expect(members.filter(({ committeeId }) => committeeId === '51')).toHaveLength(1);
+
+  await openApp({
+    as: 'faculty',
+    at: 'CommitteeDetails',
+    params: { committeeDeatils: { UniqueId: '52' } },
+    portal,
+  });
+  portal.switches.once('deleteCommittee', 'lose');
+  await press('Committee');
+  await press('Delete', 'menuitem');
+  await press('Delete');
+  await said('Committee Deleted Successfully!');
+  expect(book(portal).committees.some(({ id }) => id === '52')).toBe(false);
+});
+
 test('a meeting keeps all that an edit of its title leaves alone', async () => {
   const portal = createPortal();
   const meeting = book(portal).meetings[0];
@@ -81,10 +118,12 @@ test('a meeting keeps all that an edit of its title leaves alone', async () => {
 
 test('everybody is marked over all pages, and the minutes keep every letter', async () => {
   const portal = createPortal();
-  await openApp({ as: 'faculty', at: 'Attendance', params: { meetingDetails }, portal });
+  await openApp({ as: 'faculty', at: 'CommiteeAndMeetingBottomNavigator', portal });
+  await act(async () => void go('Attendance', { meetingDetails }));
   await press('Mark all Present');
   await press('Save');
   await said('Attendance Updated Successfully!');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MeetingsScreen');
   const members = book(portal).members.filter(({ committeeId }) => committeeId === '41');
   const present = Object.values(book(portal).meetings[0]?.attendance ?? {});
   expect(present).toHaveLength(members.length);

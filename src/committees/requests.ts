@@ -1,4 +1,4 @@
-import { CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
@@ -173,8 +173,14 @@ export const getMembers = (account: Account, committee: Id, { search, rights }: 
     },
   );
 
-/** Who can organize a meeting: all members at once. */
-export const getOrganizers = (account: Account, committee: Id) =>
+/** How many belong to a committee just now. */
+export async function countMembers(account: Account, committee: Id) {
+  const members = getMembers(account, committee, { search: '', rights: '' });
+  return members.total?.(await ask(() => members.ask(0, []), { mayRepeat: true })) ?? 0;
+}
+
+/** Who can organize a meeting: all members at once. A new one is asked for with its day, "" before it is chosen. */
+export const getOrganizers = (account: Account, committee: Id, newOn?: string) =>
   toLoad(
     call,
     script,
@@ -184,11 +190,18 @@ export const getOrganizers = (account: Account, committee: Id) =>
       page_index: 1,
       limit: 0,
       committee_id: committee,
+      ...(newOn !== undefined && { meetingStartDate: newOn }),
       member_access: '',
       meetingId: false,
     },
     readMembers,
-    { name: 'organizers', input: committee, when: committee !== '', onReturn: false, words: listWords },
+    {
+      name: 'organizers',
+      input: [committee, newOn],
+      when: committee !== '',
+      onReturn: false,
+      words: listWords,
+    },
   );
 
 /** Sends a form with its new files, and what stands beside them. */

@@ -23,7 +23,7 @@ declare global {
       MemberList: OpenedCommittee;
       AddNewMember: OpenedCommittee & Partial<ChosenMembers>;
       EditMember: { memberDetails: Member; committee_id: Id };
-      MemberSelectionList: OpenedCommittee;
+      MemberSelectionList: OpenedCommittee & Partial<ChosenMembers>;
       ExternalMember: { member: ExternalMember } | undefined;
       AddMeeting: undefined;
       EditMeeting: OpenedMeeting;

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { grievances } from '#portal/features/grievances/onlineGrievances';
+import { createPortal } from '#portal/portal';
 import { goToTab } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
@@ -49,6 +50,22 @@ test('a grievance is raised once over a lost answer, taken up, given to committe
     committeeIds: ['41', '43'],
     remarks: [{ text: 'It runs again.' }],
   });
+});
+
+test('a remark whose answer was lost is found behind the newest grievances, and is there once', async () => {
+  const portal = createPortal();
+  const all = grievances(portal.world);
+  const [projector] = all;
+  if (!projector) throw new Error('no grievance');
+  all.push(...Array.from({ length: 12 }, (_, at) => ({ ...projector, id: `7${at}`, remarks: [] })));
+  const grievanceDetails = { Uniqueid: projector.id, Status: '3' };
+  await openApp({ as: 'faculty', at: 'ViewEGrievanceDetails', params: { grievanceDetails }, portal });
+  await press('Close grievance');
+  await type('Remark', 'It has a new lamp.');
+  portal.switches.once('updateGrievanceStatus', 'lose');
+  await press('Add Remark');
+  await said('Remark Added Successfully...');
+  expect(projector.remarks.filter(({ text }) => text === 'It has a new lamp.')).toHaveLength(1);
 });
 
 test('staff outside the redressal cell see none of its lists', async () => {

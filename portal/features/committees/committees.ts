@@ -218,7 +218,7 @@ export const committees: Handlers = {
       const book = committeeBook(world);
       const empty = payload.committee_ids
         .map(String)
-        .filter((id: string) => membersOf(world, id).length === 0);
+        .filter((id: string) => byId(book.committees, id) && membersOf(world, id).length === 0);
       book.committees = book.committees.filter(({ id }) => !empty.includes(id));
       return ok({ deletedCommitteesCount: empty.length });
     }),

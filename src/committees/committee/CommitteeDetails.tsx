@@ -1,23 +1,34 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { useAction } from '@/api';
+import { findRow, readNow, useAction } from '@/api';
 import { confirm, formatDate, show, snackbar, writeDay } from '@/basics';
 import { Card, Menu, PageTitle, ProgressDialog, Row, Screen, Status, Text } from '@/components';
 import { go, goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { MeetingGroups } from '../meetings/MeetingGroups';
 import { levelText } from '../records';
-import { actionWords, call, committeeLists, script } from '../requests';
+import { actionWords, call, committeeLists, getCommittees, getIsAdmin, script } from '../requests';
 
 /** One committee with its meetings and the way to its members. */
 export default function CommitteeDetails() {
   const { committeeDeatils: committee } = useParams<'CommitteeDetails'>();
-  const { instituteId } = useAccount();
+  const account = useAccount();
   const navigation = useNavigation();
   const deleting = useAction({
     ask: () =>
-      call(script, 'deleteCommittee', { institute_id: instituteId, committee_ids: [committee.UniqueId] }),
-    mayRepeat: true,
+      call(script, 'deleteCommittee', {
+        institute_id: account.instituteId,
+        committee_ids: [committee.UniqueId],
+      }),
+    // Asked again, the portal would delete nothing, as if there were members.
+    arrived: async () => {
+      const isAdmin = await readNow(getIsAdmin(account));
+      const left = await findRow(
+        getCommittees(account, isAdmin, committee.Title ?? '', ''),
+        ({ UniqueId }) => String(UniqueId) === String(committee.UniqueId),
+      );
+      return left ? undefined : { deletedCommitteesCount: 1 };
+    },
     changes: committeeLists,
     accept: ({ success, deletedCommitteesCount }) =>
       success === 'true' && Number(deletedCommitteesCount) !== 0,

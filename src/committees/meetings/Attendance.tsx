@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
-import { personName, show, snackbar } from '@/basics';
+import { personName, sharedValue, show, snackbar } from '@/basics';
 import { Button, Card, EmptyState, List, Screen, Switch, space, Text, TextField } from '@/components';
 import { goToTab, useLeaveQuestion, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -21,9 +21,12 @@ export default function Attendance() {
   const { meetingDetails: meeting } = useParams<'Attendance'>();
   const { instituteId, userId } = useAccount();
   const list = useAttendees(meeting.meetingId);
-  const [changed, setChanged] = useState<Record<string, Attendee>>({});
+  // Kept outside the drawing: once saved, the screen closes before it is drawn again.
+  const [held] = useState(() => sharedValue<Record<string, Attendee>>({}));
+  const changed = useSyncExternalStore(held.watch, held.now);
   const attendees = list.rows.map((one) => changed[String(one.userId)] ?? one);
-  useLeaveQuestion(Object.keys(changed).length > 0, unsaved);
+  const isChanged = () => Object.keys(held.now()).length > 0;
+  useLeaveQuestion(isChanged(), unsaved, isChanged);
 
   const saving = useAction({
     ask: (all: Attendee[]) =>
@@ -37,7 +40,7 @@ export default function Attendance() {
     changes: [attendeesAction, meetingsAction],
     done: (_, sent) => {
       // What was changed while it was being saved isn't saved yet.
-      setChanged((now) => Object.fromEntries(Object.entries(now).filter(([, one]) => !sent.includes(one))));
+      held.set(Object.fromEntries(Object.entries(held.now()).filter(([, one]) => !sent.includes(one))));
       show(snackbar('Attendance Updated Successfully!'));
     },
     opens: () => void goToTab('MeetingsScreen'),
@@ -45,7 +48,7 @@ export default function Attendance() {
   });
 
   const take = (...ones: Attendee[]) =>
-    setChanged((now) => ({ ...now, ...Object.fromEntries(ones.map((one) => [String(one.userId), one])) }));
+    held.set({ ...held.now(), ...Object.fromEntries(ones.map((one) => [String(one.userId), one])) });
   const count = attendees.filter(isPresent).length;
   return (
     <Screen

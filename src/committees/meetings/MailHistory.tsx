@@ -13,7 +13,7 @@ interface SentMail {
 
 export const mailsAction = 'GetMeetingMailHistory';
 
-const getMails = ({ instituteId }: Account, meetingId: Id) =>
+export const getMails = ({ instituteId }: Account, meetingId: Id) =>
   toLoad(
     call,
     script,

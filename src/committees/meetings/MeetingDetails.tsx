@@ -7,7 +7,7 @@ import { useAccount } from '@/storage';
 import { agendaOf, meetingStatus, timesOf } from '../records';
 import { actionsOf } from './actions';
 import { isPresent } from './attendance';
-import { getMinutes, MinutesFiles } from './minutes';
+import { getMinutes, hasMinutes, MinutesFiles } from './minutes';
 import { useAttendees } from './useAttendees';
 
 /** One meeting: when and where, who was asked, and what came of it. */
@@ -68,7 +68,7 @@ export default function MeetingDetails() {
           !attendees.failed && <Skeleton count={1} height={72} />
         )}
       </Section>
-      {minutes.value && (!!minutes.value.text || minutes.value.files.length > 0) && (
+      {minutes.value && hasMinutes(minutes.value) && (
         <Section title="Minutes">
           {!!minutes.value.text && (
             <Card>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { firstRows, useAction, useLoad } from '@/api';
 import { encodeToBase64, personName, show, snackbar } from '@/basics';
 import {
   Button,
@@ -20,7 +20,14 @@ import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
 import { agendaOf, type Meeting, type RepeatData, removedFiles, storedFiles } from '../records';
-import { actionWords, getOrganizers, getOwnCommittees, meetingsAction, sendWithFiles } from '../requests';
+import {
+  actionWords,
+  getMeetings,
+  getOrganizers,
+  getOwnCommittees,
+  meetingsAction,
+  sendWithFiles,
+} from '../requests';
 import { clockOf, timeToSend } from './Reschedule';
 
 export interface Form {
@@ -162,11 +169,21 @@ export default function MeetingForm() {
     start,
     check: (values) => problemsOf(values, !meeting),
   });
-  const { committee, online, repeat } = form.values;
+  const { committee, online, repeat, day } = form.values;
   const committees = useLoad(getOwnCommittees(account, 0));
-  const organizers = useLoad(getOrganizers(account, committee));
-  const saving = useAction({
-    ask: (values: Form) => save(account, values, meeting),
+  const organizers = useLoad(getOrganizers(account, committee, meeting ? undefined : day));
+  const namesakes = async ({ title, day }: Form) => {
+    const alike = getMeetings(account, { search: title, state: '', from: day, to: day }, '');
+    return (await firstRows(alike)).map(({ meetingId }) => String(meetingId));
+  };
+  const saving = useAction<Form, string[]>({
+    ask: (values) => save(account, values, meeting),
+    // A new one invites its members, so it must not be called twice.
+    before: meeting ? undefined : namesakes,
+    arrived: meeting
+      ? undefined
+      : async (values, before) =>
+          (await namesakes(values)).some((id) => !before.includes(id)) ? {} : undefined,
     accept: ({ success, status }) => success === 'true' && (meeting !== undefined || status === 'Completed'),
     changes: [meetingsAction],
     done: ({ message }) => {

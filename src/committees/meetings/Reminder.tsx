@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, encodeToBase64, personName, show, snackbar } from '@/basics';
 import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
 import { goToTab, useForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { readableText } from '../records';
 import { actionWords, call, getMembers, listWords, script } from '../requests';
-import { mailsAction } from './MailHistory';
+import { getMails, mailsAction } from './MailHistory';
 
 interface Template {
   template_name: string;
@@ -43,6 +43,8 @@ const getTemplates = ({ instituteId }: Account) =>
     { words: listWords },
   );
 
+const keyOf = ({ uniqueid }: Template) => String(uniqueid ?? 'own');
+
 interface Mail {
   to: string;
   members: Id[];
@@ -60,8 +62,8 @@ export default function Reminder() {
   const [search, setSearch] = useState('');
   const members = usePagedList(getMembers(account, meeting.committeeId ?? '', { search, rights: '' }));
   const templates = useLoad(getTemplates(account));
-  const [chosen, setChosen] = useState<number>();
-  const template = chosen === undefined ? undefined : templates.value?.[chosen];
+  const [chosen, setChosen] = useState<string>();
+  const template = templates.value?.find((one) => keyOf(one) === chosen);
   const [renaming, setRenaming] = useState(false);
 
   const missing = 'Please fill required fields';
@@ -75,8 +77,12 @@ export default function Reminder() {
     }),
   });
   const { to, keeps } = form.values;
-  const sending = useAction({
-    ask: (mail: Mail) =>
+  const sentNow = async () => (await readNow(getMails(account, meeting.meetingId))).length;
+  const sending = useAction<Mail, number>({
+    // Nobody is to be reminded twice.
+    before: sentNow,
+    arrived: async (_, before) => ((await sentNow()) > before ? {} : undefined),
+    ask: (mail) =>
       call(script, 'sendMeetingReminderMail', {
         iid: String(instituteId),
         sendToType: mail.to,
@@ -93,7 +99,7 @@ export default function Reminder() {
     changes: [templatesAction, mailsAction],
     done: ({ message }) => {
       form.saved();
-      if (message) show(snackbar(message, 'long'));
+      show(snackbar(message || 'The reminder is sent.', 'long'));
     },
     opens: () => void goToTab('MeetingsScreen'),
     words: actionWords,
@@ -167,17 +173,17 @@ export default function Reminder() {
       <Choice
         label="Template"
         placeholder="Start from a template"
-        options={(templates.value ?? []).map(({ template_name }, at) => ({
-          value: at,
-          label: template_name,
+        options={(templates.value ?? []).map((one) => ({
+          value: keyOf(one),
+          label: one.template_name,
         }))}
         loading={templates.loading}
         failed={templates.failed}
         retry={() => void templates.refresh()}
         value={chosen}
-        onChange={(at) => {
-          setChosen(at);
-          const { subject = '', content = '' } = templates.value?.[at] ?? {};
+        onChange={(key) => {
+          setChosen(key);
+          const { subject = '', content = '' } = templates.value?.find((one) => keyOf(one) === key) ?? {};
           form.change({ subject, content });
         }}
       />

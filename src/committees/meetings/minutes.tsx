@@ -48,5 +48,8 @@ export const getMinutes = ({ instituteId }: Account, meetingId: Id) =>
     { words: listWords },
   );
 
+export const hasMinutes = ({ text, files, photos }: Minutes) =>
+  text !== '' || files.length + photos.length > 0;
+
 export const MinutesFiles = ({ minutes: { files, photos } }: { minutes: Minutes }) =>
   files.length + photos.length > 0 && <Attachments files={[...files, ...photos]} />;

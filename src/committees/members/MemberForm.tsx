@@ -5,7 +5,7 @@ import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@
 import { closeScreen, go, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { type Committee, type Member, rightsOf, rightsToSend } from '../records';
-import { actionWords, call, committeeLists, membersAction, script } from '../requests';
+import { actionWords, call, committeeLists, countMembers, membersAction, script } from '../requests';
 import type { ChosenMembers } from './chosen';
 
 interface Form {
@@ -34,7 +34,8 @@ export default function MemberForm() {
   const { committeeDeatils: committee, committee_id, memberDetails: member, ...chosen } = params as Params;
   const { emp = [], student = [], external = [] } = chosen;
   const count = emp.length + student.length + external.length;
-  const { instituteId, userId } = useAccount();
+  const account = useAccount();
+  const { instituteId, userId } = account;
   const rights = member ? rightsOf(member) : { meetings: false, members: false };
   const form = useForm<Form>({
     start: {
@@ -49,10 +50,12 @@ export default function MemberForm() {
       to: from && to && to < from ? 'The last day lies before the first one.' : undefined,
     }),
   });
-  const saving = useAction({
-    ask: ({ role, responsibility, from, to, meetings, members }: Form) => {
+  const committeeId = committee?.UniqueId ?? committee_id ?? '';
+  const countNow = () => countMembers(account, committeeId);
+  const saving = useAction<Form & ChosenMembers, number>({
+    ask: ({ role, responsibility, from, to, meetings, members, emp, student, external }) => {
       const common = {
-        committee_id: committee?.UniqueId ?? committee_id,
+        committee_id: committeeId,
         committee_role: role,
         responsibility,
         from_date: from,
@@ -77,8 +80,15 @@ export default function MemberForm() {
     },
     accept: ({ success, breakingMaximumMembersLimit }) =>
       success === 'true' && breakingMaximumMembersLimit !== 'yes',
-    // Who is a member already isn't added again.
-    mayRepeat: true,
+    mayRepeat: member !== undefined,
+    // Asked again, the portal would call those whom it has just added members already.
+    before: member ? undefined : countNow,
+    arrived: member
+      ? undefined
+      : async (_, before) => {
+          const added = (await countNow()) - before;
+          return added > 0 ? { addedMembersCount: added } : undefined;
+        },
     changes: [membersAction, ...committeeLists],
     done: (reply) => {
       const { addedMembersCount, duplicateFacultydataRecord, duplicateStudentdataRecord } = reply;
@@ -101,7 +111,7 @@ export default function MemberForm() {
   });
   const send = (values: Form) => {
     if (!member && count === 0) return show(snackbar('Please select atleast one member', 'long'));
-    return saving.run(values);
+    return saving.run({ ...values, emp, student, external });
   };
   return (
     <Screen
@@ -120,7 +130,7 @@ export default function MemberForm() {
           kind="tint"
           icon="users"
           label={count > 0 ? `${count} member selected` : 'Click to select member'}
-          onPress={() => void go('MemberSelectionList', { committeeDeatils: committee })}
+          onPress={() => void go('MemberSelectionList', { committeeDeatils: committee, ...chosen })}
         />
       )}
       <TextField label="Role" required placeholder="Enter Role" maxLength={150} {...form.field('role')} />

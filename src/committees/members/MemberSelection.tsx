@@ -33,11 +33,11 @@ import {
 
 /** Chooses staff, learners and people from outside for a committee; ticks stay whichever list is in view. */
 export default function MemberSelection() {
-  const { committeeDeatils } = useParams<'MemberSelectionList'>();
+  const { committeeDeatils, emp = [], student = [], external = [] } = useParams<'MemberSelectionList'>();
   const [tab, setTab] = useState('staff');
-  const [staff, setStaff] = useState<ChosenMembers['emp']>([]);
-  const [learners, setLearners] = useState<Id[]>([]);
-  const [externals, setExternals] = useState<Id[]>([]);
+  const [staff, setStaff] = useState(emp);
+  const [learners, setLearners] = useState(student);
+  const [externals, setExternals] = useState(external);
   const count = staff.length + learners.length + externals.length;
   const handOver = () => {
     if (count === 0) return show(snackbar('Please select atleast one member', 'long'));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ask, isDone, useAction } from '@/api';
+import { findRow, isDone, useAction } from '@/api';
 import { formatDate, personName, show, snackbar } from '@/basics';
 import { Button, Card, DecisionDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -29,10 +29,10 @@ export default function AcceptedGrievance() {
       updateStatus(account, given.Uniqueid, note.step, note.remark),
     accept: isDone,
     arrived: async ({ remark }) => {
-      const list = getAccepted(account, noFilter);
-      const now = list
-        .rows(await ask(() => list.ask(0, []), { mayRepeat: true }))
-        .find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid));
+      const now = await findRow(
+        getAccepted(account, noFilter),
+        ({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid),
+      );
       const known = remarks.filter((one) => one.remark === remark).length;
       return now && remarksOf(now).filter((one) => one.remark === remark).length > known
         ? { status: 'success' }
