@@ -48,12 +48,12 @@ export const isOpen = (name: RouteName) => openRoutes().includes(name);
 function open(name: string, params: object | undefined) {
   onMainStack(
     openRoutes().includes(name)
-      ? StackActions.popTo(name, params, { merge: true })
+      ? StackActions.popTo(name, params, { merge: params === undefined })
       : StackActions.push(name, params),
   );
 }
 
-/** Goes to a screen wherever it lies, tabs included; an open one is returned to as it was left. */
+/** Goes to a screen wherever it lies, tabs included; an open one is returned to as it was left, and keeps its parameters unless it gets others. */
 export async function go<Name extends RouteName>(name: Name, ...[params]: ParamsOf<Name>): Promise<void> {
   await ready();
   open(name, params);

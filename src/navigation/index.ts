@@ -22,4 +22,9 @@ export { type Errors, useForm } from './useForm';
 export { useKeptForm } from './useKeptForm';
 export { mayClose, useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
-export { useSomethingStays, useStaysInView } from './useStaysInView';
+export {
+  useNeedsNoSession,
+  useSomethingNeedsNoSession,
+  useSomethingStays,
+  useStaysInView,
+} from './useStaysInView';

@@ -29,6 +29,17 @@ test('an open screen is returned to instead of opened twice', async () => {
   await screen.findByText('Hi Asha !');
 });
 
+test('a screen that is returned to is told anew what it shows, or stays as it was', async () => {
+  await openApp({ as: 'faculty' });
+  const told = () => navigationRef.getCurrentRoute()?.params;
+  await act(() => go('CourseListScreen', { type: 'approved' }));
+  await act(() => go('CourseListScreen', { level: 'global' }));
+  expect(told()).toEqual({ level: 'global' });
+  await act(() => go('NotificationScreen'));
+  await act(() => go('CourseListScreen'));
+  expect(told()).toEqual({ level: 'global' });
+});
+
 const record = { broken: true };
 function Fragile() {
   if (record.broken) throw new Error('The record lacks what this draws.');

@@ -2,7 +2,20 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
 import { keepScreenOn } from '@/platform/screenLight';
 
-const staying = sharedValue(0);
+/** How many of the open screens want something. */
+function wishOfScreens() {
+  const count = sharedValue(0);
+  return {
+    add() {
+      count.set(count.now() + 1);
+      return () => count.set(count.now() - 1);
+    },
+    useAny: () => useSyncExternalStore(count.watch, () => count.now() > 0),
+  };
+}
+
+const staying = wishOfScreens();
+const sessionless = wishOfScreens();
 
 /**
  * For what goes on without a connection: a running exam, a timed test, an upload, a payment that waits. While `when`
@@ -11,13 +24,18 @@ const staying = sharedValue(0);
 export function useStaysInView(when = true) {
   useEffect(() => {
     if (!when) return;
-    staying.set(staying.now() + 1);
-    const release = keepScreenOn();
+    const releases = [staying.add(), keepScreenOn()];
     return () => {
-      release();
-      staying.set(staying.now() - 1);
+      for (const release of releases) release();
     };
   }, [when]);
 }
 
-export const useSomethingStays = () => useSyncExternalStore(staying.watch, () => staying.now() > 0);
+export const useSomethingStays = staying.useAny;
+
+/** For what goes on though the session has ended: while it is open, "Session Expired" waits. */
+export function useNeedsNoSession() {
+  useEffect(() => sessionless.add(), []);
+}
+
+export const useSomethingNeedsNoSession = sessionless.useAny;

@@ -9,6 +9,7 @@ import {
   type RouteName,
   replaceScreen,
   useLeaveQuestion,
+  useNeedsNoSession,
   useStaysInView,
 } from '@/navigation';
 import { links } from '@/platform/links';
@@ -153,6 +154,7 @@ export default function GatewayScreen() {
     better: 'no',
   });
   useStaysInView();
+  useNeedsNoSession();
   // Nobody knows what the payer sees in a window.
   const seen = useRef(own?.beside !== undefined);
   useEffect(() => () => own?.endPage?.(seen.current ? 'left' : 'cancelled'), [own]);

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, colors, Dialog, Icon, QuestionPages, Spinner, space, Text, touchSize } from '@/components';
-import { go, useLeaveQuestion, useStaysInView } from '@/navigation';
+import { go, useLeaveQuestion, useNeedsNoSession, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import type { OnlineExamItem } from './exams';
@@ -59,6 +59,7 @@ export function ExamPage(props: ExamPageProps) {
   const over = useSyncExternalStore(sitting.watch, () => sitting.now().over);
   const [flagged, setFlagged] = useState<string[]>([]);
   useStaysInView();
+  useNeedsNoSession();
   useLeaveQuestion(!over, { title: 'Alert', message: 'Please complete the exam before leaving.', no: '' });
 
   const setFlag = (id: string, on: boolean) =>

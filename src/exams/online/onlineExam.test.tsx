@@ -1,7 +1,8 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { type OnlineExam, onlineExamPapers } from '#portal/features/exams/examPapers';
 import type { Portal } from '#portal/portal';
-import { resetTo } from '@/navigation';
+import { renewTokens } from '@/api/renewal';
+import { go, resetTo } from '@/navigation';
 import { lastingValues } from '@/platform/keyValue';
 import { type Account, accountOf, kept, store } from '@/storage';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
@@ -96,6 +97,19 @@ test.each([{ network: 'with' }, { network: 'without' }])(
     expect(attemptOf(portal)).toMatchObject({ score: 1, remainingTime: '0:0' });
   },
 );
+
+test('a session that ends lets an exam be finished first', async () => {
+  const portal = await sitExam();
+  portal.switches.refuseRenewal();
+  await act(async () => void (await renewTokens('learner')));
+  await pass(1000);
+  await press('False', 'radio');
+  await submit();
+  await screen.findByText('Submitted');
+  expect(submissions(portal)).toHaveLength(1);
+  await act(() => go('StudentPerformance'));
+  await screen.findByText('Session Expired');
+});
 
 test('an exam that arrived, though its answer was lost, is not handed in again', async () => {
   const portal = await sitExam();
