@@ -3,9 +3,9 @@ import { ask, CommonServerLearnerAPI, makeApiCall, queryClient } from '@/api';
 import { confirm } from '@/basics';
 import { takeFlag } from '@/navigation';
 import { push } from '@/platform/push';
-import { type AccountKind, store } from '@/storage';
+import { type Account, type AccountKind, accountOf, drafts, kept, store } from '@/storage';
 import { answerFrom, freshDevice, openApp, screen, sent, settled, signInAs } from '@/testing/openApp';
-import { pass } from '@/testing/press';
+import { pass, press } from '@/testing/press';
 import { handleLogout } from './session';
 
 const renewal = 'GenerateAccessToken';
@@ -103,6 +103,20 @@ test('a request that waits for a renewal is never sent in the name of the next a
   expect(sent(portal, 'microsoftclearityconfiguration')).toEqual([]);
 });
 
+test.each([
+  ['SignOut', 'Sign Out', undefined],
+  ['SessionExpired', 'Ok', 'half a notice'],
+] as const)('after %s by "%s" the device holds of what was being written: %s', async (at, button, left) => {
+  await openApp({ as: 'faculty', at });
+  const account = accountOf(store.now()) as Account;
+  await drafts.write(account, 'notice', 'half a notice');
+  await kept.write(account, 'payment', 'not reported');
+  await press(button);
+  await screen.findByRole('button', { name: 'Login' });
+  expect(await drafts.read(account, 'notice')).toBe(left);
+  expect(await kept.read(account, 'payment')).toBe('not reported');
+});
+
 test('a sign-out leaves nothing for the next account', async () => {
   const portal = await openApp({ as: 'learner' });
   await screen.findByRole('button', { name: /Notifications, \d+ unread/ });
@@ -111,7 +125,7 @@ test('a sign-out leaves nothing for the next account', async () => {
     push.standIn.open({ data: { moduleName: 'Hostel Management' } });
     question = confirm({ message: 'Delete the notice?' });
   });
-  await screen.findByText('Hostel');
+  await screen.findAllByText('Hostel');
   for (const notification of portal.world.notifications) notification.isRead = true;
   push.standIn.token = 'where the messages of this account go';
 

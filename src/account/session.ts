@@ -5,7 +5,7 @@ import { crashReports } from '@/platform/crashReports';
 import { localNotifications } from '@/platform/localNotifications';
 import { push } from '@/platform/push';
 import { google } from '@/platform/signInProviders';
-import { type Stored, store } from '@/storage';
+import { accountOf, forgetDrafts, type Stored, store } from '@/storage';
 import { stopRecording } from './recording';
 
 /** Everything that belongs to one account and isn't in the device's store. */
@@ -30,9 +30,16 @@ async function leaveGoogle() {
   }
 }
 
+interface Leaving {
+  /** The session ended by itself: its user comes back to what they were writing. */
+  keepsDrafts?: boolean;
+}
+
 /** Ends the signed-in state on this device; fails, with everything as it was, when the store can't be cleared. */
-export async function signOut(): Promise<void> {
+export async function signOut({ keepsDrafts }: Leaving = {}): Promise<void> {
+  const account = accountOf(store.now());
   await store.clear();
+  if (account && !keepsDrafts) await forgetDrafts(account).catch(crashReports.error);
   forgetAccount();
   clearNotices();
   stopRecording();
@@ -42,8 +49,8 @@ export async function signOut(): Promise<void> {
 }
 
 /** Signs out and leads to the sign-in screen, with nothing of the account behind it. */
-export async function logoutSession(): Promise<void> {
-  await signOut();
+export async function logoutSession(leaving?: Leaving): Promise<void> {
+  await signOut(leaving);
   await resetTo({ name: 'LoginScreen' });
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { show, toast } from '@/basics';
-import { type Account, accountOf, kept, store, useAccount } from '@/storage';
+import { type Account, accountOf, drafts, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { useForm } from './useForm';
 
@@ -23,7 +23,7 @@ export function useKeptForm<Values extends object>({ name, keep, ...options }: O
   const form = useForm(options);
   const [isRead, setRead] = useState(false);
   useEffect(() => {
-    void kept
+    void drafts
       .read<Partial<Values>>(account, name)
       .catch(() => undefined)
       .then((found) => {
@@ -34,7 +34,7 @@ export function useKeptForm<Values extends object>({ name, keep, ...options }: O
         setRead(true);
       });
     return () => {
-      if (wasLeft(account)) void kept.remove(account, name).catch(() => {});
+      if (wasLeft(account)) void drafts.remove(account, name).catch(() => {});
     };
   }, [name]);
 
@@ -42,7 +42,7 @@ export function useKeptForm<Values extends object>({ name, keep, ...options }: O
   const text = JSON.stringify(typed);
   useEffect(() => {
     if (!isRead) return;
-    const work = text === '{}' ? kept.remove(account, name) : kept.write(account, name, typed);
+    const work = text === '{}' ? drafts.remove(account, name) : drafts.write(account, name, typed);
     work.catch(() => {});
   }, [isRead, text]);
   return form;

@@ -1,4 +1,5 @@
 import type { RemoteMessage } from '@react-native-firebase/messaging';
+import { lastingValues } from '@/platform/keyValue';
 import type { Push, PushMessage } from './push';
 
 /** Loaded on first use, yet at once: the background handler must stand before the start-up ends. */
@@ -27,16 +28,24 @@ function listen(start: () => () => void): () => void {
 
 let forgetting: Promise<void> = Promise.resolve();
 
+/** Stands among the lasting values until the token of an account that has left is deleted: offline it can't be. */
+const toForget = 'pushTokenToForget';
+
 export const push: Push = {
   async token() {
     const { getMessaging, getToken } = service();
     await forgetting.catch(() => {});
+    if (toForget in (await lastingValues.readAll())) await push.forgetToken();
     return getToken(getMessaging());
   },
 
   async forgetToken() {
     const { deleteToken, getMessaging } = service();
-    forgetting = deleteToken(getMessaging());
+    forgetting = (async () => {
+      await lastingValues.write(toForget, 'yes');
+      await deleteToken(getMessaging());
+      await lastingValues.remove(toForget);
+    })();
     await forgetting;
   },
 

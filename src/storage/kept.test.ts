@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { freshDevice, signInAs } from '@/testing/openApp';
-import { type Account, accountOf, kept, store, useKept } from '.';
+import { type Account, accountOf, drafts, kept, store, useKept } from '.';
 
 const signedIn = () => accountOf(store.now()) as Account;
 
@@ -19,7 +19,7 @@ test('what is kept outlives a sign-out, and no other account finds it', async ()
 test('a draft of one thing never shows under another', async () => {
   await freshDevice({ as: 'learner' });
   const learner = signedIn();
-  await kept.write(learner, 'reply.2', 'second');
+  await drafts.write(learner, 'reply.2', 'second');
   const { result, rerender } = renderHook(({ name }: { name: string }) => useKept(learner, name, ''), {
     initialProps: { name: 'reply.1' },
   });

@@ -1,19 +1,12 @@
 import { lastingValues } from '@/platform/keyValue';
 import type { Account } from './accounts';
 
-const place = ({ kind, uid }: Account, name: string) => `${kind}.${uid}.${name}`;
-
-/**
- * What stays on the device beyond a restart and a sign-out until its work is done: answers not yet handed in, a
- * payment not yet reported. Only its own account finds it again.
- */
-export const kept = {
-  async read<T>(account: Account, name: string): Promise<T | undefined> {
-    return (await kept.all<T>(account, name))[name];
-  },
+/** A part of what stays on the device beyond a restart; only its own account finds it again. */
+function shelf(part = '') {
+  const place = ({ kind, uid }: Account, name: string) => `${kind}.${uid}.${part}${name}`;
 
   /** Everything whose name begins so, by name. */
-  async all<T>(account: Account, beginning = ''): Promise<Record<string, T>> {
+  async function all<T>(account: Account, beginning = ''): Promise<Record<string, T>> {
     const own = place(account, '');
     const found: Record<string, T> = {};
     for (const [key, text] of Object.entries(await lastingValues.readAll())) {
@@ -25,10 +18,24 @@ export const kept = {
       }
     }
     return found;
-  },
+  }
 
-  write: (account: Account, name: string, value: unknown): Promise<void> =>
-    lastingValues.write(place(account, name), JSON.stringify(value)),
+  return {
+    all,
+    read: async <T>(account: Account, name: string): Promise<T | undefined> =>
+      (await all<T>(account, name))[name],
+    write: (account: Account, name: string, value: unknown): Promise<void> =>
+      lastingValues.write(place(account, name), JSON.stringify(value)),
+    remove: (account: Account, name: string): Promise<void> => lastingValues.remove(place(account, name)),
+  };
+}
 
-  remove: (account: Account, name: string): Promise<void> => lastingValues.remove(place(account, name)),
-};
+/** What outlives a sign-out too, until its work is done: answers not yet handed in, a payment not yet reported. */
+export const kept = shelf();
+
+/** What somebody is writing. It is gone once they sign out. */
+export const drafts = shelf('draft.');
+
+export async function forgetDrafts(account: Account): Promise<void> {
+  for (const name of Object.keys(await drafts.all(account))) await drafts.remove(account, name);
+}

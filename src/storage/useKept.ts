@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Account } from './accounts';
-import { kept } from './kept';
+import { drafts } from './kept';
 
 /** What the user is working on, kept on the device with each change until `forget` says that it is done. */
 export function useKept<T>(account: Account, name: string, start: T) {
@@ -10,7 +10,7 @@ export function useKept<T>(account: Account, name: string, start: T) {
   const held = latest.name === name ? latest : unread;
   useEffect(() => {
     let here = true;
-    void kept
+    void drafts
       .read<T>(account, name)
       .catch(() => undefined)
       .then(
@@ -30,8 +30,8 @@ export function useKept<T>(account: Account, name: string, start: T) {
     read: held.read,
     change(value: T) {
       setHeld({ name, value, read: true });
-      kept.write(account, name, value).catch(() => {});
+      drafts.write(account, name, value).catch(() => {});
     },
-    forget: () => kept.remove(account, name),
+    forget: () => drafts.remove(account, name),
   };
 }

@@ -6,7 +6,7 @@ import { EndOfSession } from './EndOfSession';
 import { useLogoutSession } from './useLogoutSession';
 
 export default function SessionExpired() {
-  const { leave, leaving } = useLogoutSession();
+  const { leave, leaving } = useLogoutSession({ keepsDrafts: true });
   useEffect(() => onBack(() => true), []);
   return (
     <InFront>

@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { type ApiCallResult, ask, Problem, type Reply, reload, sayProblem, type Words } from '@/api';
 import { sharedValue } from '@/basics';
 import type { Answers } from '@/components';
-import { kept, store, useAccount } from '@/storage';
+import { drafts, store, useAccount } from '@/storage';
 import type { CourseContents } from '../content';
 import { noteCompleted } from '../progress';
 import { studiedCourse } from '../requests';
@@ -66,12 +66,12 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
 
   useEffect(() => {
     const start = (found: Answers = {}) => now().answers ?? change({ answers: found });
-    kept.read<Answers>(account, name).then(start, () => start());
+    drafts.read<Answers>(account, name).then(start, () => start());
   }, [key]);
 
   const write = (next: Answers) => {
     change({ answers: next });
-    kept.write(account, name, next).catch(() => {});
+    drafts.write(account, name, next).catch(() => {});
   };
 
   const isNewer = told?.units === course.units;

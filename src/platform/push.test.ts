@@ -1,0 +1,19 @@
+import { deleteToken, getToken } from '@react-native-firebase/messaging';
+import { push } from './push.native';
+
+jest.mock('@react-native-firebase/messaging', () => ({
+  getMessaging: jest.fn(),
+  deleteToken: jest.fn(async () => {}),
+  getToken: jest.fn(async () => 'new'),
+}));
+
+test('a token that could not be deleted offline is deleted before the next account gets one', async () => {
+  const offline = new Error('offline');
+  jest.mocked(deleteToken).mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
+  await expect(push.forgetToken()).rejects.toBe(offline);
+  await expect(push.token()).rejects.toBe(offline);
+  expect(getToken).not.toHaveBeenCalled();
+  expect(await push.token()).toBe('new');
+  expect(await push.token()).toBe('new');
+  expect(deleteToken).toHaveBeenCalledTimes(3);
+});
