@@ -318,6 +318,12 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   PaymentCancelledScreen: { parent: { response: {} } },
   PaymentStatus: { learner: { response: { gateway_response: {} } }, faculty: {} },
 
+  // Peers
+  Peerlearning: { learner: {}, faculty: {} },
+  StudentPeerlearning: { learner: {} },
+  QuestionDetailsScreen: { learner: { allValues: { pid: '901' } } },
+  EditQuestionScreen: { learner: { value: { postId: '904' }, question: 'Practicals?' } },
+
   // Placement
   TrainingBottomNavigator: { learner: {}, faculty: {} },
   completeProfile: { learner: { profileId: '77' } },

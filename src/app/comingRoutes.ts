@@ -6,8 +6,6 @@ const titles = {
   ApplicationDashboardScreen: 'Admission',
   FacultyLeaderBaordDashboard: 'Leaderboard',
   LeaderBoardDashBoard: 'Leaderboard',
-  Peerlearning: 'Peer Learning',
-  StudentPeerlearning: 'Peer Learning',
 } as const;
 
 export type ComingRoute = keyof typeof titles;

@@ -33,6 +33,7 @@ export { mentoringRoutes } from '@/mentoring/routes';
 export { noticeRoutes } from '@/notices/routes';
 export { notificationRoutes } from '@/notifications/routes';
 export { paymentRoutes } from '@/payments/routes';
+export { peerRoutes } from '@/peers/routes';
 export { placementRoutes } from '@/placement/routes';
 export { staffPlanningRoutes } from '@/planning/staff/routes';
 export { studentPlanningRoutes } from '@/planning/student/routes';

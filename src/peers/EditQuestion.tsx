@@ -1,0 +1,49 @@
+import { noConnection, send, useAction } from '@/api';
+import { show, toast } from '@/basics';
+import { Button, ProgressDialog, Screen, TextField } from '@/components';
+import { closeScreen, useKeptForm, useParams } from '@/navigation';
+import { questionsAction } from './requests';
+
+/** Another wording of a question that nobody has approved yet. */
+export default function EditQuestion() {
+  const { value, question } = useParams<'EditQuestionScreen'>();
+  const form = useKeptForm({
+    name: `peer question ${value.postId}`,
+    keep: (typed) => typed,
+    start: { text: question },
+    check: ({ text }) => ({ text: problemOf(text) }),
+  });
+  const saving = useAction({
+    ask: ({ text }: { text: string }) =>
+      send({
+        account: 'none',
+        path: 'app/peerlearning/updatequestion.php',
+        payload: { pid: value.postId, updatedquestion: text },
+        body: 'fields',
+      }),
+    mayRepeat: true,
+    changes: [questionsAction],
+    done: () => {
+      form.saved();
+      show(toast('Question updated successfully.'));
+      closeScreen('EditQuestionScreen');
+    },
+    words: {
+      offline: noConnection.retryToast,
+      failed: toast('Error occurred while updating question, please try again later.'),
+    },
+  });
+  return (
+    <Screen
+      footer={<Button full label="Update" loading={saving.running} onPress={() => form.submit(saving.run)} />}
+    >
+      <TextField label="Question" multiline {...form.field('text')} />
+      <ProgressDialog open={saving.running} text="Updating Question please wait..." />
+    </Screen>
+  );
+}
+
+function problemOf(text: string) {
+  if (!text.trim()) return 'Question should not be empty.';
+  return text.length < 10 ? 'Question should not be less than 10 characters.' : undefined;
+}

@@ -1,0 +1,75 @@
+import { screen } from '@testing-library/react-native';
+import { approveQuestions, questionBook } from '#portal/features/peers/peerLearning';
+import { createPortal } from '#portal/portal';
+import { openApp } from '@/testing/openApp';
+import { choose, press, said, type } from '@/testing/press';
+
+const label = 'Your Question ( Max 500 characters )';
+
+test('two questions a day, of which one is lost on its way back; the third is refused and stays', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });
+  await press(/New Post/);
+  await type(label, 'What does a compiler do first?');
+  await press('Local', 'radio');
+  await press('Post Your Question');
+  await screen.findByText('Please Select Semester');
+  await choose(/^Semester/, 'Semester 5, Computer Engineering');
+  portal.switches.once('postQuestions', 'lose');
+  await press('Post Your Question');
+  await screen.findByText(/after being reviewed by orvastine team/);
+  await press('Close');
+
+  await type(label, 'Why is my loop so slow?');
+  await press('Global', 'radio');
+  await press('Post Your Question');
+  await said(/after being reviewed by orvastine team/);
+  await press('Close');
+  await type(label, 'One more');
+  await press('Post Your Question');
+  await screen.findByText(/You have crossed the per-day maximum question limit/);
+  await press('Close');
+  await screen.findByDisplayValue('One more');
+  const posted = questionBook(portal.world).questions.slice(4);
+  expect(posted).toMatchObject([
+    { type: 'local', streamId: '51', groupId: '503' },
+    { type: 'global', groupId: '' },
+  ]);
+  approveQuestions(portal.world);
+  await press(/Peer Posts/);
+  await press(/^Why is my loop so slow/);
+});
+
+test('an answer outlives a lost connection and is posted once', async () => {
+  const portal = createPortal();
+  const allValues = { pid: '903', subject: 'When is a hash table slower than a sorted list?' };
+  await openApp({ as: 'faculty', at: 'QuestionDetailsScreen', params: { allValues }, portal });
+  await screen.findByText('No one has responded this question. Be the first one.');
+  await type('Your Answer ( Max 500 characters )', 'When you need the next larger key.');
+  portal.switches.offline(true);
+  await press('Post');
+  await screen.findByDisplayValue('When you need the next larger key.');
+  portal.switches.offline(false);
+  portal.switches.once('postAnswersOfSelectedQuestion', 'lose');
+  await press('Post');
+  expect(await screen.findAllByText('When you need the next larger key.')).toHaveLength(1);
+  expect(questionBook(portal.world).questions[2]?.answers).toHaveLength(1);
+});
+
+test('a question that nobody has approved can be worded anew', async () => {
+  const portal = createPortal();
+  const value = { pid: '904', postId: '904', subject: 'Practicals?' };
+  await openApp({
+    as: 'learner',
+    at: 'EditQuestionScreen',
+    params: { value, question: 'Practicals?' },
+    portal,
+  });
+  await type('Question', 'Practical');
+  await press('Update');
+  await screen.findByText('Question should not be less than 10 characters.');
+  await type('Question', 'When are the practicals?');
+  await press('Update');
+  await said('Question updated successfully.');
+  expect(questionBook(portal.world).questions[3]?.text).toBe('When are the practicals?');
+});
