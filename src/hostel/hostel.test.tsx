@@ -113,10 +113,16 @@ test('a mark is made, and undone at once', async () => {
   expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: false })).toBeTruthy();
   expect(marks()).toHaveLength(0);
 
+  // A colleague was faster.
+  const { slotId } = hostelBook(portal.world).marks[0] ?? { slotId: '' };
+  hostelBook(portal.world).marks.push({ id: '1', userId: '4117', slotId, day: today(portal), by: 'Manual' });
+  await press('Asha Kulkarni present', 'switch');
+  expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: true })).toBeTruthy();
+
   portal.switches.once('hostel_getSlotWiseBuildingWiseStudentAttendance', 'fail', 30);
   await press('Asha Kulkarni present', 'switch');
-  const present = { name: 'Asha Kulkarni present', checked: true };
-  expect(await screen.findByRole('switch', present, { timeout: 40_000 })).toBeTruthy();
+  const absent = { name: 'Asha Kulkarni present', checked: false };
+  expect(await screen.findByRole('switch', absent, { timeout: 40_000 })).toBeTruthy();
 });
 
 test("a resident is present by today's code, not by yesterday's", async () => {

@@ -49,6 +49,17 @@ describe('a driver', () => {
     expect(screen.getByRole('switch', { name: 'Meera Nair on board' })).toBeChecked();
   });
 
+  test('keeps whom the assistant has marked meanwhile', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    Object.assign(ofToday(portal) ?? {}, { absent: ['4118', '4121'] });
+    await press('Meera Nair on board', 'switch');
+    await press('Save');
+    await said('Passenger attendance updated successfully.');
+    expect(ofToday(portal)).toMatchObject({ absent: ['4118'] });
+    await screen.findByText('12 of 13 on board');
+  });
+
   test('finds what was saved though the trips could not be read again', async () => {
     const portal = createPortal();
     await openTrip(portal, 'DriverTrips');

@@ -78,6 +78,11 @@ export default function AttendanceLog() {
     shown: status ? (one) => isPresent(one) === (status === 'present') : undefined,
   });
 
+  const readAnew = async (occupant: Occupant) => {
+    const now = await readOccupant(account, scope, occupant, own.value ?? []).catch(() => undefined);
+    if (now) occupants.replace(now);
+    else await occupants.refresh();
+  };
   const marking = useAction({
     rowOf: ({ user_id }: Occupant) => String(user_id),
     ask: (occupant) => mark(account, scope, occupant),
@@ -90,10 +95,10 @@ export default function AttendanceLog() {
       if (message) show(toast(message, 'long'));
       // What is done shows, also when the connection ends now.
       occupants.replace({ ...occupant, attendance: isPresent(occupant) ? {} : { Manual: '1' } });
-      const now = await readOccupant(account, scope, occupant, own.value ?? []).catch(() => undefined);
-      if (now) occupants.replace(now);
-      else await occupants.refresh();
+      await readAnew(occupant);
     },
+    // Somebody else may have marked the occupant meanwhile.
+    failed: (_, occupant, problem) => void (problem === 'refused' && readAnew(occupant)),
     words: markingWords,
   });
   const coding = useAction({

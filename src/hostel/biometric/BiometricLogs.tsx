@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { commonWords, makeApiCall, orderedRecords, toList, usePagedList } from '@/api';
+import { commonWords, makeApiCall, toList, usePagedList } from '@/api';
 import { personName, writeDay } from '@/basics';
 import { Card, Choice, EmptyState, FilterDateSelection, FilterRow, List, Screen, Text } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
 
 interface Punch {
+  id: string;
   studentErp?: Id;
   Date?: string;
   logTime?: string;
@@ -38,8 +39,12 @@ const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Sc
       user_id: learnerId,
     }),
     {
-      rows: (reply) => orderedRecords(reply),
-      keyOf: ({ studentErp, Date: day, logTime }) => [studentErp, day, logTime].join(),
+      rows: ({ data, sortedIdArray }) =>
+        Object.values<Id>(sortedIdArray || {}).flatMap((id) =>
+          data?.[id] ? [{ ...data[id], id: String(id) }] : [],
+        ),
+      // Out and in again can fall into one minute.
+      keyOf: ({ id }) => id,
       shown: ({ studentFirstName }) => !!studentFirstName,
       total: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,

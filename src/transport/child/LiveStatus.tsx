@@ -1,7 +1,20 @@
 import { useLoad } from '@/api';
-import { Card, EmptyState, Loaded, PageTitle, Row, Screen, Section, Text, Timeline } from '@/components';
+import {
+  Card,
+  EmptyState,
+  Loaded,
+  PageTitle,
+  Row,
+  Screen,
+  Section,
+  Status,
+  Text,
+  Timeline,
+} from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import { tripStatus } from '../tripStatus';
+import { isOver } from '../trips/onBoard';
 import { Driver } from './Driver';
 import { getStopsOnWay } from './requests';
 
@@ -16,7 +29,10 @@ export default function LiveStatus() {
       <Card>
         {routeNumber !== undefined && <Row label="Route No" value={routeNumber} />}
         <Row label="Vehicle Number" value={Object.values(vehicle ?? {})[0]} />
-        {!!duration && <Text kind="strong" tone="amber">{`${duration} to reach your stop`}</Text>}
+        {!!trip.status && <Status {...tripStatus(trip)} />}
+        {!!duration && !isOver(trip) && (
+          <Text kind="strong" tone="amber">{`${duration} to reach your stop`}</Text>
+        )}
         <Driver driver={driver} />
       </Card>
       <Section title="Stops">

@@ -5,7 +5,7 @@ import { goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Availability } from '../Availability';
 import { passStatus, validityOf } from './PassCard';
-import { cancelPass, passesAction } from './requests';
+import { cancelPass, passesAction, readPasses } from './requests';
 
 /** One bus pass with its timetable; a learner may take back one that waits. */
 export default function PassDetails() {
@@ -14,6 +14,12 @@ export default function PassDetails() {
   const cancelling = useAction({
     ask: () => cancelPass(account, pass.uniqueId),
     accept: acceptStatus,
+    arrived: async () => {
+      const now = (await readPasses(account)).find(
+        ({ uniqueId }) => String(uniqueId) === String(pass.uniqueId),
+      );
+      return now?.status === 'cancelled' ? {} : undefined;
+    },
     changes: [passesAction],
     done: ({ message }) => {
       show(snackbar(message ?? 'The request is cancelled.', 'long'));

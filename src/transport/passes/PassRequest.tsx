@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, ask, useAction, useLoad, usePagedList } from '@/api';
+import { acceptStatus, useAction, useLoad, usePagedList } from '@/api';
 import { show, snackbar, writeDay } from '@/basics';
 import {
   Amount,
@@ -23,11 +23,11 @@ import { Availability } from '../Availability';
 import type { RouteSchedule, Stop } from '../records';
 import { validityOf } from './PassCard';
 import {
-  getPasses,
   getSchedules,
   getStops,
   type PassWish,
   passesAction,
+  readPasses,
   requestPass,
   words,
 } from './requests';
@@ -58,12 +58,7 @@ export default function PassRequest() {
   const stops = usePagedList(getStops(account, search));
   const schedules = useLoad(getSchedules(account, stop?.unique_id ?? ''));
 
-  const idsNow = async () => {
-    const list = getPasses(account);
-    return list
-      .rows(await ask(() => list.ask(0, []), { mayRepeat: true }))
-      .map(({ uniqueId }) => String(uniqueId));
-  };
+  const idsNow = async () => (await readPasses(account)).map(({ uniqueId }) => String(uniqueId));
   const sending = useAction<PassWish, string[]>({
     ask: (wish) => requestPass(account, wish),
     accept: acceptStatus,

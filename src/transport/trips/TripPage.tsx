@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, changeRows, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
 import { capitalised, readTime, show, toast, writeTime } from '@/basics';
@@ -27,11 +27,22 @@ import { useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Passenger, Trip } from '../records';
 import { tripStatus } from '../tripStatus';
-import { absentIn, countOnBoard, idOf, isOver, isUnderWay, namedBy, switched, toSave } from './onBoard';
+import {
+  absentIn,
+  countOnBoard,
+  idOf,
+  isOver,
+  isUnderWay,
+  namedBy,
+  type Switches,
+  toSave,
+  withSwitches,
+} from './onBoard';
 import {
   cancelTrip,
   endTrip,
   getPassengers,
+  readTrip,
   saveAbsent,
   startTrip,
   type TripArea,
@@ -76,26 +87,32 @@ export default function TripPage() {
   const [dialog, setDialog] = useState<'start' | 'end' | 'cancel'>();
   const load = useLoad(getPassengers(account, given, area));
   const passengers = load.value ?? [];
-  /** What was switched since the last save. */
-  const [changed, setChanged] = useState<string[]>();
-  const absent = changed ?? absentIn(trip, passengers);
-  useLeaveQuestion(changed !== undefined, unsaved);
+  const [switches, setSwitches] = useState<Switches>({});
+  const changed = Object.keys(switches).length > 0;
+  const absent = withSwitches(absentIn(trip, passengers), switches);
+  useLeaveQuestion(changed, unsaved);
 
   /** The lists know it at once: opened again before they could be read anew, the trip shows what was saved. */
   const keep = (change: Partial<Trip>) => {
     setTrip((now) => ({ ...now, ...change }));
     changeRows<Trip>([tripsAction], ({ uniqueId }) => String(uniqueId) === String(trip.uniqueId), change);
   };
+  const savedBefore = useRef<string[]>([]);
   const saving = useAction({
-    ask: (ids: string[]) => saveAbsent(account, trip, area, ids),
+    // Driver and assistant both mark: the whole list is saved, so what the other one has saved goes along.
+    before: async () => {
+      const now = await readTrip(account, trip).catch(() => undefined);
+      savedBefore.current = absentIn(now ?? trip, passengers);
+    },
+    ask: (made: Switches) => saveAbsent(account, trip, area, withSwitches(savedBefore.current, made)),
     accept: isDone,
     // The whole list each time.
     mayRepeat: true,
     changes: [tripsAction],
-    done: ({ message }, ids) => {
-      keep({ absentPassengers: toSave(ids) });
+    done: ({ message }, made) => {
+      keep({ absentPassengers: toSave(withSwitches(savedBefore.current, made)) });
       // What was switched while it was being saved isn't saved yet.
-      setChanged((now) => (now === undefined || sameIds(now, ids) ? undefined : now));
+      setSwitches((now) => Object.fromEntries(Object.entries(now).filter(([id, away]) => away !== made[id])));
       show(toast((area === 'Attendance' && message) || texts[area].saved));
     },
     words: {
@@ -130,18 +147,19 @@ export default function TripPage() {
     mayRepeat: true,
     changes: [tripsAction],
     done: (reply) => {
-      setChanged(undefined);
+      setSwitches({});
       changeTo('cancelled')(reply);
     },
     words: wordsOr('Failed to cancel trip'),
   });
   /** Switches that aren't saved go first; without them the trip doesn't end. */
   const end = async (how: TripEnd) => {
-    if (changed !== undefined && !(await saving.run(absent))) return;
+    if (changed && !(await saving.run(switches))) return;
     await ending.run(how);
   };
 
-  const toggle = (id: string) => setChanged(switched(absent, id));
+  const mark = (ids: string[], away: boolean) =>
+    setSwitches((now) => ({ ...now, ...Object.fromEntries(ids.map((id) => [id, away])) }));
   const shown = passengers.filter(({ userName = '', ovUserId = '' }) =>
     `${userName} ${ovUserId}`.toLowerCase().includes(search.trim().toLowerCase()),
   );
@@ -158,7 +176,7 @@ export default function TripPage() {
               label="Save"
               loading={saving.running}
               disabled={load.value === undefined || passengers.length === 0}
-              onPress={() => void saving.run(absent)}
+              onPress={() => void saving.run(switches)}
             />
             <View style={styles.actions}>
               {area === 'Attendance' && !running && (
@@ -193,7 +211,7 @@ export default function TripPage() {
               {load.value && (
                 <Text kind="strong">{`${countOnBoard(passengers, absent)} of ${passengers.length} on board`}</Text>
               )}
-              {changed !== undefined && <Text tone="amber">Not saved yet</Text>}
+              {changed && <Text tone="amber">Not saved yet</Text>}
             </Card>
             <SearchField pause={0} placeholder="Search passenger" value={search} onChange={setSearch} />
             <View style={styles.actions}>
@@ -203,7 +221,7 @@ export default function TripPage() {
                 <Switch
                   label="All on board"
                   value={countOnBoard(passengers, absent) === passengers.length}
-                  onChange={(on) => setChanged(on ? [] : passengers.map(idOf))}
+                  onChange={(on) => mark(passengers.map(idOf), !on)}
                 />
               )}
             </View>
@@ -214,7 +232,7 @@ export default function TripPage() {
             passenger={passenger}
             onBoard={!absent.includes(idOf(passenger))}
             disabled={over}
-            onToggle={() => toggle(idOf(passenger))}
+            onToggle={(on) => mark([idOf(passenger)], !on)}
           />
         )}
         empty={
@@ -226,10 +244,7 @@ export default function TripPage() {
         }
       />
       <FullPage open={scanning} title="Scan" onClose={() => setScanning(false)}>
-        <Scanning
-          passengers={passengers}
-          onFound={(ids) => setChanged((now) => (now ?? absent).filter((id) => !ids.includes(id)))}
-        />
+        <Scanning passengers={passengers} onFound={(ids) => mark(ids, false)} />
       </FullPage>
       <StartDialog
         open={dialog === 'start'}
@@ -257,14 +272,11 @@ export default function TripPage() {
   );
 }
 
-const sameIds = (one: readonly string[], other: readonly string[]) =>
-  one.length === other.length && one.every((id) => other.includes(id));
-
 interface RowProps {
   passenger: Passenger;
   onBoard: boolean;
   disabled: boolean;
-  onToggle: () => void;
+  onToggle: (on: boolean) => void;
 }
 
 function PassengerRow({ passenger, onBoard, disabled, onToggle }: RowProps) {

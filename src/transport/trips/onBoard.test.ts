@@ -1,4 +1,4 @@
-import { absentIn, namedBy, switched, toSave } from './onBoard';
+import { absentIn, countOnBoard, namedBy, toSave, withSwitches } from './onBoard';
 
 const passengers = [
   { uniqueId: 1, grn: 55 },
@@ -19,7 +19,11 @@ test.each([
 test('what is saved reads the same again', () => {
   for (const absent of [[], ['2'], ['3', '1']])
     expect(absentIn({ ...trip, absentPassengers: toSave(absent) }, passengers)).toEqual(absent);
-  expect(switched(switched(['1'], '2'), '1')).toEqual(['2']);
+  expect(withSwitches(['1', '3'], { 1: false, 2: true, 3: true })).toEqual(['3', '2']);
+});
+
+test('who no longer rides along counts for nobody', () => {
+  expect(countOnBoard(passengers, ['2', '99'])).toBe(2);
 });
 
 test('a code that two share names both', () =>

@@ -16,8 +16,13 @@ export function absentIn({ absentPassengers }: Trip, passengers: readonly Passen
 export const countOnBoard = (passengers: readonly Passenger[], absent: readonly string[]) =>
   passengers.filter((passenger) => !absent.includes(idOf(passenger))).length;
 
-export const switched = (absent: readonly string[], id: string) =>
-  absent.includes(id) ? absent.filter((other) => other !== id) : [...absent, id];
+/** Whom one has switched since the last save, and whether to absent. */
+export type Switches = Readonly<Record<string, boolean>>;
+
+export const withSwitches = (absent: readonly string[], switches: Switches) => [
+  ...absent.filter((id) => switches[id] !== false),
+  ...Object.keys(switches).filter((id) => switches[id] && !absent.includes(id)),
+];
 
 const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) =>
   [grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId]
@@ -34,5 +39,5 @@ export const toSave = (absent: readonly string[]) => (absent.length > 0 ? [...ab
 export const isUnderWay = ({ status, currentStatus }: Trip) =>
   ['ongoing', 'started'].includes((status || currentStatus || '').toLowerCase());
 
-export const isOver = ({ status, currentStatus }: Trip) =>
+export const isOver = ({ status, currentStatus }: Pick<Trip, 'status' | 'currentStatus'>) =>
   ['completed', 'cancelled'].includes((status || currentStatus || '').toLowerCase());

@@ -1,5 +1,5 @@
-import { makeApiCall, noConnection, toLoad, tracing } from '@/api';
-import { toast } from '@/basics';
+import { makeApiCall, noConnection, readNow, toLoad, tracing } from '@/api';
+import { formatDate, toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import type { Passenger, Trip } from '../records';
 import { toSave } from './onBoard';
@@ -50,6 +50,13 @@ export const getTrips = ({ instituteId, userId }: Account, { day, status, search
     ({ data }): Trip[] => Object.values(data ?? {}),
     { words: { offline: noConnection.retryToast } },
   );
+
+/** A trip as the portal has it now. */
+export async function readTrip(account: Account, { uniqueId, dateRaw, date }: Trip) {
+  const day = formatDate(dateRaw ?? date, 'YYYY-MM-DD');
+  const found = day ? await readNow(getTrips(account, { day, status: '', search: '' })) : [];
+  return found.find((trip) => String(trip.uniqueId) === String(uniqueId));
+}
 
 export const getPassengers = ({ instituteId }: Account, { scheduleId }: Trip, area: TripArea, name = '') => {
   const action = 'transport_getScheduledPassengers';
