@@ -74,6 +74,7 @@ test('a demo is booked for the day that was picked, in an hour that this day off
   await press('Schedule Demo');
   await screen.findByText('Please Select Time Slot.');
   await pickDay('Date', free);
+  portal.switches.once('AddClientDemoFromHelpDesk', 'lose');
   await press('Schedule Demo');
   await screen.findByText('You have successfully Added Demo.');
   expect(helpBook(portal.world).demos.at(-1)).toMatchObject({ day: free, start: '10:00:00' });

@@ -1,8 +1,7 @@
 import { View } from 'react-native';
-import { Button, Card, FilesField, Section, space, Text, TextField, upTo } from '@/components';
-import { type FileSet, isUnnamed } from './fileSets';
+import { Button, Card, FilesField, Section, space, Text, TextField } from '@/components';
+import { type FileSet, isUnnamed, upTo25MB } from './fileSets';
 
-const judge = upTo(25_000_000, '25 MB');
 const types = [
   'image/*',
   'application/pdf',
@@ -23,7 +22,7 @@ export function FileSets({ value, onChange, error, disabled }: Props) {
   return (
     <Section title="Attachments">
       {value.map((set, at) => (
-        <Card key={set.stamp ?? at}>
+        <Card key={at}>
           <View style={{ gap: space.medium, pointerEvents: disabled ? 'none' : 'auto' }}>
             {set.stamp ? (
               <Text kind="heading">{set.name}</Text>
@@ -39,7 +38,7 @@ export function FileSets({ value, onChange, error, disabled }: Props) {
             <FilesField
               value={set.files}
               types={types}
-              judge={judge}
+              judge={upTo25MB}
               hint={set.stamp ? undefined : 'Pictures, PDF, CSV and XLSX, each up to 25 MB'}
               onChange={(files) => replace(at, { ...set, files })}
             />

@@ -24,8 +24,8 @@ export function OwnFiles({ stored, ...sending }: Props) {
   const [round, setRound] = useState(0);
   return (
     <Section title="My Attachments">
-      {stored.map(({ stamp, name, files }) => (
-        <Card key={stamp}>
+      {stored.map(({ name, files }, at) => (
+        <Card key={at}>
           <Text kind="heading">{name}</Text>
           <Attachments files={files} />
         </Card>

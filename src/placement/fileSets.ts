@@ -1,5 +1,7 @@
-import { pickedOf, type ShownFile } from '@/components';
+import { pickedOf, type ShownFile, upTo } from '@/components';
 import { filesIn, type StoredSet } from './records';
+
+export const upTo25MB = upTo(25_000_000, '25 MB');
 
 export interface FileSet {
   name: string;

@@ -3,9 +3,10 @@ import { placementBook } from '#portal/features/placement/placementData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
+import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { choose, pickDay, press, said, type } from '@/testing/press';
+import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 import { setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
 import { answerOf, problemOf, valueToSend } from './profile/components';
@@ -21,7 +22,7 @@ test('one applies for an opening with its questions and a file, and adds a named
   expect(await screen.findAllByText('please fill required fields')).not.toHaveLength(0);
   await type('Why this company?', 'I like what you build.');
   await pickDay('Free from', day(portal.world.inDays(30)));
-  standIn.picked = [file('resume.pdf')];
+  standIn.picked = [{ ...file('resume.pdf'), size: 20_000_000 }];
   await press('Add Attachment');
   portal.switches.once('tnp_ApplyForOpening', 'lose');
   await press('Apply');
@@ -73,7 +74,7 @@ test('the profile keeps what another visit has stored', async () => {
   await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
   await screen.findByDisplayValue('Software');
   await type('What kind of work do you look for?', 'Testing');
-  portal.switches.once('tnp_GetIndividualStudentData', 'fail', 5);
+  portal.switches.once('tnp_GetIndividualStudentData', 'fail', 4);
   await press('Save');
   await said('Your profile has been saved successfully.');
   // What is loaded is older than what was saved just now.
@@ -87,6 +88,21 @@ test('the profile keeps what another visit has stored', async () => {
     9011: ['English'],
     9021: 'Testing',
   });
+
+  // Something was changed elsewhere since the last visit.
+  Object.assign(placementBook(portal.world).answers['4117'] ?? {}, { 9001: 'asha.new@example.org' });
+  await act(() => goBack());
+  portal.switches.once('tnp_GetIndividualStudentData', { slow: 500 });
+  await act(() => go('completeProfile', profile));
+  await screen.findByLabelText('Mobile Number', {}, { timeout: 20_000 });
+  await type('Mobile Number', '9822004119');
+  await press('Save');
+  await waitFor(() =>
+    expect(placementBook(portal.world).answers['4117']).toMatchObject({
+      9001: 'asha.new@example.org',
+      9002: '9822004119',
+    }),
+  );
 });
 
 test("a training of one's own is added once over a lost answer", async () => {
@@ -113,6 +129,13 @@ test("a training of one's own is added once over a lost answer", async () => {
   await said('The training is saved.');
   const own = placementBook(portal.world).trainings.filter(({ ownerId }) => ownerId === '4117');
   expect(own).toMatchObject([{ fields: { title: 'Welding', slots: [{ startTime: '09:00:00' }] } }]);
+
+  const item = { TrainingId: own[0]?.id ?? '', Title: 'Welding' };
+  await openApp({ as: 'learner', at: 'trainingDetailsApprove', params: { item }, portal });
+  portal.switches.once('tnp_deleteLearnerAddedTraining', 'lose');
+  await press('Delete');
+  await pressOneOf('Delete');
+  await said('The training is deleted.');
 });
 
 test('sets of one save have keys of their own, and removed files are named by the set', () => {

@@ -1,10 +1,19 @@
 import { useState } from 'react';
-import { isDone, toLoad, useAction, useLoad } from '@/api';
+import { firstRows, isDone, toLoad, useAction, useLoad } from '@/api';
 import { noonOf } from '@/basics';
 import { Button, Choice, Choices, DateField, ResultDialog, Screen, TextField } from '@/components';
 import { goBack, useForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import { actionWords, call, demosAction, getModules, onboarding, words } from '../requests';
+import {
+  actionWords,
+  call,
+  type Demo,
+  demosAction,
+  getDemos,
+  getModules,
+  onboarding,
+  words,
+} from '../requests';
 
 interface Form {
   name: string;
@@ -66,7 +75,8 @@ export default function DemoForm() {
     }),
   });
   const [booked, setBooked] = useState<string>();
-  const booking = useAction({
+  const demosNow = () => firstRows(getDemos(account));
+  const booking = useAction<Form, Id[]>({
     ask: ({ name, module, attendees, day: date, slot }: Form) => {
       const [start_time, end_time] = slot.split('-');
       return call(onboarding, 'AddClientDemoFromHelpDesk', {
@@ -85,6 +95,12 @@ export default function DemoForm() {
       });
     },
     accept: isDone,
+    before: async () => (await demosNow()).map(({ uniqueid }) => uniqueid),
+    arrived: async ({ name }, before) => {
+      const isNew = ({ uniqueid, meeting_name }: Demo) => meeting_name === name && !before.includes(uniqueid);
+      const added = (await demosNow()).find(isNew);
+      return added && { UID: added.uniqueid };
+    },
     changes: [demosAction, 'GetTimeSlotList'],
     done: ({ UID = '' }) => {
       form.saved();

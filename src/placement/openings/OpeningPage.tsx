@@ -19,7 +19,7 @@ import {
 } from '@/components';
 import { go, goToTab, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { storedSets } from '../fileSets';
+import { storedSets, upTo25MB } from '../fileSets';
 import { History } from '../History';
 import { OwnFiles } from '../OwnFiles';
 import type { Opening, OpeningDetails } from '../records';
@@ -62,7 +62,7 @@ export default function OpeningPage() {
   const deleting = useAction({
     ask: () => deleteOpening(account, id),
     accept: isTaken,
-    mayRepeat: true,
+    arrived: async () => ((await readNow(getOpening(account, id))) ? undefined : {}),
     changes: [openingsAction, countsName],
     done: () => show(toast('The opening is deleted.')),
     opens: () => void goToTab('Opening'),
@@ -241,7 +241,11 @@ function Apply({ opening, title = '', onApplied }: ApplyProps) {
         <AskedField
           key={one.id}
           asked={one}
-          files={{ types: ['image/*', 'application/pdf'], hint: 'A picture or a PDF, up to 25 MB' }}
+          files={{
+            types: ['image/*', 'application/pdf'],
+            judge: upTo25MB,
+            hint: 'A picture or a PDF, up to 25 MB',
+          }}
           disabled={applying.running}
           {...form.field(one.id)}
         />

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { makeApiCall, toLoad, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
@@ -49,7 +50,11 @@ export default function ProfileForm() {
     percentage,
   } = useParams<'completeProfile'>();
   const account = useAccount();
-  const profile = useLoad(getProfile(account, profileId));
+  const load = useLoad(getProfile(account, profileId));
+  // All answers are sent each time, so none may be older than this visit.
+  const [isRead, setRead] = useState(false);
+  if (!isRead && load.isFresh) setRead(true);
+  const profile = isRead ? load : { ...load, value: undefined, loading: load.asking };
   const components = componentsOf(profile.value ?? []);
   const form = useKeptForm<ProfileAnswers>({
     name: `placement profile ${profileId}`,

@@ -81,7 +81,7 @@ export default function TrainingPage() {
   const deleting = useAction({
     ask: () => deleteTraining(account, id),
     accept: isTaken,
-    mayRepeat: true,
+    arrived: async () => ((await readNow(getTraining(account, id))) ? undefined : {}),
     changes,
     done: () => show(toast('The training is deleted.')),
     opens: () => void goToTab('Training'),
