@@ -29,9 +29,11 @@ test('an administrator founds a committee and takes in staff, learners and someb
   await choose(/^Academic Year/, '2026-27');
   await type('Minimum Members', '1');
   await type('Maximum Members', '10');
+  portal.switches.once('addCommittee', 'lose');
   await press('Add Committee');
-  await said('Committee added successfully.');
-  const committee = book(portal).committees.at(-1);
+  await said('The committee is saved.');
+  const [committee, ...twice] = book(portal).committees.filter(({ title }) => title === 'Library Committee');
+  expect(twice).toEqual([]);
   expect(committee).toMatchObject({ title: 'Library Committee', least: 1, most: 10, level: 'institute' });
 
   await openApp({
@@ -90,6 +92,44 @@ test('after a lost answer an addition and a deletion are told as they went', asy
   await press('Delete');
   await said('Committee Deleted Successfully!');
   expect(book(portal).committees.some(({ id }) => id === '52')).toBe(false);
+});
+
+test('a weekly meeting is called once and one member reminded once, though both answers get lost', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'AddMeeting' });
+  const { meetings, mails } = book(portal);
+  const known = meetings.length;
+  await press('Table Conference Meeting', 'checkbox');
+  await choose(/^Committee/, 'Internal Complaints Committee');
+  await type('Title', 'Open hour');
+  await type('Agenda', 'Für alle');
+  await pickDay('Date', day(portal.world.inDays(1)));
+  await choose(/^Organized By/, /Vikram Joshi/);
+  await pickTime('Start Time', '10:00');
+  await pickTime('End Time', '11:00');
+  await type('Location', 'Room 4');
+  await choose(/^Repeats on Weekdays/, 'Yes');
+  await press(/^Days/);
+  await press('Monday', 'checkbox');
+  await press('Done');
+  await type('Number of Repetitions', '3');
+  portal.switches.once('createMeeting', 'lose');
+  await press('Create Meeting');
+  await said('The meeting is saved.');
+  expect(meetings).toHaveLength(known + 3);
+
+  await openApp({ as: 'faculty', at: 'SendEmailtoAttendees', params: { meetingDetails }, portal });
+  await choose(/^Send To/, 'Custom members');
+  await press(/^Members/);
+  await type('Search', 'Sunita');
+  await press(/Sunita/, 'checkbox');
+  await press('Done');
+  await choose(/^Template/, 'Default Template 1');
+  portal.switches.once('sendMeetingReminderMail', 'lose');
+  await press('Send');
+  await said('The reminder is sent.');
+  expect(mails.filter(({ meetingId }) => meetingId === '701')).toMatchObject([
+    { to: [expect.stringContaining('sunita')], subject: expect.stringContaining('Complaints of the month') },
+  ]);
 });
 
 test('a meeting keeps all that an edit of its title leaves alone', async () => {

@@ -68,6 +68,16 @@ test('a remark whose answer was lost is found behind the newest grievances, and 
   expect(projector.remarks.filter(({ text }) => text === 'It has a new lamp.')).toHaveLength(1);
 });
 
+test('who decides after a colleague is told so', async () => {
+  const portal = createPortal();
+  const params = { grievanceDetails: { Uniqueid: '603' } };
+  await openApp({ as: 'faculty', at: 'ViewLatestGrievanceDetails', params, portal });
+  const library = grievances(portal.world).find(({ id }) => id === '603');
+  if (library) library.status = '2';
+  await press('Accept');
+  await said('This grievance is decided already.');
+});
+
 test('staff outside the redressal cell see none of its lists', async () => {
   const portal = await openApp({ as: 'faculty', user: 'sunita', at: 'OnlineGrievance' });
   await screen.findByText('Redressal Cell');

@@ -205,5 +205,10 @@ export const assignCommittees = (
   });
 
 /** What is said when a change of the cell doesn't go through. */
-export const wordsOf = (failed: string) => ({ offline, failed: snackbar(failed, 'long') });
+export const wordsOf = (failed: string) => ({
+  offline,
+  // With a reason where the portal has understood the wish: a colleague may have decided before.
+  failed: (message?: string, { success }: Reply = {}) =>
+    snackbar((success === 'true' && message) || failed, 'long'),
+});
 export const retryLater = noConnection.retrySnackbar;

@@ -17,7 +17,7 @@ export async function pressOneOf(name: string | RegExp, at = -1) {
 }
 
 /** Picks an option in the sheet that a field opens. */
-export async function choose(field: string | RegExp, option: string) {
+export async function choose(field: string | RegExp, option: string | RegExp) {
   await press(field);
   await press(option, 'option');
 }

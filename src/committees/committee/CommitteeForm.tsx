@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
+import { firstRows, isDone, useAction, useLoad } from '@/api';
 import { show, snackbar } from '@/basics';
 import {
   Button,
@@ -20,7 +20,7 @@ import type { PickedFile } from '@/platform/files';
 import { type Account, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
 import { type Committee, removedFiles, storedFiles } from '../records';
-import { actionWords, committeeLists, sendWithFiles } from '../requests';
+import { actionWords, committeeLists, getCommittees, sendWithFiles } from '../requests';
 
 interface Form {
   title: string;
@@ -116,8 +116,16 @@ export default function CommitteeForm() {
     getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
   );
   const departments = useLoad(getDepartments(account));
-  const saving = useAction({
-    ask: (values: Form) => save(account, values, committee, pickedOf(values.files)),
+  const namesakes = async ({ title }: Form) =>
+    (await firstRows(getCommittees(account, true, title, ''))).map(({ UniqueId }) => String(UniqueId));
+  const saving = useAction<Form, string[]>({
+    ask: (values) => save(account, values, committee, pickedOf(values.files)),
+    // What tells after a lost answer whether a new one was founded.
+    before: committee ? undefined : namesakes,
+    arrived: committee
+      ? undefined
+      : async (values, before) =>
+          (await namesakes(values)).some((id) => !before.includes(id)) ? {} : undefined,
     accept: isDone,
     changes: committeeLists,
     done: ({ message }) => {

@@ -11,7 +11,7 @@ import {
   TextField,
   upTo,
 } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { files as device, type PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
 import { actionWords, call, script } from '../requests';
@@ -31,7 +31,12 @@ export default function AddMinutes() {
   const account = useAccount();
   const meeting = { institute_id: account.instituteId, meeting_id: meetingDetails.meetingId };
   const minutes = useLoad(getMinutes(account, meetingDetails.meetingId));
-  const form = useForm({ start: { text: minutes.value?.text ?? '' } });
+  // A small phone may close the application while a file is chosen.
+  const form = useKeptForm({
+    name: `minutes ${meetingDetails.meetingId}`,
+    keep: (typed) => typed,
+    start: { text: minutes.value?.text ?? '' },
+  });
   const said = ({ message }: { message?: string }) => {
     if (message) show(snackbar(message, 'long'));
   };
