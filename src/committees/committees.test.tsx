@@ -132,6 +132,48 @@ test('a weekly meeting is called once and one member reminded once, though both 
   ]);
 });
 
+test('a member and somebody from outside keep what an edit leaves alone', async () => {
+  const portal = createPortal();
+  const { members, externals } = book(portal);
+  const ravi = members.find(({ id }) => id === '502');
+  const before = { ...ravi };
+  await openApp({
+    as: 'faculty',
+    at: 'MemberList',
+    params: { committeeDeatils: { UniqueId: '41' } },
+    portal,
+  });
+  await press(ravi?.name ?? '');
+  await press('Edit', 'menuitem');
+  await type('Responsibility', 'Keeps the minutes');
+  await press('Update');
+  await said('Member Updated Successfully!');
+  expect(ravi).toEqual({ ...before, responsibility: 'Keeps the minutes' });
+
+  await openApp({
+    as: 'faculty',
+    at: 'MemberSelectionList',
+    params: { committeeDeatils: { UniqueId: '41' } },
+    portal,
+  });
+  await press('External', 'tab');
+  await press('Add External Member');
+  await type('First Name', 'Zoë');
+  files.standIn.picked = [files.standIn.make('zoe.jpg', 'image/jpeg', 'x')];
+  await press('Choose Photo');
+  await press('Add');
+  await said('External member saved successfully.');
+  const zoe = externals.at(-1);
+  const photo = zoe?.photo;
+  expect(photo).toMatch(/photo/);
+  await press('Zoë');
+  await press('Edit', 'menuitem');
+  await type('Designation', 'Judge');
+  await press('Update');
+  await screen.findByText('Add External Member');
+  expect(zoe).toMatchObject({ fields: { fname: 'Zoë', designation: 'Judge' }, photo });
+});
+
 test('a meeting keeps all that an edit of its title leaves alone', async () => {
   const portal = createPortal();
   const meeting = book(portal).meetings[0];

@@ -194,12 +194,18 @@ function saveExternal({ payload, world, files, fields }: Asked & { fields?: Reco
   const kept = keep(world, files);
   const known = byId(externals, unique_id);
   if (unique_id !== undefined && !known) return refused('This person is not known.');
+  const photo = fields?.photo
+    ? world.url(
+        world.keepFile({ name: 'photo.jpg', type: 'image/jpeg', bytes: Buffer.from(fields.photo, 'base64') }),
+      )
+    : (known?.photo ?? '');
   if (known) {
     Object.assign(known, {
       fields: texts,
+      photo,
       files: [...known.files.filter((file) => !removeAttachmentArray.includes(file)), ...kept],
     });
-  } else externals.push({ id: nextId(world), fields: texts, photo: fields?.photo ?? '', files: kept });
+  } else externals.push({ id: nextId(world), fields: texts, photo, files: kept });
   return ok({ status: 'success', message: 'External member saved successfully.' });
 }
 
