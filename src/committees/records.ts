@@ -1,4 +1,4 @@
-import { commonFunction, decodedName, plainText } from '@/basics';
+import { commonFunction, decodedName, plainText, timeText } from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -114,7 +114,10 @@ export const answerOf = ({ memberStatus = '' }: Meeting) => {
 };
 
 export const timesOf = ({ startTime, endTime, duration }: Meeting) =>
-  `${[startTime, endTime].filter(Boolean).join(' - ')}${duration ? ` (${duration} Minutes)` : ''}`;
+  `${[startTime, endTime]
+    .map((time) => timeText(time) ?? time)
+    .filter(Boolean)
+    .join(' - ')}${duration ? ` (${duration} Minutes)` : ''}`;
 
 export const levelText = ({ CommitteeLevel = '' }: Committee) =>
   `${commonFunction.toCamelCase(CommitteeLevel)} Level Committee`;
