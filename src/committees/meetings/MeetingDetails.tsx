@@ -1,6 +1,17 @@
 import { useLoad } from '@/api';
 import { formatDate, personName, plainText } from '@/basics';
-import { Button, Card, PageTitle, Row, Screen, Section, Skeleton, Status, Text } from '@/components';
+import {
+  Button,
+  Card,
+  ErrorState,
+  PageTitle,
+  Row,
+  Screen,
+  Section,
+  Skeleton,
+  Status,
+  Text,
+} from '@/components';
 import { go, useParams } from '@/navigation';
 import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
@@ -64,8 +75,10 @@ export default function MeetingDetails() {
             <Text kind="strong">{`${attendees.rows.length} Members`}</Text>
             <Text tone="quiet">{`${attendees.rows.filter(isPresent).length} present`}</Text>
           </Card>
+        ) : attendees.failed ? (
+          <ErrorState onRetry={attendees.refresh} />
         ) : (
-          !attendees.failed && <Skeleton count={1} height={72} />
+          <Skeleton count={1} height={72} />
         )}
       </Section>
       {minutes.value && hasMinutes(minutes.value) && (
