@@ -101,6 +101,19 @@ test('a learner asks for a bus pass; another stop needs another bus', async () =
   expect(pass()).toMatchObject({ userId: '4117', scheduleId: '71', stopId: '2', from, status: 'pending' });
 });
 
+test('a learner takes a request back though the answer gets lost', async () => {
+  const portal = createPortal();
+  const [known] = passes(portal.world);
+  if (known) known.status = 'pending';
+  const busPass = { uniqueId: '901', status: 'pending', routeName: 'Kothrud - Campus' };
+  await openApp({ as: 'learner', at: 'BussPassDetails', params: { busPass }, portal });
+  portal.switches.once('transport_cancelBusPassRequest', 'lose');
+  await press('Cancel Request');
+  await press('OK');
+  await said('The request is cancelled.');
+  expect(known?.status).toBe('cancelled');
+});
+
 test('a card shows what is due for the bus, and overpaying one fee pays nothing of another', async () => {
   await openApp({ as: 'faculty', at: 'Transport' });
   await screen.findByText('Kothrud - Campus');
