@@ -133,6 +133,7 @@ export { Badge } from './text/Badge';
 export { Countdown } from './text/Countdown';
 export { Figure } from './text/Figure';
 export { Html, preloadHtml } from './text/Html';
+export { openLink } from './text/openLink';
 export { Status } from './text/Status';
 export { Text, type TextProps } from './text/Text';
 export { chartColors, colors, corners, eventTints, space, type Tone, tones, touchSize, type } from './theme';

@@ -3,6 +3,7 @@ import { answerTicket, helpBook } from '#portal/features/helpDesk/makersDesk';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
 import { files } from '@/platform/files';
+import { links } from '@/platform/links';
 import { openApp } from '@/testing/openApp';
 import { choose, pickDay, press, said, type } from '@/testing/press';
 
@@ -78,4 +79,14 @@ test('a demo is booked for the day that was picked, in an hour that this day off
   await press('Schedule Demo');
   await screen.findByText('You have successfully Added Demo.');
   expect(helpBook(portal.world).demos.at(-1)).toMatchObject({ day: free, start: '10:00:00' });
+});
+
+test('a demo is joined by its link as somebody typed it', async () => {
+  const portal = createPortal();
+  const demo = { uniqueid: '9', meeting_name: 'Library', meeting_link: 'meet.example.org/9' };
+  const reply = { success: 'true', totalCount: 1, data: { 9: demo } };
+  portal.switches.once('GetClientDemoList', { reply });
+  await openApp({ as: 'faculty', at: 'ViewDemoScreen', params: { demoId: '9' }, portal });
+  await press('Join');
+  expect(links.standIn.opened).toContain('https://meet.example.org/9');
 });

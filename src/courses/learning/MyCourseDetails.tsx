@@ -10,6 +10,7 @@ import {
   HtmlDocument,
   Icon,
   Loaded,
+  openLink,
   Picture,
   ProgressBar,
   Screen,
@@ -24,7 +25,6 @@ import { useAccount } from '@/storage';
 import type { CourseContents } from '../content';
 import { percentText } from '../percentText';
 import { type CourseItem, itemsOf } from '../player/items';
-import { openLink } from '../player/links';
 import { completionOf, isCompleted } from '../player/standing';
 import { RatingDialog } from '../RatingDialog';
 import { QuestionThreads } from './QuestionThreads';

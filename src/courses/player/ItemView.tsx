@@ -1,10 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { show, snackbar } from '@/basics';
-import { Button, Card, corners, downloadFile, EmptyState, FileView, space, Text } from '@/components';
+import {
+  Button,
+  Card,
+  corners,
+  downloadFile,
+  EmptyState,
+  FileView,
+  openLink,
+  space,
+  Text,
+} from '@/components';
 import { VideoPlayer } from '@/platform/VideoPlayer';
 import { type CourseItem, isLink } from './items';
-import { openLink } from './links';
 import { SoundCard } from './SoundCard';
 import type { PlayerSound } from './useSound';
 

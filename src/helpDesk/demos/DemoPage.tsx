@@ -7,6 +7,7 @@ import {
   EmptyState,
   Html,
   Loaded,
+  openLink,
   PageTitle,
   Row,
   Screen,
@@ -14,7 +15,6 @@ import {
   Text,
 } from '@/components';
 import { useParams } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import { filesIn, getDemo } from '../requests';
 
@@ -42,7 +42,7 @@ export default function DemoPage() {
                 />
                 <Row label="Meeting Password" value={found.meeting_password} />
                 {!!link && (
-                  <Button full kind="tint" icon="video" label="Join" onPress={() => void links.open(link)} />
+                  <Button full kind="tint" icon="video" label="Join" onPress={() => void openLink(link)} />
                 )}
               </Card>
               <Section title="Modules">

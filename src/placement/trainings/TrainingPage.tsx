@@ -8,6 +8,7 @@ import {
   Card,
   EmptyState,
   Loaded,
+  openLink,
   PageTitle,
   ProgressDialog,
   Row,
@@ -16,7 +17,6 @@ import {
   Text,
 } from '@/components';
 import { go, goToTab } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import { storedSets } from '../fileSets';
 import { History } from '../History';
@@ -202,9 +202,7 @@ function SlotCard({ slot }: { slot: Slot }) {
       {!!location && <Text>{location}</Text>}
       {!!slotMeetingId && <Row label="Id" value={slotMeetingId} />}
       {!!slotPassword && <Row label="Password" value={slotPassword} />}
-      {!!slotLink && (
-        <Button kind="tint" icon="video" label="Join" onPress={() => void links.open(slotLink)} />
-      )}
+      {!!slotLink && <Button kind="tint" icon="video" label="Join" onPress={() => void openLink(slotLink)} />}
     </Card>
   );
 }
