@@ -4,7 +4,7 @@ import { allCourses } from './features/courses/courseData';
 import { allEvents } from './features/events/eventData';
 import { examForms } from './features/exams/examFormData';
 import { feeStructures, feeSwitches, installments } from './features/fees/feeData';
-import { credits } from './features/home/leaderboard';
+import { credits } from './features/leaderboard/creditBook';
 import { allNotices } from './features/notices/noticeData';
 import type { Learner } from './institute/people';
 import { byId } from './lists';
@@ -26,7 +26,7 @@ export const learnerHomes = {
     ])
       list(world).length = 0;
     world.notifications.length = 0;
-    for (const id of Object.keys(credits(world))) delete credits(world)[id];
+    credits(world).length = 0;
     Object.assign(learner, { mentorId: undefined, picture: '' });
     Object.assign(world.institute(learner.instituteId) ?? {}, { logo: '' });
   },

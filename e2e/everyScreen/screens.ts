@@ -250,6 +250,10 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   ConsumptionDetails: { faculty: { consumptionDetails: { Uniqueid: '7401', Status: 'added' } } },
   CreateConsumptionRequest: { faculty: {} },
 
+  // Leaderboard
+  LeaderBoardDashBoard: { learner: {} },
+  FacultyLeaderBaordDashboard: { faculty: {} },
+
   // Leave of staff
   LeaveManagement: { faculty: {} },
   LeaveApplyScreen: { faculty: {} },

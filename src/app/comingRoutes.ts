@@ -4,8 +4,6 @@ import type { Route } from '@/navigation';
 // table when it brings its own routes.
 const titles = {
   ApplicationDashboardScreen: 'Admission',
-  FacultyLeaderBaordDashboard: 'Leaderboard',
-  LeaderBoardDashBoard: 'Leaderboard',
 } as const;
 
 export type ComingRoute = keyof typeof titles;

@@ -27,6 +27,7 @@ export { studentHomeRoutes } from '@/home/student/routes';
 export { updateRoutes } from '@/home/update/routes';
 export { hostelRoutes } from '@/hostel/routes';
 export { inventoryRoutes } from '@/inventory/routes';
+export { leaderboardRoutes } from '@/leaderboard/routes';
 export { leaveRoutes } from '@/leave/routes';
 export { libraryRoutes } from '@/library/routes';
 export { mentoringRoutes } from '@/mentoring/routes';
