@@ -1,4 +1,3 @@
-import type { ComingRoute } from '@/app/comingRoutes';
 import type { RouteName, RouteParams } from '@/navigation';
 import { approvalsOf } from '@/planning/staff/leave/leaveApprovals';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
@@ -40,7 +39,7 @@ const ownForm = {
 } as const;
 
 /** Every screen, opened with ids of the stand-in institute. A new one gets its line here. */
-export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: Opening<Name> } = {
+export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> } = {
   // Start, account and notifications
   Root: { learner: {} },
   LoginScreen: { learner: {} },
@@ -49,6 +48,10 @@ export const screens: { [Name in Exclude<RouteName, ComingRoute | 'Gallery'>]: O
   SessionExpired: { learner: {} },
   NotificationScreen: { learner: {}, faculty: {}, parent: {} },
   AppUpdateScreen: { learner: {} },
+
+  // Admission
+  ApplicationDashboardScreen: { learner: {} },
+  ApplicationForm: { learner: { id: 61, formAssignedId: '610' } },
 
   // Assignments
   StudentAssignments: { learner: {} },

@@ -1,5 +1,4 @@
 import type { Route } from '@/navigation';
-import { comingRoutes } from './comingRoutes';
 import { coreRoutes } from './coreRoutes';
 import * as featureRoutes from './featureRoutes';
 
@@ -17,9 +16,4 @@ declare global {
 }
 
 /** Every screen that is opened by name. */
-export const routes: Route[] = [
-  ...coreRoutes,
-  ...forDevelopers,
-  ...Object.values(featureRoutes).flat(),
-  ...comingRoutes,
-];
+export const routes: Route[] = [...coreRoutes, ...forDevelopers, ...Object.values(featureRoutes).flat()];

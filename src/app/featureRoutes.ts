@@ -1,5 +1,6 @@
 // The screens of all features: a new one adds its line.
 export { accountRoutes } from '@/account/routes';
+export { admissionRoutes } from '@/admission/routes';
 export { assignmentRoutes } from '@/assignments/routes';
 export { certificateRoutes } from '@/certificates/routes';
 export { committeeRoutes } from '@/committees/routes';

@@ -55,6 +55,7 @@ export { Choice, type ChoiceProps } from './fields/Choice';
 export { Choices, type ChoicesProps } from './fields/Choices';
 export { DateField, DayPicker } from './fields/DateField';
 export { Field, type FieldProps, Labelled, PickedField } from './fields/Field';
+export type { AskedGrid } from './fields/GridField';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
 export { NumberField } from './fields/NumberField';
 export type { Option } from './fields/Options';

@@ -5,6 +5,7 @@ import { Checkbox } from './Checkbox';
 import { Choice } from './Choice';
 import { DateField } from './DateField';
 import { type FieldProps, Labelled } from './Field';
+import { type AskedGrid, GridField } from './GridField';
 import type { Option } from './Options';
 import { RadioButton } from './RadioButton';
 import { TextField } from './TextField';
@@ -25,6 +26,7 @@ export type AskedKind =
   | 'radio'
   | 'several'
   | 'tick'
+  | 'grid'
   | 'file';
 
 /** One thing that a form asks for which the institute has put together. */
@@ -38,11 +40,13 @@ export interface Asked {
   maxLength?: number;
   /** Of the three kinds that choose; the values are what is answered. */
   options?: Option<string>[];
+  /** Of the kind `grid`. */
+  grid?: AskedGrid;
 }
 
 /**
- * A text, "YYYY-MM-DD", "HH:mm", both for a `moment`, "true" for a `tick`, or the value of an option; a list for
- * `several`, in the order of ticking, and for `file`.
+ * A text, "YYYY-MM-DD", "HH:mm", both for a `moment`, "true" for a `tick`, the value of an option, or the cells of a
+ * `grid` as JSON; a list for `several`, in the order of ticking, and for `file`.
  */
 export type AskedAnswer = string | string[] | ShownFile[];
 export type AskedAnswers = Record<string, AskedAnswer>;
@@ -132,6 +136,10 @@ export function AskedField({ asked, value, onChange, files, ...state }: Props) {
         </Labelled>
       );
     }
+    case 'grid':
+      return (
+        asked.grid && <GridField {...around} grid={asked.grid} value={textOf(value)} onChange={onChange} />
+      );
     case 'file':
       return (
         <FilesField {...around} {...files} single value={listOf<ShownFile>(value)} onChange={onChange} />

@@ -11,8 +11,9 @@ export interface TickNode {
   id: Id;
   label: string;
   /** Mixed: some of what belongs to it. */
-  checked: boolean | 'mixed';
-  onTick: () => void;
+  checked?: boolean | 'mixed';
+  /** Without it the node is only the heading of what belongs to it. */
+  onTick?: () => void;
   /** A second line, such as how many persons are chosen. */
   note?: string;
   /** The way to its persons. */
@@ -34,40 +35,45 @@ export const TickTree = ({ nodes }: { nodes: TickNode[] }) => (
   </View>
 );
 
-function Node({ label, checked, onTick, note, action, children, startsOpen, emptyText }: TickNode) {
+function Node({ label, checked = false, onTick, note, action, children, startsOpen, emptyText }: TickNode) {
   const [turned, setOpen] = useState<boolean>();
   const open = turned ?? startsOpen ?? false;
+  const words = (
+    <View style={styles.words}>
+      <Text kind={onTick ? 'text' : 'strong'} style={styles.label}>
+        {label}
+      </Text>
+      {!!note && <Text tone="quiet">{note}</Text>}
+    </View>
+  );
+  const arrow = <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.quiet} />;
+  const opening = {
+    role: 'button' as const,
+    'aria-label': open ? `Close ${label}` : `Open ${label}`,
+    'aria-expanded': open,
+    onPress: () => setOpen(!open),
+  };
   return (
     <View style={styles.node}>
-      <View style={styles.line}>
-        <View style={{ flex: 1 }}>
-          <Tick
-            role="checkbox"
-            label={label}
-            checked={checked}
-            onPress={onTick}
-            content={
-              <View style={styles.words}>
-                <Text style={styles.label}>{label}</Text>
-                {!!note && <Text tone="quiet">{note}</Text>}
-              </View>
-            }
-          >
-            <CheckMark on={checked} />
-          </Tick>
+      {onTick ? (
+        <View style={styles.line}>
+          <View style={{ flex: 1 }}>
+            <Tick role="checkbox" label={label} checked={checked} onPress={onTick} content={words}>
+              <CheckMark on={checked} />
+            </Tick>
+          </View>
+          {children && (
+            <Pressable {...opening} style={styles.arrow}>
+              {arrow}
+            </Pressable>
+          )}
         </View>
-        {children && (
-          <Pressable
-            role="button"
-            aria-label={open ? `Close ${label}` : `Open ${label}`}
-            aria-expanded={open}
-            onPress={() => setOpen(!open)}
-            style={styles.arrow}
-          >
-            <Icon name={open ? 'chevron-up' : 'chevron-down'} size={16} color={colors.quiet} />
-          </Pressable>
-        )}
-      </View>
+      ) : (
+        <Pressable {...opening} style={styles.line}>
+          <View style={{ flex: 1 }}>{words}</View>
+          <View style={styles.arrow}>{arrow}</View>
+        </Pressable>
+      )}
       {action && (
         <View style={styles.action}>
           <Button kind="plain" arrow {...action} />

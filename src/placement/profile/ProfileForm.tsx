@@ -19,14 +19,12 @@ import {
   answerOf,
   askedOf,
   componentsOf,
-  gridKinds,
   idOf,
   type ProfileAnswers,
   type ProfileSection,
   problemOf,
   profileToSend,
 } from './components';
-import { GridField } from './GridField';
 
 const profileAction = 'tnp_GetIndividualStudentData';
 
@@ -113,26 +111,15 @@ export default function ProfileForm() {
         {(sections) =>
           sections.map(({ componentConfiguration, configuredComponents }, at) => (
             <Section key={at} title={componentConfiguration?.componentText ?? ''}>
-              {Object.values(configuredComponents ?? {}).map((component) => {
-                const field = form.field(idOf(component));
-                return gridKinds.includes(component.type ?? '') ? (
-                  <GridField
-                    key={component.uniqueId}
-                    component={component}
-                    {...field}
-                    value={String(field.value ?? '')}
-                    disabled={saving.running}
-                  />
-                ) : (
-                  <AskedField
-                    key={component.uniqueId}
-                    asked={askedOf(component)}
-                    files={{ types: ['image/*'], hint: 'A picture' }}
-                    disabled={saving.running}
-                    {...field}
-                  />
-                );
-              })}
+              {Object.values(configuredComponents ?? {}).map((component) => (
+                <AskedField
+                  key={component.uniqueId}
+                  asked={askedOf(component)}
+                  files={{ types: ['image/*'], hint: 'A picture' }}
+                  disabled={saving.running}
+                  {...form.field(idOf(component))}
+                />
+              ))}
             </Section>
           ))
         }

@@ -1,12 +1,14 @@
 import { formatDate, readMoment, writeDay, writeTime } from '@/basics';
-import { type Asked, type AskedAnswer, type AskedKind, pickedOf, type ShownFile } from '@/components';
+import {
+  type Asked,
+  type AskedAnswer,
+  type AskedGrid,
+  type AskedKind,
+  pickedOf,
+  type ShownFile,
+} from '@/components';
 import type { Id } from '@/storage';
 import type { FilePart } from '../requests';
-
-interface Grid {
-  rows: Record<string, string>;
-  columns: Record<string, string>;
-}
 
 export interface ProfileComponent {
   uniqueId: Id;
@@ -15,7 +17,7 @@ export interface ProfileComponent {
   componentConfiguration?: {
     componentText?: string;
     requiredValue?: unknown;
-    optionData?: { id: Id; name: string }[] | Grid;
+    optionData?: { id: Id; name: string }[] | Pick<AskedGrid, 'rows' | 'columns'>;
   };
 }
 
@@ -24,7 +26,11 @@ export interface ProfileSection {
   configuredComponents?: Record<string, ProfileComponent>;
 }
 
-export const gridKinds = ['Grid Input', 'Grid Checkbox', 'Grid Radio'];
+const cells: Record<string, AskedGrid['cells']> = {
+  'Grid Input': 'text',
+  'Grid Checkbox': 'tick',
+  'Grid Radio': 'radio',
+};
 
 const kinds: Record<string, AskedKind> = {
   'Multi-line': 'lines',
@@ -38,6 +44,9 @@ const kinds: Record<string, AskedKind> = {
   Checkbox: 'several',
   Attachment: 'file',
   'Profile Picture': 'file',
+  'Grid Input': 'grid',
+  'Grid Checkbox': 'grid',
+  'Grid Radio': 'grid',
 };
 
 export const componentsOf = (sections: readonly ProfileSection[]) =>
@@ -61,6 +70,11 @@ export function askedOf(component: ProfileComponent): Asked {
     options: Array.isArray(optionData)
       ? optionData.map(({ name }) => ({ value: name, label: name }))
       : undefined,
+    grid: {
+      id: idOf(component),
+      cells: cells[component.type ?? ''] ?? 'text',
+      ...(Array.isArray(optionData) || !optionData ? { rows: {}, columns: {} } : optionData),
+    },
   };
 }
 
@@ -108,7 +122,7 @@ const mail = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 export function problemOf(component: ProfileComponent, answers: ProfileAnswers): string | undefined {
   const answer = answers[idOf(component)] ?? answerOf(component);
-  const kind = gridKinds.includes(component.type ?? '') ? 'text' : kinds[component.type ?? ''];
+  const kind = kinds[component.type ?? ''];
   if (answer.length === 0)
     return isRequired(component) && !isUnread(component)
       ? 'Please fill Mandatory Fields to continue...'
@@ -137,24 +151,3 @@ export function profileToSend(sections: readonly ProfileSection[], answers: Prof
   });
   return { response, files };
 }
-
-type Cells = Record<string, string>;
-
-export function cellsOf(text: AskedAnswer): Cells {
-  try {
-    return typeof text === 'string' && text ? JSON.parse(text) : {};
-  } catch {
-    return {};
-  }
-}
-
-/** The key of a cell, which each kind of grid writes in its own way. */
-export function cellKey({ type, uniqueId }: ProfileComponent, row: string, column: string) {
-  if (type === 'Grid Radio') return `${uniqueId}-${row}`;
-  return type === 'Grid Checkbox' ? `${row}-${uniqueId}-${column}` : `${row}-${column}`;
-}
-
-export const gridOf = ({ componentConfiguration }: ProfileComponent): Grid => {
-  const { optionData } = componentConfiguration ?? {};
-  return !Array.isArray(optionData) && optionData ? optionData : { rows: {}, columns: {} };
-};

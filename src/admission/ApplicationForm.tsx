@@ -1,0 +1,230 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { acceptStatus, findRow, useAction, useLoad } from '@/api';
+import { show, snackbar, textIn, toast } from '@/basics';
+import {
+  Button,
+  Loaded,
+  PageTitle,
+  ProgressBar,
+  ProgressDialog,
+  ResultDialog,
+  Screen,
+  space,
+  Text,
+} from '@/components';
+import { goBack, useKeptForm, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
+import {
+  answersToSend,
+  nameOf,
+  questionsOn,
+  startValues,
+  uploadsIn,
+  type Values,
+  withoutUploads,
+} from './answers';
+import { CourseSelection } from './CourseSelection';
+import { problemOf } from './checks';
+import { choicesToSend, chosenCourses, courseProblem, startCourses, ticksIn } from './courses';
+import { QuestionField } from './QuestionField';
+import type { ApplicationForm, AssignedForm, FormPage } from './records';
+import {
+  formsAction,
+  getDues,
+  getForm,
+  getForms,
+  getSections,
+  type Saving,
+  saveForm,
+  words,
+} from './requests';
+
+const closedText = 'The form is no longer editable as its status has changed.';
+const duesText = 'You are not permitted to submit the form as your fees are pending.';
+
+/** A form of several pages that the institute has put together: each is saved before the next one opens. */
+export default function ApplicationFormScreen() {
+  const assigned = useParams<'ApplicationForm'>();
+  const load = useLoad({
+    ...getForm(useAccount(), assigned),
+    done: ({ editable }) => {
+      if (editable) return;
+      show(toast(closedText));
+      goBack();
+    },
+  });
+  // All answers go back together: those of an earlier visit would write over newer ones.
+  const [form, setForm] = useState<ApplicationForm>();
+  if (!form && load.isFresh && load.value?.editable) setForm(load.value);
+  if (form) return <Pages assigned={assigned} form={form} />;
+  return (
+    <Screen>
+      <PageTitle text={textIn(assigned.firstComponentName)} />
+      <Loaded load={{ ...load, value: undefined, loading: load.asking }}>{() => null}</Loaded>
+    </Screen>
+  );
+}
+
+function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationForm }) {
+  const account = useAccount();
+  const [at, setAt] = useState(0);
+  const [isSubmitted, setSubmitted] = useState(false);
+  const page = form.pages[at];
+  const isLast = at >= form.pages.length - 1;
+  const coursePage = form.pages.findLast(({ courses }) => courses);
+
+  const dues = useLoad({
+    ...getDues(account, form.dueYears),
+    done: (owes) => void (owes && form.barsDues && show(snackbar(duesText, 'long'))),
+  });
+  const isBarred = form.barsDues && !dues.failed && dues.value === true;
+
+  const problemsOn = (one: FormPage | undefined, values: Values) =>
+    one
+      ? questionsOn(form, one, values).map((question) => [
+          nameOf(question),
+          problemOf(question, values[nameOf(question)]),
+        ])
+      : [];
+  const filling = useKeptForm<Values>({
+    name: `admission form ${assigned.formAssignedId ?? assigned.id}`,
+    keep: withoutUploads,
+    start: {
+      ...startValues(form),
+      ...startCourses(form.templateId, form.answers[coursePage?.courses?.key ?? '']),
+    },
+    check: (values) => {
+      // Whoever has to pay first keeps what is there, finished or not.
+      if (isLast && isBarred) return {};
+      const pages = isLast ? [page, ...form.pages] : [page];
+      return Object.fromEntries(pages.flatMap((one) => problemsOn(one, values)));
+    },
+  });
+  const { values } = filling;
+
+  const template = textIn(values.template);
+  const sections = useLoad(getSections(account, template));
+  const ticks = ticksIn(values, sections.value ?? []);
+  // What is ticked can't be judged before the sections are there.
+  const needsSections = coursePage !== undefined && template !== '' && (isLast || page === coursePage);
+  const waitsForSections = needsSections && !sections.value;
+
+  const toSave = (filled: Values): Saving => {
+    const answers = answersToSend(form, filled);
+    const known = template ? sections.value : undefined;
+    const key = coursePage?.courses?.key;
+    const chosen = known && chosenCourses(known, ticks);
+    return {
+      answers:
+        key && chosen && (chosen.length > 0 || answers[key])
+          ? { ...answers, [key]: JSON.stringify(chosen) }
+          : answers,
+      files: uploadsIn(filled),
+      templateId: template,
+      courses: coursePage && known && choicesToSend(known, ticks),
+      coursePage: coursePage?.courses?.id,
+    };
+  };
+
+  const saving = useAction({
+    ask: (filled: Saving) => saveForm(account, assigned, 'Save', filled),
+    accept: acceptStatus,
+    // All answers each time.
+    mayRepeat: true,
+    changes: [formsAction],
+    done: ({ message }) => {
+      filling.saved();
+      if (isLast) show(toast(message || 'Saved.'));
+      else setAt(at + 1);
+    },
+    words,
+  });
+  const submitting = useAction({
+    ask: (filled: Saving) => saveForm(account, assigned, 'Submit', filled),
+    accept: acceptStatus,
+    arrived: async () => {
+      const row = await findRow(getForms(account), ({ id }) => id === assigned.id);
+      return row?.responseStatus === 'Submit' ? {} : undefined;
+    },
+    changes: [formsAction],
+    done: () => {
+      filling.saved();
+      setSubmitted(true);
+    },
+    words,
+  });
+
+  const goOn = () => {
+    if (waitsForSections) return void sections.refresh();
+    const say = (problem: string) => show(snackbar(problem, 'long'));
+    const submits = isLast && !isBarred;
+    filling.submit((filled) => {
+      const isJudged = coursePage !== undefined && (submits || page === coursePage) && !(isLast && isBarred);
+      const problem = isJudged && courseProblem(coursePage.title, sections.value ?? [], ticks);
+      if (problem) return say(problem);
+      return (submits ? submitting : saving).run(toSave(filled));
+    }, say);
+  };
+
+  const isRunning = saving.running || submitting.running;
+  return (
+    <Screen
+      // Each page starts at its top.
+      key={at}
+      footer={
+        <View style={styles.buttons}>
+          {at > 0 && (
+            <View style={styles.button}>
+              <Button full kind="tint" label="Previous" disabled={isRunning} onPress={() => setAt(at - 1)} />
+            </View>
+          )}
+          <View style={styles.button}>
+            <Button
+              full
+              label={isLast ? (isBarred ? 'Save' : 'Submit') : 'Next'}
+              loading={
+                isRunning || (waitsForSections && sections.asking) || (isLast && form.barsDues && dues.asking)
+              }
+              onPress={goOn}
+            />
+          </View>
+        </View>
+      }
+    >
+      <PageTitle text={textIn(assigned.firstComponentName)} />
+      <View style={{ gap: space.small }}>
+        <Text tone="quiet">{`${at + 1} of ${form.pages.length} Sections`}</Text>
+        <ProgressBar label="Sections" value={(at + 1) / form.pages.length} />
+      </View>
+      {!!page?.title && <Text kind="heading">{page.title}</Text>}
+      {page?.courses ? (
+        <CourseSelection
+          courses={page.courses}
+          sections={sections}
+          values={values}
+          onChange={(change) => filling.change(change)}
+        />
+      ) : (
+        page &&
+        questionsOn(form, page, values).map((question) => (
+          <QuestionField
+            key={question.key}
+            question={question}
+            stored={form.answers[question.key]}
+            disabled={isRunning}
+            {...filling.field(nameOf(question))}
+          />
+        ))
+      )}
+      {isLast && isBarred && <Text tone="red">{duesText}</Text>}
+      <ProgressDialog open={isRunning} text={submitting.running ? 'Submitting ...' : 'Saving ...'} />
+      <ResultDialog open={isSubmitted} title="Form Submitted Successfully" onClose={() => void goBack()} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.medium },
+  button: { flex: 1 },
+});

@@ -1,0 +1,91 @@
+import { act } from '@testing-library/react-native';
+import { admissionForms } from '#portal/features/admission/admissionData';
+import { feeStructures } from '#portal/features/fees/feeData';
+import { byId } from '#portal/lists';
+import { go } from '@/navigation';
+import { files } from '@/platform/files';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
+import { choose, press, said, type } from '@/testing/press';
+
+const saving = 'admissionAddUpdateApplicationFormResponse';
+
+async function find(field: string, name: string) {
+  await press(new RegExp(`^${field}, Select item`));
+  await type('Search', name);
+  await press(name, 'option');
+}
+
+test('a form is filled over a restart, barred by unpaid fees, paid and submitted once', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
+  const form = () => byId(admissionForms(portal.world), '61');
+  await press(/New Application Form Alert!/);
+  await screen.findByText('1 of 4 Sections');
+  await press('Next');
+  await said('How do you come to the institute? is required.');
+  await choose(/^How do you come/, 'By bus');
+  await type('Where do you get on the bus?', 'Shivaji Nagar');
+
+  await reopenApp();
+  await act(() => go('ApplicationDashboardScreen'));
+  await press(/New Application Form Alert!/);
+  await screen.findByDisplayValue('Shivaji Nagar');
+  for (const field of ['Address', 'Landmark', 'Taluka', 'City']) await type(field, 'Pune');
+  await type('Pincode', '411005');
+  await find('Country', 'India');
+  await find('State', 'Maharashtra');
+  await find('District', 'Pune');
+  await press('Next');
+
+  await screen.findByText('2 of 4 Sections');
+  expect(form()?.answers).toMatchObject({ 901: 'Asha', 906: 'By bus', 907: 'Shivaji Nagar' });
+  await type('Percent', '81');
+  files.standIn.picked = [files.standIn.make('marks.PDF', 'application/pdf', 'marks')];
+  await press('Add Attachment');
+  await screen.findByText('marks.PDF');
+  await press('Next');
+
+  await choose(/^Course Template/, 'Third year, regular');
+  await press('Open Core courses');
+  await press('Operating Systems', 'checkbox');
+  await press('Computer Networks', 'checkbox');
+  await press('Open Specialisation');
+  await press('Data and learning machines', 'checkbox');
+  await press('Machine Learning', 'checkbox');
+  await press('Next');
+  await said('Laboratory should be select greater than 1 and less than 1 courses');
+  await press('Vision laboratory', 'checkbox');
+  await press('Next');
+
+  await screen.findByText('4 of 4 Sections');
+  expect(form()?.courses).toEqual({ 1: ['c11', 'c12'], 2: [], 3: ['c32'], 4: ['c41'] });
+  await type('Anything else?', 'No');
+  await press('Save');
+  await said('Your answers are saved.');
+  expect(form()).toMatchObject({ status: 'Save', answers: { 932: 'No', 911: { 'r1-c1': '81' } } });
+  expect(Object.values(form()?.files ?? {})).toEqual(['marks.PDF']);
+  expect(Object.keys(form()?.files ?? {})).toEqual([form()?.answers?.[914]]);
+
+  for (const { heads } of feeStructures(portal.world)) for (const head of heads) head.paid = head.amount;
+  await press('Back');
+  await press(/You're Almost Done!/);
+  for (const page of [2, 3, 4]) {
+    await press('Next');
+    await screen.findByText(`${page} of 4 Sections`);
+  }
+  portal.switches.once(saving, 'lose');
+  await press('Submit');
+  await screen.findByText('Form Submitted Successfully');
+  expect(sent(portal, saving).filter(({ responseStatus }) => responseStatus === 'Submit')).toHaveLength(1);
+  expect(form()).toMatchObject({ status: 'Submit', courses: { 4: ['c41'] }, answers: { 932: 'No' } });
+});
+
+test('a form that staff have closed meanwhile says so and leaves', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
+  await screen.findByText(/New Application Form Alert!/);
+  const form = byId(admissionForms(portal.world), '61');
+  if (form) form.closed = true;
+  await press(/New Application Form Alert!/);
+  await said('The form is no longer editable as its status has changed.');
+  await screen.findByText('Change of the elective');
+  expect(screen.queryByText('Hostel application')).toBeNull();
+});

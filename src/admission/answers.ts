@@ -1,0 +1,193 @@
+import { formatDate, readMoment, textIn, writeDay, writeTime } from '@/basics';
+import { type AskedAnswer, pickedOf, type ShownFile } from '@/components';
+import type { PickedFile } from '@/platform/files';
+import { recordIn } from './definition';
+import type { ApplicationForm, FormPage, FormQuestion, RecordKind } from './records';
+
+/** What is filled in, as the fields take it: by `nameOf` a question, and what `courses.ts` adds. */
+export type Values = Record<string, AskedAnswer>;
+
+/** Never a number: those would come first, whatever their place in the form. */
+export const nameOf = ({ key }: Pick<FormQuestion, 'key'>) => `answer ${key}`;
+
+/** A file with the name under which the portal keeps it. */
+export interface Upload extends PickedFile {
+  sentAs: string;
+}
+
+export const recordFields: Record<RecordKind, string[]> = {
+  address: ['address', 'landmark', 'country', 'state', 'district', 'taluka', 'city', 'pincode'],
+  bank: [
+    'accountHolderName',
+    'accountNumber',
+    'bankName',
+    'branchAddress',
+    'branchCode',
+    'ifscCode',
+    'micrCode',
+  ],
+  place: ['country', 'state', 'city'],
+};
+
+export const isRecord = (kind: FormQuestion['kind']): kind is RecordKind => kind in recordFields;
+
+/** The fields of an address, of bank details or of a place, in the order in which they were stored. */
+export function fieldsOf(kind: RecordKind, answer: unknown): Record<string, string> {
+  const stored = Object.entries(recordIn(answer)).map(([name, text]) => [name, textIn(text)]);
+  return Object.fromEntries(stored.length > 0 ? stored : recordFields[kind].map((name) => [name, '']));
+}
+
+const momentForm = 'DD MMM, YYYY | hh:mm:ss A';
+const isNone = (answer: unknown) => answer === undefined || answer === null || answer === '';
+
+/** A list is stored as such, as JSON, or as texts between commas. */
+export function listIn(stored: unknown): string[] {
+  if (isNone(stored)) return [];
+  if (Array.isArray(stored)) return stored.map(textIn).filter((text) => text.trim());
+  if (typeof stored !== 'string') return [];
+  try {
+    const read: unknown = JSON.parse(stored);
+    return listIn(Array.isArray(read) ? read : [read]);
+  } catch {
+    return listIn(stored.split(','));
+  }
+}
+
+const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** The id of the option that a stored text stands for; a text that is none of them stays. */
+const chosenIn = ({ options }: FormQuestion, stored: string) =>
+  [
+    options.find((option) => textIn(option.stored) === stored),
+    options.find(({ id }) => id === stored),
+    options.find(({ label }) => label === stored),
+  ].find(Boolean)?.id ?? stored;
+
+const storedFor = ({ options }: FormQuestion, chosen: string) =>
+  options.find(({ id }) => id === chosen)?.stored ?? chosen;
+
+/** A stored answer as its field takes it. */
+export function readAnswer(question: FormQuestion, stored: unknown, filesAt = ''): AskedAnswer {
+  const { kind } = question;
+  if (isNone(stored)) return kind === 'several' || kind === 'file' ? [] : '';
+  switch (kind) {
+    case 'several':
+      return listIn(stored).map((one) => chosenIn(question, one));
+    case 'choice':
+    case 'radio':
+      return chosenIn(question, textIn(stored));
+    case 'moment': {
+      const moment = readMoment(textIn(stored).replace('|', ''));
+      return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
+    }
+    case 'file': {
+      const name = textIn(stored);
+      return name ? [{ name, uri: /^https?:/.test(name) ? name : filesAt.replace(/\/?$/, `/${name}`) }] : [];
+    }
+    default:
+      return typeof stored === 'object' ? JSON.stringify(stored) : textIn(stored);
+  }
+}
+
+/** The same the other way. */
+export function writeAnswer(question: FormQuestion, answer: AskedAnswer): unknown {
+  switch (question.kind) {
+    case 'several':
+      return (answer as string[]).map((one) => storedFor(question, one));
+    case 'choice':
+    case 'radio':
+      return storedFor(question, answer as string);
+    case 'moment':
+      return formatDate(answer, momentForm);
+    case 'file': {
+      const [file] = answer as (ShownFile | Upload)[];
+      return file ? ('sentAs' in file ? file.sentAs : file.name) : '';
+    }
+    case 'grid':
+    case 'place':
+      return answer ? recordIn(answer) : '';
+    default:
+      return answer;
+  }
+}
+
+/** What a question opens with: the stored answer, else what the portal knows of the learner. */
+function startOf(question: FormQuestion, { answers, details, filesAt }: ApplicationForm): AskedAnswer {
+  const { kind, type, detail } = question;
+  const stored = answers[question.key];
+  const known = /[dc]/.test(detail) ? details[detail] : undefined;
+  if (isNone(stored) && !isNone(known)) {
+    const mustBeOffered = type === 'dropdown' || type === 'radio';
+    if (!mustBeOffered || question.options.some(({ id }) => id === textIn(known))) {
+      return readAnswer(question, known, filesAt);
+    }
+  }
+  if (isNone(stored) && (kind === 'address' || kind === 'bank')) return JSON.stringify(fieldsOf(kind, ''));
+  return readAnswer(question, stored, filesAt);
+}
+
+const allQuestions = ({ pages }: ApplicationForm) =>
+  pages.flatMap(({ questions }) => Object.values(questions));
+
+export const startValues = (form: ApplicationForm): Values =>
+  Object.fromEntries(allQuestions(form).map((question) => [nameOf(question), startOf(question, form)]));
+
+/** A page's questions in their order, with those that the chosen options bring in and without those they take out. */
+export function questionsOn(form: ApplicationForm, page: FormPage, values: Values): FormQuestion[] {
+  const find = (id: string) =>
+    page.questions[id] ?? form.pages.map(({ questions }) => questions[id]).find(Boolean);
+  const answerTo = (question?: FormQuestion) => question && textIn(values[nameOf(question)]);
+
+  // All that hangs on an answered question, however far down: it shows only where it is brought in.
+  const hanging = new Set<string>();
+  const collect = (id: string) => {
+    for (const next of Object.values(find(id)?.brings ?? {})) {
+      if (hanging.has(next)) continue;
+      hanging.add(next);
+      collect(next);
+    }
+  };
+  for (const id of page.sequence) if (answerTo(find(id))) collect(id);
+
+  const shown = new Map<string, FormQuestion>();
+  const add = (id?: string) => {
+    const question = id && find(id);
+    if (!question || shown.has(id)) return;
+    shown.set(id, question);
+    add(question.brings[answerTo(question) ?? '']);
+  };
+  for (const id of page.sequence) if (!hanging.has(id)) add(id);
+  return [...shown.values()];
+}
+
+/** All answers as they are saved: what nobody has touched goes back as it came. */
+export function answersToSend(form: ApplicationForm, values: Values): Record<string, unknown> {
+  const shown = new Set(form.pages.flatMap((page) => questionsOn(form, page, values)));
+  const answers = { ...form.answers };
+  for (const question of allQuestions(form)) {
+    const answer = values[nameOf(question)] ?? '';
+    const isFilledIn = shown.has(question) || !same(answer, startOf(question, form));
+    if (isFilledIn && !same(answer, readAnswer(question, answers[question.key], form.filesAt))) {
+      answers[question.key] = writeAnswer(question, answer);
+    }
+  }
+  const isEmpty = Object.keys(answers).length === 0;
+  return isEmpty ? Object.fromEntries((form.pages[0]?.sequence ?? []).map((id) => [id, ''])) : answers;
+}
+
+const isUpload = (file: unknown): file is Upload =>
+  typeof file === 'object' && file !== null && 'sentAs' in file;
+
+/** The picked files that the answers name. */
+export const uploadsIn = (values: Values): Upload[] =>
+  Object.values(values).flatMap((answer) =>
+    Array.isArray(answer) ? (pickedOf(answer as ShownFile[]).filter(isUpload) as Upload[]) : [],
+  );
+
+/** A picked file isn't there any more after a restart, so its question is asked again. */
+export const withoutUploads = (values: Partial<Values>): Partial<Values> =>
+  Object.fromEntries(
+    Object.entries(values).filter(
+      ([, answer]) => !Array.isArray(answer) || !(answer as unknown[]).some(isUpload),
+    ),
+  );

@@ -1,0 +1,133 @@
+import type { Reply } from '@/api';
+import { plainText, textIn } from '@/basics';
+import type { AskedGrid } from '@/components';
+import type { ApplicationForm, FormOption, FormPage, FormQuestion } from './records';
+
+// biome-ignore lint/suspicious/noExplicitAny: what the institute has put together may hold anything.
+type Given = Record<string, any>;
+
+/** A record, or the JSON of one; whatever else it is counts as empty. */
+export function recordIn(given: unknown): Given {
+  try {
+    const found = typeof given === 'string' ? JSON.parse(given) : given;
+    return typeof found === 'object' && found !== null && !Array.isArray(found) ? found : {};
+  } catch {
+    return {};
+  }
+}
+
+/** The portal's words for kinds of questions are known by their sense; the first that fits counts. */
+const kinds: [RegExp, FormQuestion['kind']][] = [
+  [/^grid/i, 'grid'],
+  [/bank/i, 'bank'],
+  [/e-?mail/i, 'email'],
+  [/address/i, 'address'],
+  [/country/i, 'place'],
+  [/phone|mobile|contact/i, 'phone'],
+  [/admission.?type/i, 'admissionType'],
+  [/pay(ment)?.?category/i, 'paymentCategory'],
+  [/category/i, 'category'],
+  [/religion/i, 'religion'],
+  [/academic.?year/i, 'year'],
+  [/pick.?list|drop.?down/i, 'choice'],
+  [/radio/i, 'radio'],
+  [/check.?box/i, 'several'],
+  [/date/i, 'moment'],
+  [/file|attachment|upload|image|photo|signature/i, 'file'],
+  [/decimal/i, 'decimal'],
+  [/number/i, 'number'],
+];
+
+const isCoursePage = (type: unknown) => /course/i.test(textIn(type));
+const isYes = (value: unknown) => String(value) === 'true' || value === 'YES';
+
+function optionOf(given: unknown, type: string): FormOption {
+  if (typeof given !== 'object' || given === null) {
+    return { id: textIn(given), label: textIn(given), stored: given };
+  }
+  const { id, value, optionText } = given as Given;
+  const stored = type === 'pick-list' ? (value ?? optionText ?? id) : id;
+  return { id: textIn(id), label: plainText(optionText ?? value ?? id), stored };
+}
+
+function gridOf(type: string, id: string, { rows, columns }: Given): AskedGrid {
+  const cells = /check/i.test(type) ? 'tick' : /radio/i.test(type) ? 'radio' : 'text';
+  return {
+    id,
+    cells,
+    rows: recordIn(rows),
+    columns: recordIn(columns),
+    chosen: (row, column) => `${row}-${id}-${column}`,
+    unticked: 'false',
+  };
+}
+
+function questionOf(id: string, given: Given): FormQuestion {
+  const type = textIn(given.type);
+  const asked = recordIn(given.componentConfiguration);
+  const setting = recordIn(given.configuration);
+  const kind = kinds.find(([word]) => word.test(type))?.[1] ?? 'text';
+  const key = kind === 'grid' ? textIn(given.uniqueid) || id : id;
+  const options: unknown[] = Object.values(setting.optionsData ?? setting.options ?? {});
+  return {
+    id,
+    key,
+    type,
+    kind,
+    label: plainText(asked.questiontext ?? setting.questiontext),
+    required: isYes(given.mandatory) || isYes(asked.required),
+    editable: String(asked.editable) !== 'false' && String(setting.editable) !== 'false',
+    detail: textIn(given.componentTypeId),
+    options: options.map((option) => optionOf(option, type)),
+    brings: Object.fromEntries(
+      Object.entries(recordIn(asked.dependentFields))
+        .map(([option, question]) => [option, textIn(question)])
+        .filter(([, question]) => question),
+    ),
+    grid: kind === 'grid' ? gridOf(type, key, recordIn(asked.tableData)) : undefined,
+  };
+}
+
+function pageOf(given: Given): FormPage {
+  const asked = recordIn(given.componentConfiguration);
+  const setting = recordIn(given.configuration);
+  const questions = Object.entries<Given>(recordIn(given.configuredComponents));
+  const sequence: unknown[] = Object.values(given.configuredComponentSequence ?? {});
+  return {
+    title: plainText(setting.questiontext ?? asked.questiontext),
+    questions: Object.fromEntries(questions.map(([id, question]) => [id, questionOf(id, question ?? {})])),
+    sequence: sequence.map(textIn).filter(Boolean),
+    courses: isCoursePage(given.type)
+      ? {
+          key: textIn(given.Uid),
+          id: given.uniqueid ?? '',
+          templates: Object.values(asked.selectedTemplates ?? {}).map(textIn),
+        }
+      : undefined,
+  };
+}
+
+const firstOf = (records: unknown): Given => recordIn(Object.values(records ?? {})[0]);
+
+export function readForm({ isEditable, formDetails, data, studentDetails }: Reply): ApplicationForm {
+  const components = recordIn(formDetails?.componentsList);
+  const sequence: unknown[] = Object.values(formDetails?.sequence ?? {});
+  const settings = Object.values<Given>(components).map((page) => recordIn(page?.configuration));
+  const response = firstOf(data);
+  const details = firstOf(studentDetails);
+  return {
+    editable: isEditable !== '',
+    pages: sequence.flatMap((id) => (components[textIn(id)] ? pageOf(components[textIn(id)]) : [])),
+    answers: Object.fromEntries(
+      Object.entries(recordIn(response.resopnsejson)).map(([key, answer]) => [
+        key,
+        typeof answer === 'number' ? String(answer) : answer,
+      ]),
+    ),
+    details,
+    filesAt: textIn(details.customAttachmentPath),
+    templateId: textIn(response.courseTemplateId),
+    barsDues: settings.some(({ partialFeesDues }) => partialFeesDues === 'YES'),
+    dueYears: settings.findLast(({ dueYears }) => Number(dueYears) !== 0 && dueYears)?.dueYears,
+  };
+}

@@ -1,0 +1,89 @@
+import type { AskedGrid, AskedKind } from '@/components';
+import type { Id } from '@/storage';
+
+/** A form that the institute has assigned to the learner. */
+export interface AssignedForm {
+  id: number;
+  Uid?: Id;
+  firstComponentName?: string;
+  /** "Submit", "Not Yet Started", or anything else for one that is saved. */
+  responseStatus?: string;
+  status?: string;
+  formAssignedId?: Id;
+}
+
+/** Lists of the institute that a question may offer. */
+export type InstituteList = 'admissionType' | 'category' | 'paymentCategory' | 'religion' | 'year';
+
+/** Questions of several fields. */
+export type RecordKind = 'address' | 'bank' | 'place';
+
+export interface FormOption {
+  id: string;
+  label: string;
+  /** As the portal stores it. */
+  stored: unknown;
+}
+
+export interface FormQuestion {
+  id: string;
+  /** Names its answer. */
+  key: string;
+  type: string;
+  kind: AskedKind | RecordKind | InstituteList;
+  label: string;
+  required: boolean;
+  editable: boolean;
+  /** Which of the learner's details fills it. */
+  detail: string;
+  options: FormOption[];
+  /** The questions that its options bring in, by the options' ids. */
+  brings: Record<string, string>;
+  grid?: AskedGrid;
+}
+
+export interface FormPage {
+  title: string;
+  questions: Record<string, FormQuestion>;
+  /** The ids of its questions in their order; what an answer brings in isn't among them. */
+  sequence: string[];
+  /** A page on which courses are chosen. */
+  courses?: {
+    /** Names its answer. */
+    key: string;
+    id: Id;
+    /** The ids of the templates to choose from. */
+    templates: string[];
+  };
+}
+
+export interface ApplicationForm {
+  editable: boolean;
+  pages: FormPage[];
+  /** As the portal has them, by the keys of the questions. */
+  answers: Record<string, unknown>;
+  /** What the portal knows of the learner. */
+  details: Record<string, unknown>;
+  /** Where the learner's files lie. */
+  filesAt: string;
+  templateId: string;
+  /** Unpaid fees bar the submission. */
+  barsDues: boolean;
+  dueYears?: Id;
+}
+
+export interface Course {
+  uniqueId: Id;
+  courseId?: Id;
+  courseName?: string;
+  /** The first is what may be chosen below this course. */
+  components?: CourseSection[];
+}
+
+export interface CourseSection {
+  uniqueId: Id;
+  sectionName?: string;
+  minComponent?: Id;
+  maxComponent?: Id;
+  components?: Course[];
+}

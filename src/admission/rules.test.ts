@@ -1,0 +1,170 @@
+import {
+  answersToSend,
+  nameOf,
+  questionsOn,
+  readAnswer,
+  startValues,
+  type Values,
+  writeAnswer,
+} from './answers';
+import { problemOf } from './checks';
+import {
+  changeTemplate,
+  choicesToSend,
+  chosenCourses,
+  courseProblem,
+  startCourses,
+  tick,
+  ticksIn,
+} from './courses';
+import { readForm } from './definition';
+import type { Course, CourseSection, FormQuestion } from './records';
+import { withRegion } from './regions';
+
+const list = (questiontext: string, dependentFields = {}) => ({
+  type: 'pick-list',
+  componentConfiguration: JSON.stringify({ questiontext, dependentFields }),
+  configuration: JSON.stringify({ optionsData: { a: { id: 1, value: 'A' }, b: { id: 2, value: 'B' } } }),
+});
+const text = (questiontext: string, more = {}) => ({
+  type: 'text',
+  componentConfiguration: JSON.stringify({ questiontext }),
+  ...more,
+});
+
+const formWith = (answers: object) =>
+  readForm({
+    isEditable: 'yes',
+    formDetails: {
+      sequence: ['p'],
+      componentsList: {
+        p: {
+          type: 'section',
+          configuredComponentSequence: ['9', '', '5', '7'],
+          configuredComponents: {
+            9: list('Outer', { 1: 8 }),
+            8: list('Inner', { 2: 7 }),
+            7: text('Deep'),
+            5: text('Known', { componentTypeId: 'd4' }),
+          },
+        },
+      },
+    },
+    data: { 1: { resopnsejson: answers } },
+    studentDetails: { 1: { d4: 'Asha' } },
+  });
+
+test.each<[object, string[]]>([
+  [{}, ['9', '5', '7']],
+  [{ 9: 'B' }, ['9', '5']],
+  [{ 9: 'A' }, ['9', '8', '5']],
+  [{ 9: 'A', 8: 'B' }, ['9', '8', '7', '5']],
+  // What is taken out takes with it what it brought in.
+  [{ 9: 'B', 8: 'B' }, ['9', '5']],
+])('with the answers %j a page shows %j', (answers, ids) => {
+  const form = formWith(answers);
+  const [page] = form.pages;
+  expect(page && questionsOn(form, page, startValues(form)).map(({ id }) => id)).toEqual(ids);
+});
+
+test('what nobody has touched goes back as it came, and what is known goes with it', () => {
+  const form = formWith({ 9: 'A', 7: 12, other: { a: 1 } });
+  const values: Values = { ...startValues(form), [nameOf({ key: '8' })]: '2' };
+  expect(answersToSend(form, values)).toEqual({ 9: 'A', 8: 'B', 7: '12', 5: 'Asha', other: { a: 1 } });
+});
+
+const question = (more: Partial<FormQuestion>): FormQuestion => ({
+  id: '57',
+  key: '57',
+  type: '',
+  kind: 'text',
+  label: 'Q',
+  required: true,
+  editable: true,
+  detail: '',
+  options: [1, 2, 12].map((id) => ({ id: String(id), label: `No. ${id}`, stored: id })),
+  brings: {},
+  ...more,
+});
+
+test.each<[Partial<FormQuestion>, unknown, unknown, unknown]>([
+  [{ kind: 'several' }, '12', ['12'], [12]],
+  [{ kind: 'several' }, '1,2', ['1', '2'], [1, 2]],
+  [{ kind: 'moment' }, '05 Mar, 2025 | 09:30:00 PM', '2025-03-05 21:30', '05 Mar, 2025 | 09:30:00 PM'],
+  [{ kind: 'place' }, { country: 'India' }, '{"country":"India"}', { country: 'India' }],
+])('%j: %j is read as %j', (more, stored, read, written) => {
+  const asked = question(more);
+  expect(readAnswer(asked, stored)).toEqual(read);
+  expect(writeAnswer(asked, readAnswer(asked, stored))).toEqual(written);
+});
+
+const address = (more: object) =>
+  JSON.stringify({ address: '1', landmark: '2', country: '3', state: '4', pincode: '411001', ...more });
+
+test.each<[Partial<FormQuestion>, string | string[], string | undefined]>([
+  [{ kind: 'phone' }, '5876543210', 'Q having invalid data'],
+  [{ kind: 'phone' }, '9876543210', undefined],
+  [{ kind: 'phone', required: false }, '1', undefined],
+  [{ kind: 'email' }, 'asha@mail', 'Q having invalid data'],
+  [{ kind: 'address' }, address({ landmark: '' }), 'Q is mandatory'],
+  [{ kind: 'address' }, address({ pincode: '41100' }), 'Please enter valid Q- Pincode'],
+  [{ kind: 'address' }, address({}), undefined],
+  [{ kind: 'bank' }, '', 'Q is mandatory'],
+  [{ kind: 'choice' }, '', 'Q is required.'],
+  [{ editable: false, detail: '12' }, '', 'Q is mandatory'],
+  [{ editable: false, detail: 'd12' }, '', undefined],
+])('%j answered %j: %s', (more, answer, problem) => {
+  expect(problemOf(question(more), answer)).toBe(problem);
+});
+
+test('another country empties what lay in the one before', () => {
+  const fields = { country: 'India', state: 'Goa', city: 'Panaji' };
+  expect(withRegion(fields, 'country', 'Nepal', 'place')).toEqual({ country: 'Nepal', state: '', city: '' });
+  expect(withRegion(fields, 'country', 'India', 'place')).toEqual(fields);
+});
+
+describe('courses', () => {
+  const course = (uniqueId: string, courseId: string, below?: CourseSection): Course => ({
+    uniqueId,
+    courseId,
+    components: below ? [below] : [],
+  });
+  const section = (uniqueId: string, least: number, most: number, components: Course[]): CourseSection => ({
+    uniqueId,
+    sectionName: uniqueId,
+    minComponent: String(least),
+    maxComponent: String(most),
+    components,
+  });
+  const deep = course('32', 'c32');
+  const group = course('22', '', section('C', 1, 1, [course('31', 'c31', section('D', 0, 1, [deep]))]));
+  const sections = [
+    section('A', 1, 2, [course('11', 'c11'), course('12', 'c12')]),
+    section('B', 0, 1, [course('21', ''), group]),
+  ];
+  const saved = startCourses('7', JSON.stringify(['c32', 'c12', 'c31', 'gone']));
+
+  test('come back at every depth, by what is saved below them', () => {
+    const ticks = ticksIn(saved, sections);
+    expect([...ticks].sort()).toEqual(['12', '22', '31', '32']);
+    expect(chosenCourses(sections, ticks)).toEqual(['c32', 'c12', 'c31']);
+    expect(choicesToSend(sections, ticks)).toEqual({ A: ['c12'], B: [], C: ['c31'], D: ['c32'] });
+  });
+
+  test('go with what they hang on, and their limits too', () => {
+    const values = { ...saved, ...tick(saved, sections, group) };
+    expect(chosenCourses(sections, ticksIn(values, sections))).toEqual(['c12']);
+    const again = { ...values, ...tick(values, sections, group) };
+    expect(courseProblem('Q', sections, ticksIn(values, sections))).toBeUndefined();
+    expect(courseProblem('Q', sections, ticksIn(again, sections))).toBe(
+      'C should be select greater than 1 and less than 1 courses',
+    );
+    expect(courseProblem('Q', sections, [])).toBe('Q is mandatory');
+  });
+
+  test('another template keeps what both have, and the first is found again', () => {
+    const other = [section('E', 0, 2, [course('51', 'c12'), course('52', 'c52')])];
+    const values = { ...saved, ...changeTemplate(saved, sections, '8') };
+    expect(chosenCourses(other, ticksIn(values, other))).toEqual(['c12']);
+  });
+});
