@@ -105,8 +105,12 @@ function StatusCard({ form }: { form: AssignedForm }) {
     <Card>
       <Text kind="strong">{textIn(form.firstComponentName)}</Text>
       <View style={styles.state}>
-        <Status word={word} tone={tone} />
-        <Button kind="plain" label="View Application" onPress={() => open(form)} />
+        <View>
+          <Status word={word} tone={tone} />
+        </View>
+        <View style={styles.link}>
+          <Button kind="plain" label="View Application" onPress={() => open(form)} />
+        </View>
       </View>
     </Card>
   );
@@ -115,5 +119,7 @@ function StatusCard({ form }: { form: AssignedForm }) {
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
   white: { color: colors.white, flexShrink: 1 },
+  // The button's room for the finger may reach over the card's edge.
+  link: { marginVertical: -space.small, marginRight: -space.page },
   state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
 });

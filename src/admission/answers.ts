@@ -1,5 +1,5 @@
 import { formatDate, readMoment, textIn, writeDay, writeTime } from '@/basics';
-import { type AskedAnswer, pickedOf, type ShownFile } from '@/components';
+import type { AskedAnswer, ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { recordIn } from './definition';
 import type { ApplicationForm, FormPage, FormQuestion, RecordKind } from './records';
@@ -181,7 +181,7 @@ const isUpload = (file: unknown): file is Upload =>
 /** The picked files that the answers name. */
 export const uploadsIn = (values: Values): Upload[] =>
   Object.values(values).flatMap((answer) =>
-    Array.isArray(answer) ? (pickedOf(answer as ShownFile[]).filter(isUpload) as Upload[]) : [],
+    Array.isArray(answer) ? (answer as unknown[]).filter(isUpload) : [],
   );
 
 /** A picked file isn't there any more after a restart, so its question is asked again. */

@@ -34,7 +34,16 @@ export const admissionForms = part<Form[]>(() => {
   return [
     form('61', 'Admission to the third year of Computer Engineering', { barsDues: true }),
     form('62', 'Hostel application', { inactive: true }),
-    form('63', 'Application for a scholarship', { status: 'Save', answers: { 902: 'Kulkarni' } }),
+    form('63', 'Application for a scholarship', {
+      status: 'Save',
+      answers: {
+        902: 'Kulkarni',
+        906: 'On foot',
+        909: JSON.stringify({ address: '12, Model Colony', city: 'Pune', pincode: '411016' }),
+        9200: JSON.stringify(['c11', 'c12', 'c32', 'c41']),
+      },
+      templateId: '71',
+    }),
     form('64', 'Change of the elective', { status: 'Submit' }),
   ];
 });
