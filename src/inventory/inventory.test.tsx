@@ -127,6 +127,43 @@ test('a decision keeps what another approver has said since the list was read', 
   expect(Object.keys(indent?.decisions ?? {})).toEqual(['311', '340']);
 });
 
+test('nobody approves what has been changed or rejected since they read it', async () => {
+  const portal = createPortal();
+  const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');
+  if (!indent) throw new Error('There is no such indent.');
+  await openTab(portal, 'faculty', 'Approve Indent');
+  await press(/^IND\/7003/);
+  await screen.findByLabelText('Approved Quantity');
+  indent.requested = 1;
+  await press('Approve');
+  await said(/has been changed/);
+  indent.requested = 2;
+  indent.decisions = {
+    340: { approver_id: '340', approvedStatus: 'Declined', approvedQuantity: '', comment: '' },
+  };
+  await press('Approve');
+  await said(/has been decided/);
+  expect(sent(portal, 'inventory_approveIndent')).toEqual([]);
+});
+
+test('what a colleague has taken back meanwhile is not taken back again', async () => {
+  const portal = createPortal();
+  const indent = storeBook(portal.world).indents.find(({ id }) => id === '7004');
+  await openTab(portal, 'prakash', 'Issue Indent');
+  await press(/^IND\/7004/);
+  await press(/^Return Qty/);
+  await type('Return Note', 'At the counter');
+  await screen.findByRole('button', { name: 'Take Back 2' });
+  const [first] = indent?.issues ?? [];
+  if (first) first.returned = 1;
+  await press('Take Back 2');
+  await said(/Please look again/);
+  expect(sent(portal, 'inventory_returnAsset')).toEqual([]);
+  await press('Take Back 1');
+  await said('Returned successfully.');
+  expect(indent?.issues.map(({ returned }) => returned)).toEqual([1, 1]);
+});
+
 test('of two who issue the last one at once, one gets it', async () => {
   const portal = createPortal();
   const { items } = storeBook(portal.world);
@@ -141,7 +178,7 @@ test('of two who issue the last one at once, one gets it', async () => {
   // A colleague has just handed out the rest.
   if (marker) marker.quantity = 0;
   await press('Issue');
-  await said('This is no longer in the store.');
+  await said(/^This is no longer in the store/);
   expect(marker?.quantity).toBe(0);
 });
 

@@ -39,11 +39,25 @@ export function decisionFor(indent: Indent, userId: Id) {
   );
   const state = own && stateOf(own);
   return {
-    isClosed: whole === 'approved' || ['approved', 'rejected', 'declined'].includes(state ?? ''),
+    isClosed:
+      isRejected || whole === 'approved' || ['approved', 'rejected', 'declined'].includes(state ?? ''),
     status: isRejected ? 'rejected' : names ? 'approved' : state,
     by: names || own?.approverName,
   };
 }
+
+/** Whether this approver's own word is among those that were given. */
+export const hasDecided = (indent: Indent, userId: Id) =>
+  levelsOf(indent).some(
+    (level) =>
+      same(level.approver_id, userId) && ['approved', 'rejected', 'declined'].includes(stateOf(level)),
+  );
+
+/** Whether it still asks the same store for as much of the same asset. */
+export const asksTheSame = (one: Indent, other: Indent) =>
+  same(one.assetId, other.assetId) &&
+  same(one.departmentId, other.departmentId) &&
+  number(one.requestedQuantity) === number(other.requestedQuantity);
 
 /** What may still be issued: what was approved less what was issued. Without an approver there is no limit. */
 export function leftToIssue({ ApproverDetails, issuedQuantity }: Indent) {

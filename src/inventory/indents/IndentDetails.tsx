@@ -19,7 +19,7 @@ import { useAccount } from '@/storage';
 import { decisionState, type Indent, isPending, mayReceive, number, quantityText } from '../records';
 import { useInventoryRoles } from '../roles';
 import type { OpenedIndent } from '../routes';
-import { approvedText, decisionFor, isQuantity, levelsOf } from '../rules';
+import { approvedText, asksTheSame, decisionFor, hasDecided, isQuantity, levelsOf } from '../rules';
 import { actionWords } from '../words';
 import { Receipt } from './Receipt';
 import { type Decision, decideIndent, getIndentsToApprove, getStock, indentChanges } from './requests';
@@ -142,16 +142,18 @@ function Approver({ indent }: { indent: Indent }) {
     // Another approver may have decided since the list was read: that decision goes along, or it would be lost.
     before: async () => {
       const now = await findNow();
-      if (now) return now;
-      throw new Problem('refused', { message: 'This indent is no longer active.' });
+      const refuse = (message: string) => new Problem('refused', { message });
+      if (!now) throw refuse('This indent is no longer active.');
+      if (decisionFor(now, account.userId).isClosed) throw refuse('This indent has been decided already.');
+      if (!asksTheSame(now, indent))
+        throw refuse('This indent has been changed since you opened it. Please open it again.');
+      return now;
     },
     ask: (decision, now) => decideIndent(account, own, now, decision),
     accept: isDone,
     arrived: async (_, before) => {
       const now = await findNow();
-      return now && now.approvedBy !== before.approvedBy && decisionFor(now, account.userId).isClosed
-        ? {}
-        : undefined;
+      return now && now.approvedBy !== before.approvedBy && hasDecided(now, account.userId) ? {} : undefined;
     },
     changes: indentChanges,
     done: ({ message }) => {

@@ -35,6 +35,7 @@ const ways = {
     /** How much has gone so far. */
     gone: ({ issuedQuantity }: Indent) => number(issuedQuantity),
     tooMuch: 'The selected asset count should not be greater than the approved quantity.',
+    changed: 'This is no longer in the store. Please look again.',
     leftText: 'Still to issue',
     action: 'Issue',
     note: 'Issuer Note',
@@ -49,6 +50,7 @@ const ways = {
     left: stillOut,
     gone: ({ returnedQuantity }: Indent) => number(returnedQuantity),
     tooMuch: 'This is more than is still out.',
+    changed: 'Some of this has been taken back already. Please look again.',
     leftText: 'Still out',
     action: 'Take Back',
     note: 'Return Note',
@@ -86,12 +88,13 @@ export default function HandOverPage() {
   });
   const { values, field, change } = form;
   const left = way.left(indent);
+  const mayGo = (id: Id, among: Item[]) => among.some((item) => item.id === id && !item.disabled);
   const there = items.find((item) => values.ids.includes(item.id))?.available;
   const most = isIssue ? Math.min(left, there ?? left) : left;
 
   const choose = (id: Id) => {
     if (values.ids.includes(id)) change({ ids: values.ids.filter((one) => one !== id) });
-    else if (!isUsedUp && values.ids.length >= left) show(toast(way.tooMuch, 'long'));
+    else if (!isUsedUp && values.ids.length + 1 > left) show(toast(way.tooMuch, 'long'));
     else change({ ids: [...values.ids, id] });
   };
 
@@ -103,7 +106,13 @@ export default function HandOverPage() {
   };
   const sending = useAction<HandOver, Indent>({
     // A colleague may stand at the same counter.
-    before: async ({ quantity }) => {
+    before: async ({ ids, quantity }) => {
+      const there = await readNow(way.getItems(account, institutes, indent));
+      if (!ids.every((id) => mayGo(id, there.items))) {
+        load.replace(there);
+        change({ ids: ids.filter((id) => mayGo(id, there.items)) });
+        throw new Problem('refused', { message: way.changed });
+      }
       const now = (await readIndent()) ?? indent;
       if (number(quantity) > way.left(now)) throw new Problem('refused', { message: way.tooMuch });
       return now;
