@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { meetings } from '#portal/features/mentoring/mentoringData';
+import { meetings, newMeeting } from '#portal/features/mentoring/mentoringData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
@@ -22,7 +22,8 @@ const questionsOf = (meetingId: string) => ({
 test('a mentor calls two of three mentees, who answer once it has begun, and responds to one alone', async () => {
   const portal = createPortal();
   await openApp({ as: 'faculty', at: 'CreateMeeting', portal, now: noon });
-  await type('Agenda', 'Summer plans');
+  // Keyboards of phones leave a blank behind.
+  await type('Agenda', 'Summer plans ');
   await pickDay('Date', day(noon));
   await act(() => screen.UNSAFE_getByType(TimeField).props.onChange('14:05'));
   await type('Duration', '20 minutes');
@@ -141,7 +142,7 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
 test('a remark and a link that nobody knows here are not wiped unasked', async () => {
   const meetingDetails = {
     unique_id: '904',
-    agenda: 'Internships',
+    agenda: 'Named anew meanwhile',
     editdate: '2027-01-20',
     time: '14:05:00',
     duration: '1 hour',
@@ -156,6 +157,47 @@ test('a remark and a link that nobody knows here are not wiped unasked', async (
   await screen.findByText('Save without a link?');
   await press('Save');
   await said('Meeting updated successfully.');
+});
+
+test('a change sends back what the meeting holds by now, not what an old list told', async () => {
+  const portal = createPortal();
+  const meeting = meetings(portal.world).find(({ id }) => id === '904');
+  if (!meeting) throw new Error('The meeting is missing');
+  const { agenda, day: editdate, joiningLink: joining_link } = meeting;
+  const details = [...joining_link.requiredjson, { title: 'Dial in', value: '020 5550 1188' }];
+  const meetingDetails = {
+    unique_id: '904',
+    agenda,
+    editdate,
+    time: '14:05',
+    duration: '1 hour',
+    joining_link,
+  };
+  Object.assign(meeting, { time: '16:30', joiningLink: { ...joining_link, requiredjson: details } });
+  await openApp({ as: 'faculty', at: 'CreateMeeting', params: { meetingDetails }, portal });
+  await type('Remark', 'Bring your papers.');
+  await press('Update Meeting');
+  await said('Meeting updated successfully.');
+  expect(meeting).toMatchObject({ time: '16:30', joiningLink: { requiredjson: details } });
+});
+
+test('who has answered on another device sees those answers', async () => {
+  const portal = createPortal();
+  const mine = {
+    ...newMeeting({ id: '990', mentorId: '311', day: day(noon), time: '14:05' }),
+    menteeIds: ['4117'],
+  };
+  meetings(portal.world).push(mine);
+  portal.switches.time('2027-01-06T14:30:00+05:30');
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf('990'), portal, now: later });
+  await type('Enter your response', 'Typed too late.');
+  for (let at = 0; at < 3; at++) await press('Next');
+  mine.answers['4117'] = { '31': ['Sent from the laptop.'] };
+  await press('Save');
+  await press('Send');
+  await said('You have already submitted this response.');
+  for (let at = 0; at < 3; at++) await press('Prev');
+  await screen.findByText('Sent from the laptop.');
 });
 
 test('a learner asks for a mentor once, also when the answer is lost, and sees the decision', async () => {

@@ -99,7 +99,7 @@ function formOf({ payload, world, account }: Asked<Faculty>) {
   const known = menteesOf(world, account).map(({ learner }) => learner.id);
   if (!menteeIds.every((id) => known.includes(id))) return undefined;
   const { agenda, date, time, duration, remark, joining_link } = payload;
-  return { agenda, day: date, time, duration, remark, joiningLink: joining_link, menteeIds };
+  return { agenda: agenda.trim(), day: date, time, duration, remark, joiningLink: joining_link, menteeIds };
 }
 
 function addMeeting(asked: Asked<Faculty>) {

@@ -16,9 +16,10 @@ import { go, goBack, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import { calledAction, getCalledMentees, getMenteesToCall } from '../mentees/requests';
-import { clockOf, type Meeting } from './records';
+import { clockOf, detailsOf, type Meeting } from './records';
 import {
   countsAction,
+  getFirstMeetings,
   getMeetings,
   type MeetingPlan,
   noFilter,
@@ -32,13 +33,23 @@ export default function MeetingForm() {
   return meeting ? <Change meeting={meeting} /> : <Plan menteeIds={[]} />;
 }
 
-/** Who isn't sent along is no longer called, so nothing can be saved before it is known who is. */
+/** All of a meeting is written over, so nothing can be saved before it is known who is called and what it holds by now. */
 function Change({ meeting }: { meeting: Meeting }) {
-  const load = useLoad({ ...getCalledMentees(useAccount(), meeting.unique_id, ''), onReturn: false });
-  const [called, setCalled] = useState<string[]>();
-  if (!called && load.isFresh && load.value) setCalled(load.value.map(({ menteeId }) => String(menteeId)));
-  if (called) return <Plan meeting={meeting} menteeIds={called} />;
-  return <Screen>{load.failed ? <ErrorState onRetry={load.refresh} /> : <Skeleton count={3} />}</Screen>;
+  const account = useAccount();
+  const called = useLoad({ ...getCalledMentees(account, meeting.unique_id, ''), onReturn: false });
+  const alike = useLoad({ ...getFirstMeetings(account, textIn(meeting.agenda).trim()), onReturn: false });
+  const [opened, setOpened] = useState<{ meeting: Meeting; menteeIds: string[] }>();
+  if (!opened && called.isFresh && called.value && alike.isFresh && alike.value)
+    setOpened({
+      meeting: {
+        ...meeting,
+        ...alike.value.find(({ unique_id }) => String(unique_id) === String(meeting.unique_id)),
+      },
+      menteeIds: called.value.map(({ menteeId }) => String(menteeId)),
+    });
+  if (opened) return <Plan {...opened} />;
+  const failed = [called, alike].find((load) => load.failed);
+  return <Screen>{failed ? <ErrorState onRetry={failed.refresh} /> : <Skeleton count={3} />}</Screen>;
 }
 
 interface Form extends Omit<MeetingPlan, 'joining_link'> {
@@ -48,7 +59,7 @@ interface Form extends Omit<MeetingPlan, 'joining_link'> {
 }
 
 function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
-  const [detail] = meeting?.joining_link?.requiredjson ?? [];
+  const [detail] = meeting ? detailsOf(meeting) : [];
   return {
     agenda: textIn(meeting?.agenda),
     date: formatDate(meeting?.editdate, 'YYYY-MM-DD'),
@@ -87,7 +98,7 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
   });
 
   const alike = async ({ agenda, date }: MeetingPlan) => {
-    const list = getMeetings(account, { ...noFilter, text: agenda, from: date });
+    const list = getMeetings(account, { ...noFilter, text: agenda.trim(), from: date });
     const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
     return rows.map(({ unique_id }) => String(unique_id));
   };
@@ -134,7 +145,9 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
       }));
     if (!mayLose) return;
     const { link, linkTitle, linkValue, ...plan } = values;
-    const joining_link = { requiredjson: [{ title: linkTitle, value: linkValue }], link };
+    // The form shows the first detail; the others stay.
+    const others = meeting ? detailsOf(meeting).slice(1) : [];
+    const joining_link = { requiredjson: [{ title: linkTitle, value: linkValue }, ...others], link };
     await saving.run({ ...plan, joining_link });
   };
 

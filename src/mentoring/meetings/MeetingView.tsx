@@ -4,7 +4,7 @@ import { Button, Card, Loaded, PageTitle, Row, Screen } from '@/components';
 import { go, useParams } from '@/navigation';
 import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
-import { hasAnsweredAll, type Meeting } from './records';
+import { detailsOf, hasAnsweredAll, type Meeting } from './records';
 import { getMeeting } from './requests';
 
 /** One meeting for who is called to it, with the way into it and to its questions. */
@@ -42,7 +42,7 @@ export default function MeetingView() {
 
 function Facts({ meeting }: { meeting: Meeting }) {
   const { agenda, date, duration, mentor_name, remark, joining_link } = meeting;
-  const details = (joining_link?.requiredjson ?? []).filter((detail) => detail?.title || detail?.value);
+  const details = detailsOf(meeting).filter((detail) => detail?.title || detail?.value);
   const link = textIn(joining_link?.link);
   const join = async () => {
     if (!(await links.open(link))) show(snackbar('This link could not be opened.', 'long'));

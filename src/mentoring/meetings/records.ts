@@ -34,6 +34,10 @@ export interface Meeting {
   joining_link?: JoiningLink;
 }
 
+/** What else is told about the online meeting; the portal keeps such lists as records, too. */
+export const detailsOf = ({ joining_link }: Pick<Meeting, 'joining_link'>) =>
+  Object.values(joining_link?.requiredjson ?? {});
+
 export interface MeetingState {
   word: 'Completed' | 'Today' | 'Pending' | 'Upcoming';
   tone: Tone;

@@ -70,13 +70,13 @@ export const getMeetings = (account: Account, filter: MeetingFilter) =>
         },
       );
 
-/** The first of a mentor's meetings. */
-export const getFirstMeetings = (account: Account) =>
+/** The first of a mentor's meetings, or of those with such an agenda. */
+export const getFirstMeetings = (account: Account, text = '') =>
   toLoad(
     asTeacher,
     script,
     plannedAction,
-    plannedFields(account, noFilter, 0),
+    plannedFields(account, { ...noFilter, text }, 0),
     (reply) => orderedRecords<Meeting>(reply),
     { words: mentorWords },
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { acceptStatus, getCurrentServerTime, noConnection, readNow, useAction, useLoad } from '@/api';
+import { acceptStatus, getCurrentServerTime, noConnection, readNow, reload, useAction, useLoad } from '@/api';
 import { atInstitute, confirm, readMoment, show, snackbar } from '@/basics';
 import {
   type Answers,
@@ -65,6 +65,8 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
     },
     failed: ({ status }) => {
       if (status !== 'fail') return;
+      // Taken from another device: what was sent there shows.
+      void reload(ownQuestions);
       form.reset();
       setSent(true);
     },
