@@ -2,7 +2,7 @@ import { chosen } from './consumption/ConsumptionForm';
 import { withdrawalText } from './indents/useWithdrawal';
 import type { Indent } from './records';
 import { storeState } from './records';
-import { approvedText, decisionFor, isQuantity, leftToIssue } from './rules';
+import { approvedText, areRaised, decisionFor, isQuantity, leftToIssue } from './rules';
 
 test.each([
   ['', true],
@@ -51,6 +51,22 @@ test.each<[string, Partial<Indent>, ReturnType<typeof decisionFor>]>([
   ['nobody is named', {}, { isClosed: false, status: undefined, by: undefined }],
 ])('to the second approver, when %s', (_, indent, decision) =>
   expect(decisionFor({ uniqueId: 1, ...indent }, 7)).toEqual(decision),
+);
+
+test.each([
+  [12, 10, true],
+  [12, 9, false],
+  [2, 2, true],
+  [2, 1, false],
+])(
+  'of %i assets asked for at once, %i on the first page mean that they arrived: %s',
+  (asked, shown, arrived) => {
+    const rows = Array.from({ length: asked }, (_, at) => ({ assetId: at, quantity: '1' }));
+    const added = rows
+      .slice(-shown)
+      .map(({ assetId }) => ({ uniqueId: assetId, assetId, requestedQuantity: 1 }));
+    expect(areRaised(rows, added)).toBe(arrived);
+  },
 );
 
 test('what may still be issued is what was approved less what was issued', () => {

@@ -59,6 +59,12 @@ export const asksTheSame = (one: Indent, other: Indent) =>
   same(one.departmentId, other.departmentId) &&
   number(one.requestedQuantity) === number(other.requestedQuantity);
 
+/** Whether all that was asked for at once is among the new indents of a list's first page, which holds ten. */
+export const areRaised = (rows: readonly { assetId: Id; quantity: string }[], added: readonly Indent[]) =>
+  rows.filter(({ assetId, quantity }) =>
+    added.some((one) => same(one.assetId, assetId) && number(one.requestedQuantity) === number(quantity)),
+  ).length >= Math.min(rows.length, 10);
+
 /** What may still be issued: what was approved less what was issued. Without an approver there is no limit. */
 export function leftToIssue({ ApproverDetails, issuedQuantity }: Indent) {
   const [approval] = Object.values(ApproverDetails ?? {});

@@ -15,9 +15,10 @@ import {
   getShowsStock,
   getStoreAssets,
 } from '../lookups';
-import { type Indent, number } from '../records';
+import type { Indent } from '../records';
 import { type Institutes, useInventoryRoles } from '../roles';
 import type { IndentRequest } from '../routes';
+import { areRaised } from '../rules';
 import { getStoreIndents } from '../store/requests';
 import { actionWords } from '../words';
 import { getOwnIndents, indentChanges, raiseIndents, updateIndent, type Wish } from './requests';
@@ -63,9 +64,6 @@ const newestIndents = async (account: Account, own: Institutes, stores?: Institu
       ? getStoreIndents(account, stores, await readNow(getKeptStores(account, stores)))
       : getOwnIndents(account, own, 'active'),
   );
-
-const asks = (indent: Indent, { assetId, quantity }: Wish['rows'][number]) =>
-  String(indent.assetId) === String(assetId) && number(indent.requestedQuantity) === number(quantity);
 
 /** Asks a store for assets, for oneself or as its keeper for others; or changes what was asked for. */
 export default function IndentForm() {
@@ -113,7 +111,7 @@ export default function IndentForm() {
       arrived: async (wish: Filled, before: Indent[]) => {
         const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
         const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
-        return wish.rows.every((row) => added.some((one) => asks(one, row))) ? {} : undefined;
+        return areRaised(wish.rows, added) ? {} : undefined;
       },
     }),
     changes: indentChanges,
