@@ -6,7 +6,7 @@ import type { PagedList } from './usePagedList';
  * `arrived` of `useAction`, where the portal can't be asked for one thing alone.
  */
 export async function findRow<Row>(
-  list: PagedList<Row>,
+  list: PagedList<Row, unknown>,
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
   const known: Row[] = [];

@@ -1,4 +1,4 @@
-import { ask } from '@/api';
+import { findRow } from '@/api';
 import { go, useParams } from '@/navigation';
 import { AnswerForm } from './answering/AnswerForm';
 import { kindOf } from './kinds';
@@ -12,9 +12,9 @@ export default function SubmitFeedback() {
       account={account}
       answering={{ feedbackId: item.feedbackId, submitAction, person: person(account) }}
       arrived={async () => {
-        const { ask: read, rows } = getForms(account, { status: 'submit', type: '' });
-        const submitted = rows(await ask(() => read(0, []), { mayRepeat: true }));
-        return submitted.some(({ feedbackId }) => String(feedbackId) === String(item.feedbackId));
+        const submitted = getForms(account, { status: 'submit', type: '' });
+        const isThis = ({ feedbackId }: typeof item) => String(feedbackId) === String(item.feedbackId);
+        return (await findRow(submitted, isThis)) !== undefined;
       }}
       onDone={() => void go(routes.list)}
     />

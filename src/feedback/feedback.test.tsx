@@ -131,6 +131,10 @@ test('a session that the portal has ended leads out, quietly', async () => {
 
 test('a learner answers a form about a lecture once, and a lost answer is looked up', async () => {
   const portal = await openApp({ as: 'learner', at: 'FeedbackSemisterList' });
+  // A full page of answered forms comes before this one.
+  const answered = Object.fromEntries(
+    Array.from({ length: 10 }, (_, at) => [at + 1, { feedbackId: at + 1, title: 'Earlier' }]),
+  );
   await press(/^What was it worth to you\?/);
   await press('Start Feedback');
   await press('Well', 'radio');
@@ -139,6 +143,10 @@ test('a learner answers a form about a lecture once, and a lost answer is looked
   await press('Next');
   fireEvent.changeText(await screen.findByLabelText('Your answer'), 'More examples');
   portal.switches.once('submitLearnerFeedback', 'lose');
+  portal.switches.once('getStudentAssignedFeedbackList', { reply: { success: 'true', data: answered } });
+  portal.switches.once('getStudentAssignedFeedbackList', {
+    reply: { success: 'true', data: { 321: { feedbackId: 321, title: 'What was it worth to you?' } } },
+  });
   await press('Submit');
   await screen.findByText('Feedback Submitted');
   expect(submissions(portal.world).filter(({ formId }) => formId === '321')).toMatchObject([

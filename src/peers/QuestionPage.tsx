@@ -8,6 +8,7 @@ import { InstituteLink } from './InstituteLink';
 import {
   answersAction,
   getAnswers,
+  isSameText,
   ownAnswersAction,
   type PeerAnswer,
   personOf,
@@ -40,7 +41,7 @@ export default function QuestionPage() {
         </Text>
         <InstituteLink institute={question.institute} />
       </Card>
-      <AnswerForm pid={question.pid} />
+      <AnswerForm key={question.pid} pid={question.pid} />
       <Button kind="plain" icon="info-circle" label="Instructions" onPress={() => setExplained(true)} />
       <Section title="Answer(s)">
         <Loaded load={answers} count={2}>
@@ -108,7 +109,14 @@ function AnswerForm({ pid }: { pid: Id }) {
     before: idsNow,
     arrived: async ({ answer }, before: Id[]) => {
       const all = list.read(await ask(list.ask, { mayRepeat: true }));
-      const found = all.some((one) => one.answer === answer && !before.includes(one.responseId));
+      const { name } = personOf(store.now());
+      // Several people may answer in the same words, such as "correct answer".
+      const found = all.some(
+        (one) =>
+          isSameText(one.answer, answer) &&
+          isSameText(one.username, name) &&
+          !before.includes(one.responseId),
+      );
       return found ? { message: 'Your answer is posted.' } : undefined;
     },
     changes: [answersAction, ownAnswersAction],

@@ -1,8 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import { approveQuestions, questionBook } from '#portal/features/peers/peerLearning';
 import { createPortal } from '#portal/portal';
+import { store } from '@/storage';
 import { openApp } from '@/testing/openApp';
-import { choose, press, said, type } from '@/testing/press';
+import { choose, pass, press, said, type } from '@/testing/press';
 
 const label = 'Your Question ( Max 500 characters )';
 
@@ -72,4 +73,42 @@ test('a question that nobody has approved can be worded anew', async () => {
   await press('Update');
   await said('Question updated successfully.');
   expect(questionBook(portal.world).questions[3]?.text).toBe('When are the practicals?');
+});
+
+test('a question whose answer was lost counts for the day, also when another is written meanwhile', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });
+  await press(/New Post/);
+  await type(label, 'Why is my loop so slow?');
+  await press('Global', 'radio');
+  portal.switches.once('postQuestions', 'lose');
+  portal.switches.once('getPeerLearningQuestionsList', { slow: 0 });
+  portal.switches.once('getPeerLearningQuestionsList', 'fail', 8);
+  await press('Post Your Question');
+  await pass(60_000);
+  await type(label, 'Why is my loop slow?');
+  await press('Post Your Question');
+  await screen.findByText('Saved without your latest changes');
+  await press('OK');
+  expect(store.now().quePostedCount).toBe('1');
+});
+
+test('an answer in the same words by somebody else is not taken for the own one', async () => {
+  const portal = createPortal();
+  const allValues = { pid: '903', subject: 'When is a hash table slower than a sorted list?' };
+  await openApp({ as: 'faculty', at: 'QuestionDetailsScreen', params: { allValues }, portal });
+  await type('Your Answer ( Max 500 characters )', 'correct answer');
+  await screen.findByText('No one has responded this question. Be the first one.');
+  portal.switches.once('getAnswersOfSelectedQuestion', { slow: 3000 });
+  portal.switches.once('postAnswersOfSelectedQuestion', 'fail');
+  await press('Post');
+  await pass(1000);
+  questionBook(portal.world).questions[2]?.answers.push({
+    id: 990,
+    byId: '4118',
+    text: 'correct answer',
+    on: portal.world.now(),
+  });
+  await pass(10_000);
+  await screen.findByDisplayValue('correct answer');
 });

@@ -39,6 +39,9 @@ export function personOf({ studentData, facultyData, facultyStreamDetails }: Sto
   };
 }
 
+/** Whether the portal shows what was typed here; blanks around it may be gone. */
+export const isSameText = (one = '', other = '') => one.trim() === other.trim();
+
 const newestFirst = <Row>(rows?: Record<string, Row> | Row[]): Row[] =>
   Object.values<Row>(rows ?? {}).reverse();
 

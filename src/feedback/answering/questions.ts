@@ -18,7 +18,7 @@ const kindOf = ({ QuesType, options = [] }: FeedbackQuestion) => {
 };
 
 export const readQuestions = ({ data }: Reply): Question[] =>
-  (data ?? []).map((question: FeedbackQuestion) => ({
+  Object.values<FeedbackQuestion>(data ?? {}).map((question) => ({
     id: String(question.que_id),
     kind: kindOf(question),
     text: escapeHtml(question.quetxt),

@@ -17,7 +17,7 @@ import {
 } from '@/components';
 import { useKeptForm } from '@/navigation';
 import { type Id, photo, useAccount, useStored } from '@/storage';
-import { getQuestions, personOf, questionsAction, script } from '../requests';
+import { getQuestions, isSameText, personOf, questionsAction, script } from '../requests';
 import { countPosted, mayPostToday } from './dailyLimit';
 import { getClasses } from './semesters';
 
@@ -53,7 +53,11 @@ export default function PostQuestion() {
     check: ({ text, type, semester }) => ({
       text: text.trim() ? undefined : 'Question should not be empty.',
       type: type ? undefined : 'Please Select Type',
-      semester: type === 'local' && !semester ? 'Please Select Semester' : undefined,
+      // One that was kept may be of another year.
+      semester:
+        type === 'local' && !classes.value?.some(({ value }) => value === semester)
+          ? 'Please Select Semester'
+          : undefined,
     }),
   });
   const own = getQuestions(account, 'self');
@@ -77,8 +81,11 @@ export default function PostQuestion() {
     },
     before: async () => (await ownNow()).map(({ pid }) => pid),
     arrived: async ({ text }, before: Id[]) =>
-      (await ownNow()).some(({ pid, subject }) => subject === text && !before.includes(pid)) ? {} : undefined,
+      (await ownNow()).some(({ pid, subject }) => isSameText(subject, text) && !before.includes(pid))
+        ? {}
+        : undefined,
     changes: [questionsAction],
+    earlier: countPosted,
     done: async (reply) => {
       form.reset();
       await countPosted();
