@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { deviations } from '#portal/contract';
 import { teaching } from '#portal/institute/teachingSessions';
+import { balance } from '#portal/institute/transactions';
 import type { Portal } from '#portal/portal';
 import { startPortal } from '#portal/server';
 import { writeDay } from '@/basics/dates';
@@ -44,12 +45,35 @@ async function walk(safari: Safari, address: string) {
   await safari.press('Click to Join');
   await safari.goBeside();
   await safari.until('location.search === "?class"');
+  await safari.closeWindow();
+  await safari.goHome();
+
+  await safari.press('Close');
+  await safari.press('Back');
+  await safari.press('Home');
+  await safari.press('Pay Now');
+  await safari.press('Pay');
+  await safari.press('Pay Installment 2');
+  await safari.press('Pay (');
+  await safari.press('RazorPay');
+  await safari.goBeside();
+  await safari.press('Pay');
+  await safari.goHome();
+  await safari.see('Transaction Successful.');
+  await safari.press('Go Back');
+  await safari.see('Pay Installment 3');
+  await safari.back();
+  await safari.see('Fee Structures');
+  // Nobody presses again within the few milliseconds that the browser needs.
+  await safari.until('history.state === "spare"');
+  await safari.back();
+  await safari.see('Hi Asha !');
 }
 
 /** The engine itself has crashed once in 45 starts. */
 const tries = 2;
 
-test('Safari keeps the session, and opens pictures and classes at the first press', {
+test('Safari keeps the session, opens pictures and classes at the first press, and pays', {
   skip: missing,
 }, async () => {
   for (let turn = 1; turn <= tries; turn++) {
@@ -58,6 +82,7 @@ test('Safari keeps the session, and opens pictures and classes at the first pres
     const safari = await startSafari();
     try {
       await walk(safari, address);
+      assert.deepEqual(balance(portal.world), { taken: 1_800_000, booked: 1_800_000 });
       break;
     } catch (problem) {
       if (turn === tries) throw problem;

@@ -86,6 +86,8 @@ export async function startSafari() {
   const until = (question: string, ...args: unknown[]) =>
     untilTrue(() => run(`return ${question}`, ...args), args.join() || question);
 
+  const home = await call('GET', '/window');
+
   /** A page that has just changed takes no presses for a moment. */
   const press = async (name: string) => {
     const element = await find(name);
@@ -107,13 +109,14 @@ export async function startSafari() {
     type: async (name: string, text: string) => call('POST', `/element/${await find(name)}/value`, { text }),
     see: (text: string) => until('document.body.innerText.includes(arguments[0])', text),
     until,
-    /** Turns to the window that the page has opened, or back from there. */
+    /** Turns to the window that the application has opened. */
     async goBeside() {
-      const here = await call('GET', '/window');
       const other = async () =>
-        (await call<string[]>('GET', '/window/handles')).find((window) => window !== here);
+        (await call<string[]>('GET', '/window/handles')).find((window) => window !== home);
       await call('POST', '/window', { handle: await untilTrue(other, 'Another window') });
     },
+    goHome: () => call('POST', '/window', { handle: home }),
+    closeWindow: () => call('DELETE', '/window'),
     async stop() {
       await call('DELETE', '').catch(() => {});
       driver.kill();
