@@ -37,6 +37,22 @@ test('only what was sent counts as saved, and it shows until something newer is 
   expect(form().changed).toBe(false);
 });
 
+test('nothing can be typed while it is sent', async () => {
+  const { result } = open();
+  let end = () => {};
+  act(() =>
+    result.current.submit(
+      () =>
+        new Promise<void>((resolve) => {
+          end = resolve;
+        }),
+    ),
+  );
+  expect(result.current.field('name').disabled).toBe(true);
+  await act(async () => end());
+  expect(result.current.field('name')).not.toHaveProperty('disabled');
+});
+
 test('the first error is called into view at each attempt, until its field is changed', () => {
   const { result } = open();
   const form = () => result.current;

@@ -21,6 +21,8 @@ interface Held<Values> {
   first?: keyof Values;
   attempt: number;
   sent?: Partial<Values>;
+  /** The request with them is on its way. */
+  sending?: boolean;
   saved?: { values: Values; start: Values };
 }
 
@@ -75,12 +77,13 @@ export function useForm<Values extends object>({ start, check, question }: FormO
     changed,
     change,
     showErrors,
-    /** What every field takes. */
+    /** What every field takes. While the form is sent nothing can be typed that wouldn't go with it. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],
       error: form.errors[name],
       attempt: name === form.first ? form.attempt : undefined,
       onChange: (value: Values[Name]) => change({ [name]: value } as unknown as Partial<Values>),
+      ...(form.sending && { disabled: true }),
     }),
     /** Sends the values when they are right; else shows the first error, which `say` may tell besides. */
     submit: (send: (values: Values) => unknown, say?: (problem: string) => void) => {
@@ -89,7 +92,11 @@ export function useForm<Values extends object>({ start, check, question }: FormO
       const problem = showErrors(check?.(filled) ?? {});
       if (problem) return say?.(problem);
       update({ sent });
-      void send(filled);
+      const work = send(filled);
+      if (!(work instanceof Promise)) return;
+      update({ sending: true });
+      const end = () => update({ sending: false });
+      work.then(end, end);
     },
     /** Forgets what is typed. */
     reset: () => update({ typed: {}, errors: {}, first: undefined }),

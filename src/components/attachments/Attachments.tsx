@@ -18,6 +18,8 @@ interface Props<File> {
   onRemove?: (file: File) => void;
   /** Offers to add files: `chooseFiles` opens the device's picker. */
   onAdd?: () => void;
+  /** Not now. */
+  disabled?: boolean;
   addLabel?: string;
   /** Under the button, such as the kinds of files that are taken. */
   note?: string;
@@ -28,6 +30,7 @@ export function Attachments<File extends ShownFile>({
   files,
   onRemove,
   onAdd,
+  disabled,
   addLabel = 'Add Attachment',
   note,
 }: Props<File>) {
@@ -50,7 +53,9 @@ export function Attachments<File extends ShownFile>({
           ))}
         </SideScroller>
       )}
-      {onAdd && <Button full kind="tint" icon="paperclip" label={addLabel} onPress={onAdd} />}
+      {onAdd && (
+        <Button full kind="tint" icon="paperclip" label={addLabel} disabled={disabled} onPress={onAdd} />
+      )}
       {!!note && (
         <Text tone="quiet" style={styles.note}>
           {note}

@@ -4,7 +4,7 @@ import { Attachments } from './Attachments';
 import { chooseFiles, type FileRules, type Judged } from './chooseFiles';
 import type { ShownFile } from './FilePreview';
 
-export interface FilesFieldProps extends Omit<FieldProps, 'disabled'> {
+export interface FilesFieldProps extends FieldProps {
   /** Files that the portal holds, and those picked now: `pickedOf` gives the ones to send. */
   value: ShownFile[];
   onChange: (value: ShownFile[]) => void;
@@ -30,12 +30,14 @@ export const FilesField = ({
   addLabel,
   hint,
   single,
+  disabled,
   ...around
 }: FilesFieldProps) => (
   <Labelled {...around}>
     <Attachments
       files={value}
-      onRemove={({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
+      disabled={disabled}
+      onRemove={disabled ? undefined : ({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
       addLabel={addLabel}
       note={hint}
       onAdd={
