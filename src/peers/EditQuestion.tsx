@@ -1,16 +1,20 @@
-import { noConnection, send, useAction } from '@/api';
+import { changeRows, noConnection, send, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm, useParams } from '@/navigation';
-import { questionsAction } from './requests';
+import { useAccount } from '@/storage';
+import { getQuestions, type PeerQuestion, questionsAction } from './requests';
 
 /** Another wording of a question that nobody has approved yet. */
 export default function EditQuestion() {
   const { value, question } = useParams<'EditQuestionScreen'>();
+  const isThis = ({ pid }: PeerQuestion) => String(pid) === String(value.pid);
+  // The page that led here may not know the newest wording yet.
+  const own = useLoad(getQuestions(useAccount(), 'self'));
   const form = useKeptForm({
     name: `peer question ${value.postId}`,
     keep: (typed) => typed,
-    start: { text: question },
+    start: { text: own.value?.find(isThis)?.subject ?? question },
     check: ({ text }) => ({ text: problemOf(text) }),
   });
   const saving = useAction({
@@ -23,7 +27,8 @@ export default function EditQuestion() {
       }),
     mayRepeat: true,
     changes: [questionsAction],
-    done: () => {
+    done: (_, { text }) => {
+      changeRows<PeerQuestion>([questionsAction], isThis, { subject: text });
       form.saved();
       show(toast('Question updated successfully.'));
       closeScreen('EditQuestionScreen');

@@ -112,3 +112,16 @@ test('an answer in the same words by somebody else is not taken for the own one'
   await pass(10_000);
   await screen.findByDisplayValue('correct answer');
 });
+
+test('a question is worded anew from what was saved last', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });
+  await press(/My Posts/);
+  await press('Edit');
+  await type('Question', 'When are the practicals?');
+  portal.switches.once('getPeerLearningQuestionsList', { slow: 3000 }, 3);
+  await press('Update');
+  await said('Question updated successfully.');
+  await press('Edit');
+  await screen.findByDisplayValue('When are the practicals?');
+});
