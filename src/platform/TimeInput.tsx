@@ -9,11 +9,11 @@ export interface TimeInputProps {
   onFocus: () => void;
   onBlur: () => void;
   disabled?: boolean;
-  color: string;
+  style: { color: string; paddingRight: number };
 }
 
 /** What is typed counts once the field is left: on the way to "11" it reads "01". */
-function BrowserTimeInput({ ref, label, value, onChange, onBlur, color, ...input }: TimeInputProps) {
+function BrowserTimeInput({ ref, label, value, onChange, onBlur, style, ...input }: TimeInputProps) {
   const [typed, setTyped] = useState<string>();
   const leave = () => {
     setTyped(undefined);
@@ -29,17 +29,17 @@ function BrowserTimeInput({ ref, label, value, onChange, onBlur, color, ...input
       value={typed ?? value}
       onChange={({ target }) => setTyped(target.value)}
       onBlur={leave}
-      style={{ ...style, color }}
+      style={{ ...plain, ...style }}
     />
   );
 }
 
-const style = {
+const plain = {
   flex: 1,
   minWidth: 0,
   height: 48,
   boxSizing: 'border-box',
-  padding: '0 14px',
+  paddingLeft: 14,
   border: 0,
   outline: 0,
   background: 'none',

@@ -63,7 +63,7 @@ function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           disabled={field.disabled}
-          color={value ? colors.ink : colors.quiet}
+          style={{ color: value ? colors.ink : colors.quiet, paddingRight: clears ? 0 : 14 }}
         />
       )}
     </Field>
