@@ -26,7 +26,7 @@ const session = { item: { sessionId: '9012', course } };
 const workshop = { uniqueid: '907', instituteId: '21', isPaid: true, paymentStatus: 'success' };
 const asha = { ...workshop, participantId: '2304' };
 const vikram = { ...workshop, participantId: '2305' };
-const book = { resourceData: { uniqueId: '9100' }, instituteURL: 'sahyadri' };
+const book = { resourceData: { uniqueId: '9100' }, instituteURL: 'sit' };
 const indent = { uniqueId: '7005', assetId: '905', departmentId: '803', status: 'Pending' };
 const committee = { committeeDeatils: { UniqueId: '41' } };
 const meeting = { meetingDetails: { meetingId: '701', committeeId: '41' } };
@@ -60,7 +60,12 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   TypeCViewAssignment: { learner: { item: { subAssignmentId: '1201', parentAssignmentId: '12010' } } },
   FacultyAssignment: { faculty: {} },
   AssignmentGrading: {
-    faculty: { setDetails: { assignment: { unique_id: '12050' }, set: { unique_id: '1205' } } },
+    faculty: {
+      setDetails: {
+        assignment: { unique_id: '12050', sid: '51', groupid: '503', acayr: '12', subjectid: '7101' },
+        set: { unique_id: '1205' },
+      },
+    },
   },
 
   // Certificates
@@ -194,17 +199,17 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   ParentFeeBottomNavigator: { parent: {} },
   OptionalFees: { learner: {} },
   OptionalFeesForParent: { parent: {} },
-  ParentFeeStructurePayment: { parent: { feeStructure: {}, feeStructureId: '1' } },
+  ParentFeeStructurePayment: { parent: { feeStructure: {}, feeStructureId: '810' } },
   FeesStatement: { learner: {} },
   BlockAppAccess: { learner: { userName: 'Asha' } },
 
   // Grievances
   OnlineGrievance: { faculty: {} },
   AddGrievance: { faculty: {} },
-  GrievanceDetails: { faculty: { grievanceDetails: {} } },
-  ViewLatestGrievanceDetails: { faculty: { grievanceDetails: {} } },
-  ViewEGrievanceDetails: { faculty: { grievanceDetails: {} } },
-  AssignCommittee: { faculty: { grievanceDetails: {}, isEditing: 'true' } },
+  GrievanceDetails: { faculty: { grievanceDetails: { Uniqueid: '602' } } },
+  ViewLatestGrievanceDetails: { faculty: { grievanceDetails: { Uniqueid: '604' } } },
+  ViewEGrievanceDetails: { faculty: { grievanceDetails: { Uniqueid: '601' } } },
+  AssignCommittee: { faculty: { grievanceDetails: { Uniqueid: '601' }, isEditing: 'true' } },
 
   // Help desk
   HelpDeskManagement: { faculty: {} },

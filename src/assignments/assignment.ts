@@ -89,7 +89,7 @@ export const subjectLine = ({ subjectName, subjectType, subjectChoice }: Assignm
   `${subjectName ?? ''} ( ${capital(subjectType)} | ${capital(subjectChoice)} )`;
 
 export const titleLine = ({ subAssignmentTitle, subAssignmentPattern }: AssignmentItem) =>
-  `${subAssignmentTitle ?? ''} | ${typeOf(subAssignmentPattern)}`;
+  [subAssignmentTitle, typeOf(subAssignmentPattern)].filter(Boolean).join(' | ');
 
 export const dayOf = (date?: string) => formatDate(date, 'DD/MM/YYYY');
 

@@ -112,7 +112,7 @@ function Learners({ learners, performances, onSaved }: Props) {
     <View style={styles.all}>
       <View style={styles.head}>
         <Text tone="quiet">{subjectText(assignment)}</Text>
-        <Text kind="strong">{`${set.title} | ${typeOf(set.pattern)}`}</Text>
+        <Text kind="strong">{[set.title, typeOf(set.pattern)].filter(Boolean).join(' | ')}</Text>
         <Card style={styles.learner}>
           <Avatar name={personName(learner.firstName, learner.lastName)} />
           <LearnerWords learner={learner} performance={performance} />
