@@ -38,7 +38,8 @@ describe('a phone', { concurrency: true, timeout: 300_000 }, () => {
         for (const button of new Set(phone.buttons())) {
           await phone.press(button);
           assert.deepEqual(phone.problems(), [], button);
-          while (!phone.buttons().includes('Home')) await phone.goBack();
+          // Other areas have a tab "Home" too.
+          while (!phone.buttons().includes('Modules')) await phone.goBack();
           await phone.press('Home');
         }
       });
