@@ -20,7 +20,7 @@ function classToday(portal: Portal, address: string) {
 async function walk(safari: Safari, address: string) {
   await safari.open(address);
   await safari.press('Skip');
-  await safari.type('User Name', 'learner');
+  await safari.type('User Name/Email Id', 'learner');
   await safari.type('Password', 'demo');
   await safari.press('Login');
   await safari.see('Hi Asha !');
@@ -52,9 +52,9 @@ async function walk(safari: Safari, address: string) {
   await safari.press('Back');
   await safari.press('Home');
   await safari.press('Pay Now');
-  await safari.press('Pay');
+  await safari.press('Pay', '[role=tab]');
   await safari.press('Pay Installment 2');
-  await safari.press('Pay (');
+  await safari.press('Pay (₹ 18000/-)');
   await safari.press('RazorPay');
   await safari.goBeside();
   await safari.press('Pay');

@@ -40,12 +40,13 @@ async function untilTrue<T>(look: () => Promise<T>, what: string): Promise<NonNu
   throw new Error(`${what} didn't come.`);
 }
 
-/** Finds what can be pressed or typed into by the name that is read out for it. */
+/** Finds what can be pressed or typed into by its name: the whole first line of what is read out. */
 const finding = `
-  const [name] = arguments;
-  const nameOf = (element) => (element.ariaLabel || element.innerText || '').replace(/[^ -~]/g, '').trim();
-  const found = [...document.querySelectorAll('button, input, a, [tabindex="0"]')].find(
-    (element) => element.checkVisibility({ visibilityProperty: true }) && nameOf(element).startsWith(name));
+  const [name, kind] = arguments;
+  const nameOf = (element) =>
+    (element.ariaLabel || element.innerText || '').replace(/\\p{Co}/gu, '').trim().split('\\n')[0];
+  const found = [...document.querySelectorAll(kind)].find(
+    (element) => element.checkVisibility({ visibilityProperty: true }) && nameOf(element) === name);
   found?.scrollIntoView({ block: 'center' });
   return found;`;
 
@@ -79,8 +80,8 @@ export async function startSafari() {
   const call = <T>(method: string, where: string, body?: object) =>
     send<T>(method, `/session/${sessionId}${where}`, body);
   const run = <T>(script: string, ...args: unknown[]) => call<T>('POST', '/execute/sync', { script, args });
-  const find = async (name: string) =>
-    Object.values(await untilTrue(() => run<object>(finding, name), name)).join();
+  const find = async (name: string, kind = 'button, input, a, [tabindex="0"]') =>
+    Object.values(await untilTrue(() => run<object>(finding, name, kind), name)).join();
 
   /** Waits until the page says yes. */
   const until = (question: string, ...args: unknown[]) =>
@@ -89,8 +90,8 @@ export async function startSafari() {
   const home = await call('GET', '/window');
 
   /** A page that has just changed takes no presses for a moment. */
-  const press = async (name: string) => {
-    const element = await find(name);
+  const press = async (name: string, kind?: string) => {
+    const element = await find(name, kind);
     try {
       await call('POST', `/element/${element}/click`, {});
       return true;
@@ -105,7 +106,7 @@ export async function startSafari() {
     open: (url: string) => call('POST', '/url', { url }),
     reload: () => call('POST', '/refresh', {}),
     back: () => call('POST', '/back', {}),
-    press: (name: string) => untilTrue(() => press(name), name),
+    press: (name: string, kind?: string) => untilTrue(() => press(name, kind), name),
     type: async (name: string, text: string) => call('POST', `/element/${await find(name)}/value`, { text }),
     see: (text: string) => until('document.body.innerText.includes(arguments[0])', text),
     until,
