@@ -169,36 +169,46 @@ test.each([
   { again: 'the same', overwrites: false, sent: ['1'], told: undefined },
   { again: 'corrected', overwrites: false, sent: ['1'], told: 'Saved without your latest changes' },
   { again: 'corrected', overwrites: true, sent: ['1', 'corrected'], told: undefined },
-])('after a lost answer $again text is judged anew (overwrites: $overwrites)', async (attempt) => {
-  const portal = await freshDevice({ as: 'learner' });
-  const markRead = 'webNotificationUpdateNotification';
-  const stored: string[] = [];
-  const done = jest.fn();
-  let reachable = false;
-  const { result } = renderHook(() =>
-    useAction({
-      ask: ({ text }: { text: string }) => {
-        stored.push(text);
-        return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
-      },
-      overwrites: attempt.overwrites,
-      arrived: async ({ text }) => {
-        if (!reachable) throw new Problem('unanswered');
-        return stored.includes(text) ? {} : undefined;
-      },
-      done: (_reply, { text }) => done(text),
-    }),
-  );
-  portal.switches.once(markRead, 'lose');
-  await act(() => result.current.run({ text: '1' }));
-  reachable = true;
-  const text = attempt.again === 'corrected' ? 'corrected' : '1';
-  await act(() => result.current.run({ text }));
-  expect(stored).toEqual(attempt.sent);
-  expect(questions.now()[0]?.title).toBe(attempt.told);
-  expect(done.mock.calls).toEqual(attempt.told ? [] : [[text]]);
-  dropQuestions();
-});
+  { again: 'the same', restarted: true, sent: ['1'], told: undefined },
+  { again: 'corrected', restarted: true, sent: ['1'], told: 'Saved without your latest changes' },
+])(
+  'after a lost answer $again text is judged anew (overwrites: $overwrites, restarted: $restarted)',
+  async (attempt) => {
+    const portal = await freshDevice({ as: 'learner' });
+    const markRead = 'webNotificationUpdateNotification';
+    const stored: string[] = [];
+    const done = jest.fn();
+    let reachable = false;
+    const action = () =>
+      useAction({
+        draft: { name: 'text', keep: (typed) => typed },
+        ask: ({ text }: { text: string }) => {
+          stored.push(text);
+          return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
+        },
+        overwrites: attempt.overwrites,
+        arrived: async ({ text }) => {
+          if (!reachable) throw new Problem('unanswered');
+          return stored.includes(text) ? {} : undefined;
+        },
+        done: (_reply, { text }) => done(text),
+      });
+    let { result, unmount } = renderHook(action);
+    portal.switches.once(markRead, 'lose');
+    await act(() => result.current.run({ text: '1' }));
+    reachable = true;
+    if (attempt.restarted) {
+      unmount();
+      ({ result } = renderHook(action));
+    }
+    const text = attempt.again === 'corrected' ? 'corrected' : '1';
+    await act(() => result.current.run({ text }));
+    expect(stored).toEqual(attempt.sent);
+    expect(questions.now()[0]?.title).toBe(attempt.told);
+    expect(done.mock.calls).toEqual(attempt.told ? [] : [[text]]);
+    dropQuestions();
+  },
+);
 
 test('a question to the portal gives up soon, and nothing opens for an older choice', async () => {
   const portal = await freshDevice({ as: 'learner' });

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useContext, useRef, useState } from 'react';
 import { confirm, type Question } from '@/basics';
+import { accountOf, drafts, sentFrom, store } from '@/storage';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
 import { reload } from './reload';
@@ -28,6 +29,11 @@ export interface Action<Input, Before = undefined> {
    * out either, the next attempt begins with it, so that nothing is done twice.
    */
   arrived?: (input: Input, before: Before) => Promise<Reply | undefined>;
+  /**
+   * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
+   * looked for with `arrived` before the next one.
+   */
+  draft?: { name: string; keep: (input: Partial<Input>) => unknown };
   /** Read just before it is sent: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
   before?: (input: Input) => Promise<Before>;
   /**
@@ -66,6 +72,25 @@ class Earlier<Input> {
 
 const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
 
+interface Attempt<Input, Before> {
+  sent: Input;
+  before: Before;
+}
+
+/** What was sent of a draft, on the device until its answer is there. */
+function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Before>['draft']>) {
+  const account = accountOf(store.now());
+  const place = sentFrom(name);
+  return {
+    read: () => account && drafts.read<Attempt<Input, Before>>(account, place).catch(() => undefined),
+    write: (attempt: Attempt<Input, Before>) =>
+      account && drafts.write(account, place, attempt).catch(() => {}),
+    forget: () => account && drafts.remove(account, place).catch(() => {}),
+    /** Files didn't outlive the restart: what is left of both is compared. */
+    isSame: (sent: Input, input: Input) => JSON.stringify(keep(sent)) === JSON.stringify(keep(input)),
+  };
+}
+
 /** Does something at the portal. While it is under way a second tap does nothing. */
 export function useAction<Input = void, Before = undefined>(options: Action<Input, Before>) {
   const { rowOf, changes = [], words, ...action } = options;
@@ -75,7 +100,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   const navigation = useContext(NavigationContext);
 
   /** What was sent without anybody knowing whether it arrived, by row. */
-  const lost = useRef(new Map<string, { sent: Input; before: Before }>());
+  const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
   const askBefore = async (input: Input) => {
     if (!action.before) return undefined as Before;
@@ -88,23 +113,37 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   };
 
   const send = async (input: Input, row: string): Promise<Reply | Earlier<Input>> => {
-    const earlier = lost.current.get(row);
-    if (action.arrived && earlier) {
-      const reply = await inTime(action.arrived(earlier.sent, earlier.before));
+    const { arrived, overwrites } = action;
+    const onDevice = arrived && action.draft && attemptOf<Input, Before>(action.draft);
+    const isKnown = async () => {
       lost.current.delete(row);
-      if (reply && isSame(earlier.sent, input)) return reply;
-      if (reply && !action.overwrites) return new Earlier(reply, earlier.sent);
+      await onDevice?.forget();
+    };
+    const here = lost.current.get(row);
+    const earlier = here ?? (await onDevice?.read());
+    if (arrived && earlier) {
+      const reply = await inTime(arrived(earlier.sent, earlier.before));
+      await isKnown();
+      const isAgain = here || !onDevice ? isSame(earlier.sent, input) : onDevice.isSame(earlier.sent, input);
+      if (reply && isAgain) return reply;
+      if (reply && !overwrites) return new Earlier(reply, earlier.sent);
     }
     const before = await askBefore(input);
+    await onDevice?.write({ sent: input, before });
     const sending = ask(() => action.ask(input, before), action);
     try {
-      return await (action.isQuestion ? inTime(sending) : sending);
+      const reply = await (action.isQuestion ? inTime(sending) : sending);
+      await isKnown();
+      return reply;
     } catch (error) {
-      if (!action.arrived || !(error instanceof Problem) || error.kind !== 'unanswered') throw error;
+      if (!arrived || !(error instanceof Problem) || error.kind !== 'unanswered') {
+        await isKnown();
+        throw error;
+      }
       lost.current.set(row, { sent: input, before });
-      const reply = await action.arrived(input, before).catch(() => undefined);
+      const reply = await arrived(input, before).catch(() => undefined);
       if (!reply) throw error;
-      lost.current.delete(row);
+      await isKnown();
       return reply;
     }
   };

@@ -61,6 +61,7 @@ export default function AddGrievance() {
     return own.read(await ask(own.ask, { mayRepeat: true })).map(({ Uniqueid }) => String(Uniqueid));
   };
   const sending = useAction<NewGrievance, string[]>({
+    draft: form.draft,
     ask: (grievance) => addGrievance(account, grievance, setPercent),
     accept: isDone,
     before: idsNow,

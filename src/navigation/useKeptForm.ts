@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { show, toast } from '@/basics';
-import { type Account, accountOf, drafts, store, useAccount } from '@/storage';
+import { type Account, accountOf, drafts, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { useForm } from './useForm';
 
@@ -30,11 +30,12 @@ export function useKeptForm<Values extends object>({ name, keep, ...options }: O
         if (found) {
           form.change(found);
           show(toast('What you wrote before is here again.'));
-        }
+        } else void drafts.remove(account, sentFrom(name)).catch(() => {});
         setRead(true);
       });
     return () => {
-      if (wasLeft(account)) void drafts.remove(account, name).catch(() => {});
+      if (!wasLeft(account)) return;
+      for (const kept of [name, sentFrom(name)]) void drafts.remove(account, kept).catch(() => {});
     };
   }, [name]);
 
@@ -45,5 +46,6 @@ export function useKeptForm<Values extends object>({ name, keep, ...options }: O
     const work = text === '{}' ? drafts.remove(account, name) : drafts.write(account, name, typed);
     work.catch(() => {});
   }, [isRead, text]);
-  return form;
+  /** For the action that sends it: `draft`. */
+  return { ...form, draft: { name, keep } };
 }

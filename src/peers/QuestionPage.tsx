@@ -93,6 +93,7 @@ function AnswerForm({ pid }: { pid: Id }) {
   const idsNow = async () =>
     list.read(await ask(list.ask, { mayRepeat: true })).map(({ responseId }) => responseId);
   const posting = useAction({
+    draft: form.draft,
     ask: ({ answer }: { answer: string }) => {
       const { name, institute } = personOf(store.now());
       return makeApiCall[account.kind](script, 'postAnswersOfSelectedQuestion', {

@@ -36,6 +36,9 @@ export const kept = shelf();
 /** What somebody is writing. It is gone once they sign out. */
 export const drafts = shelf('draft.');
 
+/** The draft's name for what was sent of it, as long as nobody knows whether it arrived. */
+export const sentFrom = (draft: string) => `sent from ${draft}`;
+
 export async function forgetDrafts(account: Account): Promise<void> {
   for (const name of Object.keys(await drafts.all(account))) await drafts.remove(account, name);
 }

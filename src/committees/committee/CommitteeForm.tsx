@@ -119,6 +119,7 @@ export default function CommitteeForm() {
   const namesakes = async ({ title }: Form) =>
     (await firstRows(getCommittees(account, true, title, ''))).map(({ UniqueId }) => String(UniqueId));
   const saving = useAction<Form, string[]>({
+    draft: form.draft,
     ask: (values) => save(account, values, committee, pickedOf(values.files)),
     // What tells after a lost answer whether a new one was founded.
     before: committee ? undefined : namesakes,

@@ -177,6 +177,7 @@ export default function MeetingForm() {
     return (await firstRows(alike)).map(({ meetingId }) => String(meetingId));
   };
   const saving = useAction<Form, string[]>({
+    draft: form.draft,
     ask: (values) => save(account, values, meeting),
     // A new one invites its members, so it must not be called twice.
     before: meeting ? undefined : namesakes,

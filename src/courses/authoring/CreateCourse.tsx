@@ -27,6 +27,7 @@ export default function CreateCourse() {
     }),
   });
   const create = useAction({
+    draft: form.draft,
     ask: (course: NewCourse) => addCourse(account, course),
     accept: acceptStatus,
     before: () => countMyCourses(account),

@@ -120,6 +120,7 @@ export default function TicketForm() {
     return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(list.keyOf);
   };
   const sending = useAction<Form, string[]>({
+    draft: form.draft,
     ask: (values) =>
       send(account, values, modules.value?.find(({ value }) => value === values.module)?.label ?? ''),
     accept: ({ status }) => status === 'success',

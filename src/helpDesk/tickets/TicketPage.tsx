@@ -158,6 +158,7 @@ function Reply({ queryId }: { queryId: Id }) {
     return (await firstRows(list)).filter(({ name }) => name !== makers).map(list.keyOf);
   };
   const sending = useAction<Answer, string[]>({
+    draft: form.draft,
     ask: ({ comment, files }) =>
       CommonServerAPI.makeApiCall(
         queries,

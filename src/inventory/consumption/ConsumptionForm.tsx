@@ -104,6 +104,7 @@ export default function ConsumptionForm() {
 
   const newest = () => firstRows(getConsumptions(account, own, 'active'));
   const saving = useAction<Entry, Consumption[]>({
+    draft: form.draft,
     ask: (entry) =>
       changed ? updateConsumption(account, changed.Uniqueid, entry) : addConsumption(account, entry),
     // A correction may be sent twice, a new entry may not.

@@ -100,6 +100,7 @@ export default function IndentForm() {
 
   const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
   const saving = useAction<Filled, Indent[]>({
+    draft: form.draft,
     ask: (wish) =>
       indent
         ? updateIndent(account, institutes, indent.uniqueId, wish)

@@ -131,6 +131,7 @@ export default function RegularizationFormPage() {
   };
   /** Before: the file of the one that is changed, or the ids that are there already. */
   const sending = useAction<Filled, unknown[]>({
+    draft: form.draft,
     before: (filled) => (stored ? attachmentNow(stored) : idsOf(filled)),
     ask: (filled, attachment) =>
       stored

@@ -63,6 +63,7 @@ export default function PostQuestion() {
   const own = getQuestions(account, 'self');
   const ownNow = async () => own.read(await ask(own.ask, { mayRepeat: true }));
   const posting = useAction({
+    draft: form.draft,
     ask: ({ text, type, semester }: Question) => {
       const chosen = classes.value?.find(({ value }) => value === semester) ?? classes.value?.[0];
       return makeApiCall[account.kind](script, 'postQuestions', {

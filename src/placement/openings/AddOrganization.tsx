@@ -58,6 +58,7 @@ export default function AddOrganization() {
     },
   });
   const adding = useAction({
+    draft: form.draft,
     ask: (values: Form) =>
       call('tnp_addOrganizationDetails', {
         ...values,

@@ -127,6 +127,7 @@ export default function OpeningForm() {
   }
   const own = getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' });
   const saving = useAction({
+    draft: form.draft,
     ...(opening
       ? setsOnce<Form>(
           async () => startOf(await readNow(getOpening(account, opening.openingId))).sets,

@@ -168,6 +168,7 @@ export default function TrainingForm() {
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
   const saving = useAction({
+    draft: form.draft,
     ...(training
       ? setsOnce<Form>(
           async () => startOf(await readNow(getTraining(account, training.TrainingId))).sets,

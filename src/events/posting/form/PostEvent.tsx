@@ -6,7 +6,7 @@ import { useAccount } from '@/storage';
 import { postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
-import { findPosted, forgetAttempt, getCategories, postEvent } from './requests';
+import { findPosted, getCategories, postEvent } from './requests';
 
 /** Posts an event of the institute. */
 export default function PostEvent() {
@@ -21,13 +21,12 @@ export default function PostEvent() {
     check: (event) => eventProblems(event),
   });
   const posting = useAction({
+    draft: form.draft,
     ask: (event: EventForm) => postEvent(account, event, setPercent),
     arrived: (event) => findPosted(account, event),
     accept: isDone,
     changes: [postedEvents],
-    earlier: () => void forgetAttempt(account),
     done: ({ message }) => {
-      void forgetAttempt(account);
       form.saved();
       setPosted(message ?? '');
     },

@@ -1,9 +1,9 @@
-import { type ApiCallResult, ask, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
+import { ask, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
 import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
-import { type Account, type Id, kept } from '@/storage';
+import type { Account, Id } from '@/storage';
 import { getPostedEvent, getPostedEvents, postingScript } from '../requests';
 import type { PostedEvent } from '../routes';
 import { toHtml, toPlainLines } from './description';
@@ -86,25 +86,8 @@ async function recordOf(event: EventForm) {
   };
 }
 
-const attempt = 'event being posted';
-const attemptOf = ({ title, slots }: EventForm) => ({ title, day: slots[0]?.date });
-
-/** Once the outcome is known. */
-export const forgetAttempt = (account: Account) => kept.remove(account, attempt).catch(() => {});
-
-/** Posts an event; one whose answer the application didn't live to see is looked for first. */
-export async function postEvent(
-  account: Account,
-  event: EventForm,
-  onPercent: (sent: number) => void,
-): Promise<ApiCallResult> {
-  const before = await kept.read(account, attempt).catch(() => undefined);
-  const isSame = JSON.stringify(before) === JSON.stringify(attemptOf(event));
-  const found = isSame && (await findPosted(account, event));
-  if (found)
-    return { success: true, expired: false, APIResult: { ...found, success: 'true', status: 'success' } };
+export async function postEvent(account: Account, event: EventForm, onPercent: (sent: number) => void) {
   const record = await recordOf(event);
-  await kept.write(account, attempt, attemptOf(event)).catch(() => {});
   const payload = {
     ...record,
     PublicDate: '',
@@ -114,9 +97,7 @@ export async function postEvent(
     timingData: JSON.stringify(event.slots),
     instituteId: account.instituteId,
   };
-  const result = await sendWithPictures('postEvent', payload, onPercent);
-  if (!result.unanswered) await forgetAttempt(account);
-  return result;
+  return sendWithPictures('postEvent', payload, onPercent);
 }
 
 /** After a lost answer: the event if it was posted after all. */

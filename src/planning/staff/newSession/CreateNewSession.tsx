@@ -46,7 +46,7 @@ export default function CreateNewSession() {
     start: emptySession,
     check: (values) => errorsOf(values, { sessionType, hasSyllabus: syllabus.value?.order.length !== 0 }),
   });
-  const { run, running } = useCreateSession(items, form.saved);
+  const { run, running } = useCreateSession(items, form);
   const create = () =>
     form.submit(
       (values) => run(payloadOf(values, sessionType, classIds)),

@@ -11,7 +11,10 @@ import { createSession } from './requests';
 type Wanted = ReturnType<typeof payloadOf>;
 
 /** Creates the session and goes back; whatever goes wrong leaves the form as it is. */
-export function useCreateSession({ course }: CreateSessionItems, onSaved: () => void) {
+export function useCreateSession(
+  { course }: CreateSessionItems,
+  { saved, draft }: { saved: () => void; draft: { name: string } },
+) {
   const account = useAccount();
   const idsOf = async ({ date }: Wanted) =>
     (await readNow(getTimeTable(account, date))).map(({ sessionId }) => String(sessionId));
@@ -30,6 +33,7 @@ export function useCreateSession({ course }: CreateSessionItems, onSaved: () => 
     return found ? { message: 'The session has been created.' } : undefined;
   };
   return useAction<Wanted, string[]>({
+    draft: { ...draft, keep: (wanted) => wanted },
     ask: (payload) => createSession(account, course, payload),
     before: idsOf,
     arrived: findCreated,
@@ -37,7 +41,7 @@ export function useCreateSession({ course }: CreateSessionItems, onSaved: () => 
     done: ({ message = '', insertUniqueId }) => {
       show(toast(message, 'long'));
       if (Number(insertUniqueId) === 0) return;
-      onSaved();
+      saved();
       closeScreen('CreateNewSession');
     },
     words: {

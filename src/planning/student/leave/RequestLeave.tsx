@@ -33,7 +33,7 @@ export default function RequestLeave() {
       no: 'Stay',
     },
   });
-  const save = useSaveLeave(request, form.saved);
+  const save = useSaveLeave(request, form);
   const raiseRequest = () => form.submit(save.run, (problem) => show(toast(problem)));
 
   const timeField = (name: 'startTime' | 'endTime') => ({

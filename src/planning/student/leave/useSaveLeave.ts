@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ask, commonWords, readNow, useAction } from '@/api';
 import { formatDate, show, toast } from '@/basics';
 import { pickedOf } from '@/components';
+import type { useKeptForm } from '@/navigation';
 import { useLearner } from '../learner';
 import { type LeaveForm, payloadOf } from './leaveForm';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
@@ -11,7 +12,10 @@ import { deleteAttachment, getLeaveRequest, getLeaveRequests, noFilters, saveLea
 const dayOf = (day: string) => formatDate(day, 'YYYY-MM-DD');
 
 /** Sends the form and goes back to the list; whatever goes wrong leaves the form as it is. */
-export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: () => void) {
+export function useSaveLeave(
+  request: StudentLeaveRequest | undefined,
+  { saved, draft }: Pick<ReturnType<typeof useKeptForm<LeaveForm>>, 'saved' | 'draft'>,
+) {
   const account = useLearner();
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -44,6 +48,7 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
 
   const [percent, setPercent] = useState<number>();
   const saving = useAction({
+    draft,
     ask(form: LeaveForm) {
       const files = pickedOf(form.files);
       setPercent(files.length > 0 ? 0 : undefined);
@@ -59,7 +64,7 @@ export function useSaveLeave(request: StudentLeaveRequest | undefined, onSaved: 
       show(toast(message, 'long'));
       if (status !== 'success') return;
       if (request) await removeStored(request, form);
-      onSaved();
+      saved();
       // A changed request is opened from its details, which show it as it was.
       const screens = request ? 2 : 1;
       navigation.dispatch((state) => ({ ...StackActions.pop(screens), source: key, target: state.key }));
