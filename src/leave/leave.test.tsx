@@ -75,7 +75,8 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
   test('two approvers decide in their order; then it can no longer be edited', async () => {
     const portal = createPortal();
     portal.switches.leaveService({ newer });
-    const decideAs = async (user: string) => {
+    const [leave] = leaveBook(portal.world).leaves;
+    const decideAs = async (user: string, meanwhile = () => {}) => {
       await openApp({
         as: 'faculty',
         user,
@@ -85,11 +86,16 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
       });
       await press('Approve');
       fireEvent.changeText(screen.getByPlaceholderText('Enter your remark here'), 'Fine');
+      meanwhile();
       await pressOneOf('Approve');
     };
     await decideAs('prakash');
     await screen.findByText('It is not your turn to decide.');
-    await decideAs('sunita');
+    await decideAs('sunita', () => Object.assign(leave as Leave, { reason: 'A week in Goa' }));
+    await said(/has changed since you opened it/);
+    await screen.findByText('A week in Goa');
+    await press('Approve');
+    await pressOneOf('Approve');
     await screen.findByText('Request Approved successfully.');
     await openApp({
       as: 'faculty',
@@ -98,10 +104,11 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
       portal,
     });
     await screen.findByText('In Progress');
+    screen.getByText('yet to approve');
     expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
     await decideAs('prakash');
     await screen.findByText('Request Approved successfully.');
-    expect(leaveBook(portal.world).leaves[0]).toMatchObject({
+    expect(leave).toMatchObject({
       status: 'Approved',
       decisions: [{ comment: 'Fine' }, { comment: 'Fine' }],
     });
@@ -123,6 +130,26 @@ test('a lost answer makes no second leave', async () => {
   await screen.findByText('Your leave request has been saved.', {}, { timeout: 8000 });
   expect(sent(portal, 'requestLeave')).toHaveLength(1);
   expect(newest(portal)).toMatchObject({ minutes: 45, dayType: 'shortleave' });
+});
+
+test('what is typed after a lost answer changes the leave that had arrived', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
+  await fillIn(freeDay(portal), /^Casual Leave/);
+  await choose(/^Leave Day/, 'Full Day');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  portal.switches.once('requestLeave', 'lose');
+  portal.switches.once('getRequestedLeaveDetails', { slow: 1 });
+  portal.switches.once('getRequestedLeaveDetails', 'lose', 4);
+  await press('Apply');
+  await said(/^No answer came/);
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest at home');
+  await press('Apply');
+  await screen.findByText('Saved without your latest changes');
+  await press('OK');
+  await press('Save');
+  await screen.findByText('Leave updated successfully.');
+  expect(newest(portal)).toMatchObject({ from: freeDay(portal), reason: 'Rest at home' });
+  expect(sent(portal, 'requestLeave')).toHaveLength(1);
 });
 
 /** Opens one's own leave, as the portal has it by then, to change it. */

@@ -123,10 +123,13 @@ function valuesIn(given: unknown): unknown[] {
 
 const named = ({ approverName }: Approver) => !!approverName?.trim();
 
+type Decided = Pick<StaffLeave, 'AssignedApproverDetails' | 'ApprovedByJson' | 'Status'> &
+  Pick<Regularization, 'status'>;
+
 /** Who decides, and what each has said so far. */
-export function approversOf(request: Pick<StaffLeave, 'AssignedApproverDetails' | 'ApprovedByJson'>) {
-  const decisions = valuesIn(request.ApprovedByJson) as Approver[];
-  const assigned = valuesIn(request.AssignedApproverDetails);
+export function approversOf({ AssignedApproverDetails, ApprovedByJson, Status, status }: Decided) {
+  const decisions = valuesIn(ApprovedByJson) as Approver[];
+  const assigned = valuesIn(AssignedApproverDetails);
   const byLevel = assigned.flatMap((level) =>
     typeof level === 'string'
       ? []
@@ -140,15 +143,47 @@ export function approversOf(request: Pick<StaffLeave, 'AssignedApproverDetails' 
         decisions.findLast((one) => String(one.approver_id) === String(approver_id))?.approvedStatus ??
         waiting,
     }));
-  if (decisions.some(named))
-    return decisions.filter(named).map(({ approverName = '', approvedStatus }) => ({
-      name: plainText(approverName),
-      status: approvedStatus || waiting,
-    }));
-  return assigned
-    .filter((name): name is string => typeof name === 'string' && !!name.trim())
-    .map((name) => ({ name: plainText(name), status: waiting }));
+  const decided = decisions.filter(named).map(({ approverName = '', approvedStatus }) => ({
+    name: plainText(approverName),
+    status: approvedStatus || waiting,
+  }));
+  // Once it is decided nobody is waited for.
+  const isOpen = ['Applied', 'Added', 'Approval in progress'].includes(Status ?? status ?? '');
+  const next = isOpen ? assigned.map((name) => (typeof name === 'string' ? plainText(name).trim() : '')) : [];
+  return [
+    ...decided,
+    ...next
+      .filter((name) => name && !decided.some((one) => one.name === name))
+      .map((name) => ({ name, status: waiting })),
+  ];
 }
+
+/** Whether a record still says the same in what an approver decides about. */
+const saysTheSame =
+  <Kind>(...fields: (keyof Kind)[]) =>
+  (one: Kind, other: Kind) =>
+    fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''));
+
+export const isSameLeave = saysTheSame<StaffLeave>(
+  'Status',
+  'Fromdate',
+  'Todate',
+  'LeaveDaysCount',
+  'leaveTypeTitle',
+  'shortLeaveDuration',
+  'Reason',
+  'AttachmentPath',
+);
+
+export const isSameRegularization = saysTheSame<Regularization>(
+  'status',
+  'regularizationDate',
+  'userInTime',
+  'userOutTime',
+  'regularizationTypeTitle',
+  'reason',
+  'attachment',
+);
 
 /** When it was raised: "5th Mar, 2025 | 10:30 AM". */
 export const appliedOn = ({ AppliedOn }: StaffLeave) => readMoment(AppliedOn?.replace('|', '')) ?? AppliedOn;

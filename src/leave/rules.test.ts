@@ -34,6 +34,12 @@ test.each<[string, Partial<LeaveForm>, Partial<Parameters<typeof problemsOf>[1]>
   ['too long', { start: '10:00', end: '11:30' }, { type: short }, 'Duration cannot be greater than 60 mins.'],
   ['no limit known', { start: '10:00', end: '11:30' }, { type: { ...short, most: undefined } }, undefined],
   ['a type that these days do not offer', {}, { type: undefined }, 'Please select leave type'],
+  [
+    'an extra day that these days do not offer',
+    { extraDay: '2027-04-25' },
+    { type: { ...casual, isCompensatory: true }, extraDays: ['2027-05-02'] },
+    'Please select extra working days.',
+  ],
   ['a file missing', {}, { needsFile: true }, 'Attachment is mandatory for continued processing.'],
   ['nobody standing in', {}, { needsColleagues: true }, 'Please select alternate responsible.'],
 ])('%s', (_, some, demands, problem) => {

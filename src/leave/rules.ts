@@ -65,6 +65,8 @@ export interface Demands {
   hasFile: boolean;
   /** The most minutes, where the service has named them since. */
   most?: number;
+  /** Those that can be taken for a compensatory leave in these days. */
+  extraDays?: readonly string[];
 }
 
 type Problems = Partial<Record<keyof LeaveForm | 'files', string>>;
@@ -88,7 +90,9 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
     else if (minutes <= 0) found.end = "Duration time shouldn't br empty!";
     else if (most && minutes > most) found.end = `Duration cannot be greater than ${most} mins.`;
   }
-  if (type?.isCompensatory && !form.extraDay) found.extraDay = 'Please select extra working days.';
+  // One that was chosen for other days may not be offered for these.
+  if (type?.isCompensatory && !demands.extraDays?.includes(form.extraDay))
+    found.extraDay = 'Please select extra working days.';
   if (!form.reason) found.reason = 'Leave reason cannot be empty.';
   if (demands.needsColleagues && form.colleagues.length === 0)
     found.colleagues = 'Please select alternate responsible.';

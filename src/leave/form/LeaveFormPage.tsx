@@ -48,18 +48,20 @@ const dayTypes = [
 export default function LeaveFormPage() {
   const { leaveDetails } = (useRoute().params ?? {}) as { leaveDetails?: StaffLeave };
   const service = useLeaveService();
-  if (service.value) return <Filling service={service.value} changed={leaveDetails} />;
+  if (service.value) return <Filling service={service.value} opened={leaveDetails} />;
   return (
     <Screen>{service.failed ? <ErrorState onRetry={service.refresh} /> : <Skeleton count={4} />}</Screen>
   );
 }
 
-function Filling({ service, changed }: { service: LeaveService; changed?: StaffLeave }) {
+function Filling({ service, opened }: { service: LeaveService; opened?: StaffLeave }) {
   const account = useAccount();
+  /** The leave that stands already: what is typed changes it. */
+  const [changed, setChanged] = useState(opened);
   const [saved, setSaved] = useState<string>();
   const [fileProblem, setFileProblem] = useState<string>();
   const form = useKeptForm<FilledForm>({
-    name: changed ? `leave ${changed.Uniqueid}` : 'leave',
+    name: opened ? `leave ${opened.Uniqueid}` : 'leave',
     keep: ({ files, ...typed }) => typed,
     start: startOf(changed),
     check: (values): Errors<FilledForm> | undefined =>
@@ -69,6 +71,7 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
         needsColleagues,
         hasFile: values.files.length > 0,
         most: restriction.value?.most,
+        extraDays: extraDays.value?.map(({ value }) => value),
       }),
   });
   const { values, field, change } = form;
@@ -108,6 +111,7 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
     service,
     changed,
     onStands: form.saved,
+    onEarlier: setChanged,
     onSaved: setSaved,
     onFileFailed: setFileProblem,
   });
@@ -203,6 +207,10 @@ function Filling({ service, changed }: { service: LeaveService; changed?: StaffL
             <>
               <Row label="Days" value={String(period.days)} />
               {paid && <Row label="Paid / Unpaid" value={`${paid.paid || 0} / ${paid.unpaid || 0}`} />}
+              {rules?.allocated !== undefined && <Row label="Allocated" value={String(rules.allocated)} />}
+              {rules?.carriedForward !== undefined && (
+                <Row label="Carried Forward" value={String(rules.carriedForward)} />
+              )}
             </>
           )}
           {rules?.refusal && <Text tone="red">{rules.refusal}</Text>}

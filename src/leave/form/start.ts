@@ -4,7 +4,8 @@ import type { PickedFile } from '@/platform/files';
 import { dayTypeOf, type StaffLeave } from '../records';
 import type { FilledForm } from './checks';
 
-const dayIn = (text?: string) => {
+/** "YYYY-MM-DD", whatever follows the day. */
+export const dayIn = (text?: string) => {
   const day = readDay(text);
   return day ? writeDay(day) : '';
 };

@@ -1,5 +1,5 @@
 import { ask, isDone, Problem, type Reply, readNow, useAction } from '@/api';
-import { confirm, plainText, readDay, timeText, writeDay } from '@/basics';
+import { confirm, plainText, timeText } from '@/basics';
 import { pickedOf } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
 import { dayTypeOf, isShort, type StaffLeave } from '../records';
@@ -9,11 +9,25 @@ import type { Colleague, LeaveType } from '../rules';
 import type { LeaveService } from '../service';
 import { type FilledForm, readyToSend } from './checks';
 import { applyForLeave, askColleague, changeLeave, changeLeaveFile, type LeaveToSend } from './requests';
+import { dayIn } from './start';
 
 interface Filled {
   form: FilledForm;
   type: LeaveType;
 }
+
+const isForDaysOf = (leave: LeaveToSend, stored: StaffLeave) =>
+  dayIn(stored.Fromdate) === leave.from && dayIn(stored.Todate) === leave.to;
+
+/** Whether a stored leave is for these very days and times. */
+const isForTimesOf = (leave: LeaveToSend, stored: StaffLeave) =>
+  isForDaysOf(leave, stored) &&
+  dayTypeOf(stored) === leave.dayType &&
+  (!isShort(stored) ||
+    (Number(stored.shortLeaveDuration) === leave.minutes &&
+      timeText(stored.shortLeaveStartTime) === timeText(leave.start)));
+
+const standing = ['Applied', 'Approval in progress', 'Approved', 'Provisional approve'];
 
 interface Before {
   leave: LeaveToSend;
@@ -41,6 +55,8 @@ interface Options {
   changed?: StaffLeave;
   /** Nothing of the form is to be sent again. */
   onStands: () => void;
+  /** An earlier attempt has arrived after all: what was typed since is to change that leave, not to make another. */
+  onEarlier: (leave: StaffLeave) => void;
   /** The leave is saved, with its file. */
   onSaved: (message: string) => void;
   /** It is saved, but its file isn't: the form stays. */
@@ -48,41 +64,26 @@ interface Options {
 }
 
 /** Sends the form with all that belongs to it. */
-export function useSendLeave({ service, changed, onStands, onSaved, onFileFailed }: Options) {
+export function useSendLeave({ service, changed, ...on }: Options) {
   const account = useAccount();
   const storedName = changed?.attachment_path ?? '';
 
   const ownOf = ({ from, to }: Pick<LeaveToSend, 'from' | 'to'>) =>
     rowsNow(getOwnLeaves(account, service, { ...noFilter, from, to }));
-  const isOf = ({ from, to }: LeaveToSend, leave: StaffLeave) =>
-    [
-      [leave.Fromdate, from],
-      [leave.Todate, to],
-    ].every(([stored = '', wanted = '']) => {
-      const day = readDay(stored);
-      return day !== undefined && writeDay(day) === wanted;
-    });
 
-  /** After a lost answer: the new leave among one's own, or the changed one as it was sent. */
-  const arrived = async ({ form }: Filled, { leave, known }: Before): Promise<Reply | undefined> => {
-    const message = 'Your leave request has been saved.';
-    if (changed) {
-      const now = await readNow(getOwnLeave(account, service, changed.Uniqueid));
-      const same =
-        now &&
-        isOf(leave, now) &&
-        String(now.leaveType) === String(leave.typeId) &&
-        dayTypeOf(now) === leave.dayType &&
-        (!isShort(now) ||
-          (Number(now.shortLeaveDuration) === leave.minutes &&
-            timeText(now.shortLeaveStartTime) === timeText(leave.start))) &&
-        plainText(now.Reason) === plainText(form.reason);
-      return same ? { status: 'success', message } : undefined;
-    }
-    const found = (await ownOf(leave)).find(
-      (one) => !known.includes(String(one.Uniqueid)) && isOf(leave, one),
-    );
-    return found && { status: 'success', message, uid: found.Uniqueid };
+  /** After a lost answer: the new leave among one's own, or the changed one when it is as it was sent. */
+  const found = async ({ form }: Filled, { leave, known }: Before) => {
+    if (!changed)
+      return (await ownOf(leave)).find(
+        (one) => !known.includes(String(one.Uniqueid)) && isForDaysOf(leave, one),
+      );
+    const now = await readNow(getOwnLeave(account, service, changed.Uniqueid));
+    return now &&
+      isForTimesOf(leave, now) &&
+      String(now.leaveType) === String(leave.typeId) &&
+      plainText(now.Reason) === plainText(form.reason)
+      ? now
+      : undefined;
   };
 
   const storedFile = async ({ files }: FilledForm): Promise<string | undefined> => {
@@ -102,11 +103,14 @@ export function useSendLeave({ service, changed, onStands, onSaved, onFileFailed
 
   return useAction<Filled, Before>({
     before: async ({ form, type }) => {
-      const [leave, known] = await Promise.all([
+      const [leave, own] = await Promise.all([
         readyToSend({ account, service, changed }, form, type),
         changed ? [] : ownOf(form),
       ]);
-      return { leave, known: known.map(({ Uniqueid }) => String(Uniqueid)) };
+      // It may come from another device, or from here before a restart.
+      if (own.some((one) => standing.includes(one.Status ?? '') && isForTimesOf(leave, one)))
+        throw new Problem('refused', { message: 'You have applied for this leave already.' });
+      return { leave, known: own.map(({ Uniqueid }) => String(Uniqueid)) };
     },
     ask: ({ form }, { leave }) => {
       if (!changed) return applyForLeave(account, service, leave);
@@ -117,19 +121,23 @@ export function useSendLeave({ service, changed, onStands, onSaved, onFileFailed
       });
     },
     accept: isDone,
-    arrived,
+    arrived: async (filled, before): Promise<Reply | undefined> => {
+      const leave = await found(filled, before);
+      return leave && { message: 'Your leave request has been saved.', uid: leave.Uniqueid, leave };
+    },
     overwrites: changed !== undefined,
     changes: leaveChanges,
     done: async ({ message, uid }, { form }) => {
       const leaveId = changed?.Uniqueid ?? uid;
       // Before anything else is waited for: after a restart the form would ask for the same leave again.
-      if (!changed) onStands();
+      if (!changed) on.onStands();
       if (leaveId !== undefined) await askColleagues(account, leaveId, form.colleagues);
       const problem = await storedFile(form);
-      if (problem) return onFileFailed(problem);
-      onStands();
-      onSaved(message || 'Your leave request has been saved.');
+      if (problem) return on.onFileFailed(problem);
+      on.onStands();
+      on.onSaved(message || 'Your leave request has been saved.');
     },
+    earlier: ({ leave }) => on.onEarlier(leave),
     words: reasons,
   });
 }

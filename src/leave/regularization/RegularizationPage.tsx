@@ -18,11 +18,11 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { fileName } from '../form/start';
-import { type Regularization, statusOf } from '../records';
+import { isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
-import { getRegularizationsOf, regularizationChanges } from '../requests';
+import { getRegularizationsOf, regularizationChanges, rowsNow } from '../requests';
 import { toRegularizations } from './RegularizationFormPage';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
@@ -34,9 +34,12 @@ export default function RegularizationPage() {
   const ofTeam = name === 'TeamRegularizationViewScreen';
   const account = useAccount();
   const [decided, setDecided] = useState<string>();
-  const { rows } = usePagedList(getRegularizationsOf(account, given, ofTeam));
+  const ofThatDay = getRegularizationsOf(account, given, ofTeam);
+  const list = usePagedList(ofThatDay);
+  const ownIn = (rows: readonly Regularization[]) =>
+    rows.find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid));
   // A file may have been added since, or somebody else has decided.
-  const row = rows.find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid)) ?? given;
+  const row = ownIn(list.rows) ?? given;
   const isOpen = undecided.includes(row.status ?? '');
   const files =
     row.attachment && row.attachmentUploadedPath
@@ -49,6 +52,12 @@ export default function RegularizationPage() {
         (ofTeam ? (
           <Decisions
             what="request"
+            isAsSeen={async () => {
+              const now = ownIn(await rowsNow(ofThatDay));
+              if (now && isSameRegularization(now, row)) return true;
+              list.refresh();
+              return false;
+            }}
             send={(decision, remark) => decideRegularization(account, row, decision, remark)}
             changes={regularizationChanges}
             onDone={setDecided}

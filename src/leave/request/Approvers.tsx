@@ -1,12 +1,12 @@
 import { Section, Text, Timeline } from '@/components';
-import { approversOf, type StaffLeave, statusOf } from '../records';
+import { approversOf, statusOf } from '../records';
 
 /** Who decides, level by level, with what each has said. */
 export function Approvers({
   request,
   byAdmin,
 }: {
-  request: Pick<StaffLeave, 'AssignedApproverDetails' | 'ApprovedByJson'>;
+  request: Parameters<typeof approversOf>[0];
   byAdmin?: boolean;
 }) {
   const approvers = approversOf(request);

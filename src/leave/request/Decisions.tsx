@@ -1,27 +1,39 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type ApiCallResult, isDone, useAction } from '@/api';
+import { type ApiCallResult, isDone, Problem, useAction } from '@/api';
 import { Button, DecisionDialog, space } from '@/components';
 import { type Decision, reasons } from './requests';
 
 interface Props {
   /** "request", or "cancellation request" where a leave is to be taken back. */
   what: string;
+  /** Reads it anew and tells whether it is still as the approver sees it. */
+  isAsSeen: () => Promise<boolean>;
   send: (decision: Decision, remark: string) => Promise<ApiCallResult>;
   changes: readonly string[];
   /** Given what the portal says; the page tells it, since these buttons may be gone by then. */
   onDone: (message: string) => void;
 }
 
+const changed = 'This request has changed since you opened it. Please look at it again.';
+
 /** How an approver answers, with a remark; for the foot of a page. */
-export function Decisions({ what, send, changes, onDone }: Props) {
+export function Decisions({ what, isAsSeen, send, changes, onDone }: Props) {
   const [asked, setAsked] = useState<'approve' | 'reject'>();
   const [remark, setRemark] = useState('');
   const deciding = useAction({
+    before: async () => {
+      if (!(await isAsSeen())) throw new Problem('refused', { message: changed });
+    },
     ask: ({ decision, text }: { decision: Decision; text: string }) => send(decision, text),
     accept: isDone,
     changes,
     done: ({ message }, { decision }) => onDone(message || `Request ${decision} successfully.`),
+    failed: ({ message }, { text }) => {
+      if (message !== changed) return;
+      setRemark(text);
+      setAsked(undefined);
+    },
     words: reasons,
   });
   const choice = (label: string, decision: Decision) => ({

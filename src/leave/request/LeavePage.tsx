@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm, formatDate, plainText, show, toast } from '@/basics';
 import {
   Attachments,
@@ -23,7 +23,7 @@ import { go, goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { fileName } from '../form/start';
 import { periodText } from '../lists/LeaveCard';
-import { appliedOn, durationText, isCancellation, type StaffLeave, statusOf } from '../records';
+import { appliedOn, durationText, isCancellation, isSameLeave, type StaffLeave, statusOf } from '../records';
 import { getOwnLeave, getTeamLeave, leaveChanges } from '../requests';
 import type { OpenedLeave } from '../routes';
 import { type LeaveService, unknownService, useLeaveService } from '../service';
@@ -66,7 +66,7 @@ export default function LeavePage() {
       footer={
         leave &&
         (ofTeam ? (
-          <TeamFoot leave={leave} service={service.value} onDone={setDecided} />
+          <TeamFoot leave={leave} service={service.value} onRead={load.replace} onDone={setDecided} />
         ) : (
           <OwnFoot leave={leave} />
         ))
@@ -136,16 +136,23 @@ const decidable = ['Applied', 'Approval in progress', 'Provisional approve'];
 interface TeamFootProps {
   leave: StaffLeave;
   service: LeaveService;
+  /** Given the leave as it is by now. */
+  onRead: (now: StaffLeave | undefined) => void;
   onDone: (message: string) => void;
 }
 
-function TeamFoot({ leave, service, onDone }: TeamFootProps): ReactNode {
+function TeamFoot({ leave, service, onRead, onDone }: TeamFootProps): ReactNode {
   const account = useAccount();
   const isBack = isCancellation(leave);
   if (!isBack && !decidable.includes(leave.Status ?? '')) return null;
   return (
     <Decisions
       what={isBack ? 'cancellation request' : 'request'}
+      isAsSeen={async () => {
+        const now = await readNow(getTeamLeave(account, service, leave.Uniqueid));
+        onRead(now);
+        return now !== undefined && isSameLeave(now, leave);
+      }}
       send={(decision, remark) => decideLeave(account, service, leave, decision, remark)}
       changes={leaveChanges}
       onDone={onDone}
