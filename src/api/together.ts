@@ -1,6 +1,6 @@
 import type { Load } from './useLoad';
 
-type AnyLoad = Pick<Load<unknown>, 'value' | 'loading' | 'failed' | 'refreshing' | 'refresh'>;
+type AnyLoad = Pick<Load<unknown>, 'value' | 'isFresh' | 'loading' | 'failed' | 'refreshing' | 'refresh'>;
 
 type Values<Loads extends Record<string, AnyLoad>> = {
   [Name in keyof Loads]: Exclude<Loads[Name]['value'], undefined>;
@@ -13,6 +13,7 @@ export function together<Loads extends Record<string, AnyLoad>>(loads: Loads) {
   const values = Object.entries(loads).map(([name, { value }]) => [name, value]);
   return {
     value: missing.length === 0 ? (Object.fromEntries(values) as Values<Loads>) : undefined,
+    isFresh: all.every(({ isFresh }) => isFresh),
     loading: missing.some(({ loading }) => loading),
     failed: missing.some(({ failed }) => failed),
     refreshing: all.some(({ refreshing }) => refreshing),

@@ -88,6 +88,7 @@ export { HeaderBar } from './page/HeaderBar';
 export { Later } from './page/Later';
 export { Loaded, type LoadedProps } from './page/Loaded';
 export { NoConnectionView } from './page/NoConnectionView';
+export { OpenForm } from './page/OpenForm';
 export { PageTitle } from './page/PageTitle';
 export { ProgressBar } from './page/ProgressBar';
 export { Row, type RowProps } from './page/Row';

@@ -6,6 +6,7 @@ import { Text } from './Text';
 
 /** A word on its tint. The colour only underlines what the word says. */
 export function Status({ word, tone = 'quiet', icon }: { word: string; tone?: Tone; icon?: IconName }) {
+  if (!word) return null;
   return (
     <View
       style={{
