@@ -9,7 +9,7 @@ import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
 import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
-import { type Attendee, flagged, markedAll, switched } from './meetings/attendance';
+import { flagged, switched } from './meetings/attendance';
 import { type Meeting, readableText } from './records';
 
 const book = ({ world }: Portal) => committeeBook(world);
@@ -221,6 +221,38 @@ test('everybody is marked over all pages, and the minutes keep every letter', as
   expect(book(portal).meetings[0]).toMatchObject({ minutes: 'Frau Müller öffnet die Tür – शुभं', files: [{}] });
 });
 
+test('what colleagues have changed meanwhile stays: marks, minutes and the day', async () => {
+  const portal = createPortal();
+  const [meeting] = book(portal).meetings;
+  if (!meeting) throw new Error('There is no meeting.');
+  await openApp({ as: 'faculty', at: 'Attendance', params: { meetingDetails }, portal });
+  await press('Sunita Rao present', 'switch');
+  const excused = { status: 'absent', excused: 'yes', late_joined: 'no', remark: 'Ill' };
+  meeting.attendance = { 311: excused };
+  await press('Save');
+  await said('Attendance Updated Successfully!');
+  expect(meeting.attendance).toMatchObject({ 311: excused, 312: { status: 'present' } });
+
+  await openApp({ as: 'faculty', at: 'AddMOM', params: { meetingDetails }, portal });
+  await type('Minutes', 'Mine');
+  meeting.minutes = 'Theirs';
+  await press('Save Minutes');
+  await press('OK');
+  expect(meeting.minutes).toBe('Theirs');
+  await press('Save Minutes');
+  await said('Minutes saved successfully.');
+  expect(meeting.minutes).toBe('Theirs\n\nMine');
+
+  const asRead = { ...meetingDetails, startDateRaw: meeting.day };
+  const moved = day(portal.world.inDays(3));
+  meeting.day = moved;
+  await openApp({ as: 'faculty', at: 'EditMeeting', params: { meetingDetails: asRead }, portal });
+  await type('Title', 'Complaints of the year');
+  await press('Update');
+  await said('Meeting updated successfully.');
+  expect(meeting.day).toBe(moved);
+});
+
 test('a series can be moved as a whole', async () => {
   const portal = createPortal();
   const { meetings } = book(portal);
@@ -250,18 +282,10 @@ test('a series can be moved as a whole', async () => {
   ]);
 });
 
-test('who is late or excused was not there, and a mark for all clears both', () => {
-  const asha: Attendee = { userId: 1, attendanceStatus: 'present', isExcused: 'yes' };
-  expect(flagged(asha, 'lateJoined')).toMatchObject({
-    attendanceStatus: 'absent',
-    lateJoined: 'yes',
-    isExcused: 'no',
-  });
-  expect(switched(flagged(asha, 'lateJoined'))).toMatchObject({
-    attendanceStatus: 'present',
-    lateJoined: 'no',
-  });
-  expect(markedAll([asha], 'present')).toMatchObject([{ attendanceStatus: 'present', isExcused: 'no' }]);
+test('who is late or excused was not there, and a switch clears both', () => {
+  const late = flagged({ attendanceStatus: 'present', isExcused: 'yes' }, 'lateJoined');
+  expect(late).toEqual({ attendanceStatus: 'absent', lateJoined: 'yes', isExcused: 'no' });
+  expect(switched(late)).toEqual({ attendanceStatus: 'present', lateJoined: 'no', isExcused: 'no' });
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
 import { snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
@@ -54,6 +54,10 @@ export const getCommittees = (account: Account, isAdmin: boolean, search: string
   );
 };
 
+/** A committee as it is by now: administrators may not belong to it. */
+export const getCommittee = (account: Account, { UniqueId }: Committee) =>
+  toRow(String(UniqueId), getCommittees(account, false, '', ''), getCommittees(account, true, '', ''));
+
 /** One's own: a few for the dashboard, or all to choose from. */
 export const getOwnCommittees = (account: Account, limit: 10 | 0) =>
   toLoad(
@@ -104,6 +108,12 @@ export const getMeetings = (account: Account, { search, ...filter }: MeetingFilt
       words: listWords,
     },
   );
+
+/** A meeting as it is by now, also when it was moved to another day. */
+export const getMeeting = (account: Account, { meetingId, startDateRaw: day = '' }: Meeting) => {
+  const on = (day: string) => getMeetings(account, { search: '', state: '', from: day, to: day }, '');
+  return toRow(String(meetingId), on(day), on(''));
+};
 
 export interface MeetingGroup {
   meetings: Meeting[];

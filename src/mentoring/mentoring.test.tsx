@@ -142,12 +142,15 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
 test('a remark and a link that nobody knows here are not wiped unasked', async () => {
   const meetingDetails = {
     unique_id: '904',
-    agenda: 'Named anew meanwhile',
+    agenda: 'Internships',
     editdate: '2027-01-20',
     time: '14:05:00',
     duration: '1 hour',
   };
-  const portal = await openApp({ as: 'faculty', at: 'CreateMeeting', params: { meetingDetails } });
+  const portal = createPortal();
+  const reply = { success: 'true', data: { 904: meetingDetails }, sortedIdArray: ['904'] };
+  portal.switches.once('mentoring_get_meetings', { reply });
+  await openApp({ as: 'faculty', at: 'CreateMeeting', params: { meetingDetails }, portal });
   await press('Update Meeting');
   await screen.findByText('Save without a remark and a link?');
   await press('Go Back');
@@ -173,12 +176,23 @@ test('a change sends back what the meeting holds by now, not what an old list to
     duration: '1 hour',
     joining_link,
   };
-  Object.assign(meeting, { time: '16:30', joiningLink: { ...joining_link, requiredjson: details } });
+  const byNow = {
+    agenda: 'Placements',
+    day: day(portal.world.inDays(-90)),
+    time: '16:30',
+    joiningLink: { ...joining_link, requiredjson: details },
+  };
+  Object.assign(meeting, byNow);
+  const others = Array.from({ length: 12 }, (_, at) => ({ ...meeting, id: `99${at}`, day: editdate }));
+  meetings(portal.world).push(...others);
+  // Without the list of who is called all would be called off.
+  portal.switches.once('GetAssignedMentees', { reply: { success: 'true' } });
   await openApp({ as: 'faculty', at: 'CreateMeeting', params: { meetingDetails }, portal });
+  await press('Retry');
   await type('Remark', 'Bring your papers.');
   await press('Update Meeting');
   await said('Meeting updated successfully.');
-  expect(meeting).toMatchObject({ time: '16:30', joiningLink: { requiredjson: details } });
+  expect(meeting).toMatchObject({ ...byNow, menteeIds: ['4117', '4118', '4121'] });
 });
 
 test('who has answered on another device sees those answers', async () => {

@@ -1,18 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { findRow, readNow, useAction } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { confirm, formatDate, show, snackbar, writeDay } from '@/basics';
 import { Card, Menu, PageTitle, ProgressDialog, Row, Screen, Status, Text } from '@/components';
 import { go, goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { MeetingGroups } from '../meetings/MeetingGroups';
 import { levelText } from '../records';
-import { actionWords, call, committeeLists, getCommittees, getIsAdmin, script } from '../requests';
+import { actionWords, call, committeeLists, getCommittee, script } from '../requests';
 
 /** One committee with its meetings and the way to its members. */
 export default function CommitteeDetails() {
-  const { committeeDeatils: committee } = useParams<'CommitteeDetails'>();
+  const { committeeDeatils: given } = useParams<'CommitteeDetails'>();
   const account = useAccount();
+  const load = useLoad(getCommittee(account, given));
+  const committee = { ...given, ...load.value };
   const navigation = useNavigation();
   const deleting = useAction({
     ask: () =>
@@ -21,14 +23,8 @@ export default function CommitteeDetails() {
         committee_ids: [committee.UniqueId],
       }),
     // Asked again, the portal would delete nothing, as if there were members.
-    arrived: async () => {
-      const isAdmin = await readNow(getIsAdmin(account));
-      const left = await findRow(
-        getCommittees(account, isAdmin, committee.Title ?? '', ''),
-        ({ UniqueId }) => String(UniqueId) === String(committee.UniqueId),
-      );
-      return left ? undefined : { deletedCommitteesCount: 1 };
-    },
+    arrived: async () =>
+      (await readNow(getCommittee(account, committee))) ? undefined : { deletedCommitteesCount: 1 },
     changes: committeeLists,
     accept: ({ success, deletedCommitteesCount }) =>
       success === 'true' && Number(deletedCommitteesCount) !== 0,

@@ -8,6 +8,7 @@ import {
   DateField,
   FilesField,
   NumberField,
+  OpenForm,
   ProgressDialog,
   pickedOf,
   Screen,
@@ -20,7 +21,7 @@ import type { PickedFile } from '@/platform/files';
 import { type Account, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
 import { type Committee, removedFiles, storedFiles } from '../records';
-import { actionWords, committeeLists, getCommittees, sendWithFiles } from '../requests';
+import { actionWords, committeeLists, getCommittee, getCommittees, sendWithFiles } from '../requests';
 
 interface Form {
   title: string;
@@ -101,9 +102,17 @@ function save(
 
 /** Founds a committee or changes one. */
 export default function CommitteeForm() {
-  const { committeeDeatils: committee } = (useParams<'EditCommitteee'>() ?? {}) as {
-    committeeDeatils?: Committee;
-  };
+  const params = useParams<'EditCommitteee'>() as { committeeDeatils: Committee } | undefined;
+  return params ? <Change committee={params.committeeDeatils} /> : <Plan />;
+}
+
+const Change = ({ committee }: { committee: Committee }) => (
+  <OpenForm load={useLoad({ ...getCommittee(useAccount(), committee), onReturn: false })}>
+    {(now) => <Plan committee={{ ...committee, ...now }} />}
+  </OpenForm>
+);
+
+function Plan({ committee }: { committee?: Committee }) {
   const account = useAccount();
   const [start] = useState(() => startOf(committee));
   const form = useKeptForm<Form>({

@@ -1,4 +1,5 @@
-import { useAction, useLoad } from '@/api';
+import { useRef } from 'react';
+import { Problem, readNow, useAction, useLoad } from '@/api';
 import { confirm, encodeToBase64, show, snackbar } from '@/basics';
 import {
   Attachments,
@@ -22,6 +23,18 @@ const judge = upTo(10_590_617, '10 MB');
 
 type Kind = 'files' | 'photos';
 
+const changedMeanwhile = {
+  title: 'Not saved yet',
+  message:
+    'Somebody has changed the minutes meanwhile. Their text now stands above yours: please make one of both and save again.',
+  yes: 'OK',
+  no: '',
+} as const;
+
+/** The portal may keep blanks and line ends in its own way. */
+const isSame = (one = '', other = '') =>
+  one.split(/\s+/).join(' ').trim() === other.split(/\s+/).join(' ').trim();
+
 /** "application/pdf" gives "pdf". */
 const extensionOf = ({ type, name }: PickedFile) => type.split('/')[1] ?? name.split('.').at(-1) ?? '';
 
@@ -35,21 +48,32 @@ export default function AddMinutes() {
   const form = useKeptForm({
     name: `minutes ${meetingDetails.meetingId}`,
     keep: (typed) => typed,
-    start: { text: minutes.value?.text ?? '' },
+    // `before`: what the writing began with, by which a colleague's newer minutes are told.
+    start: { text: minutes.value?.text ?? '', before: minutes.value?.text ?? '' },
   });
   const said = ({ message }: { message?: string }) => {
     if (message) show(snackbar(message, 'long'));
   };
   const common = { changes: [minutesAction], words: actionWords };
+  const lastSent = useRef<string>(undefined);
 
   const saving = useAction({
     ...common,
-    ask: (text: string) =>
-      call(script, 'updateMeetingMOM', {
+    before: async ({ text, before }: typeof form.values) => {
+      const now = (await readNow(getMinutes(account, meetingDetails.meetingId))).text;
+      if ([text, before, lastSent.current].some((known) => isSame(known, now))) return;
+      form.change({ text: `${now}\n\n${text}`, before: now });
+      void confirm(changedMeanwhile);
+      throw new Problem('ended');
+    },
+    ask: ({ text }) => {
+      lastSent.current = text;
+      return call(script, 'updateMeetingMOM', {
         ...meeting,
         description: encodeToBase64(text),
         updated_by: account.userId,
-      }),
+      });
+    },
     mayRepeat: true,
     done: (reply) => {
       form.saved();
@@ -106,14 +130,19 @@ export default function AddMinutes() {
           label="Save Minutes"
           loading={saving.running}
           disabled={!minutes.value || !form.changed}
-          onPress={() => form.submit(({ text }) => saving.run(text))}
+          onPress={() => form.submit(saving.run)}
         />
       }
     >
       <Loaded load={minutes}>
         {(known) => (
           <>
-            <TextField label="Minutes" multiline {...form.field('text')} />
+            <TextField
+              label="Minutes"
+              multiline
+              {...form.field('text')}
+              onChange={(text) => form.change(({ before }) => ({ text, before }))}
+            />
             {(['files', 'photos'] as const).map((kind) => (
               <Section key={kind} title={kind === 'files' ? 'Attachments' : 'Photos'}>
                 <Attachments

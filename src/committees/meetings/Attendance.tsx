@@ -1,13 +1,21 @@
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
+import { allRows, useAction } from '@/api';
 import { personName, sharedValue, show, snackbar } from '@/basics';
 import { Button, Card, EmptyState, List, Screen, Switch, space, Text, TextField } from '@/components';
 import { goToTab, useLeaveQuestion, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { actionWords, call, meetingsAction, script } from '../requests';
-import { type Attendee, attendanceToSave, flagged, isPresent, markedAll, switched } from './attendance';
-import { attendeesAction, useAttendees } from './useAttendees';
+import {
+  type Attendee,
+  attendanceToSave,
+  flagged,
+  isPresent,
+  type Mark,
+  markOf,
+  switched,
+} from './attendance';
+import { attendeesAction, getAttendees, useAttendees } from './useAttendees';
 
 const unsaved = {
   title: 'Leave without saving?',
@@ -16,39 +24,50 @@ const unsaved = {
   no: 'Stay',
 } as const;
 
+/** By attendee. */
+type Marks = Record<string, Mark>;
+
+const withMarks = (all: readonly Attendee[], marks: Marks) =>
+  all.map((one): Attendee => ({ ...one, ...marks[String(one.userId)] }));
+
 /** Who was at the meeting, who came late and who is excused. */
 export default function Attendance() {
   const { meetingDetails: meeting } = useParams<'Attendance'>();
-  const { instituteId, userId } = useAccount();
+  const account = useAccount();
+  const { instituteId, userId } = account;
   const list = useAttendees(meeting.meetingId);
   // Kept outside the drawing: once saved, the screen closes before it is drawn again.
-  const [held] = useState(() => sharedValue<Record<string, Attendee>>({}));
-  const changed = useSyncExternalStore(held.watch, held.now);
-  const attendees = list.rows.map((one) => changed[String(one.userId)] ?? one);
+  const [held] = useState(() => sharedValue<Marks>({}));
+  const attendees = withMarks(list.rows, useSyncExternalStore(held.watch, held.now));
   const isChanged = () => Object.keys(held.now()).length > 0;
   useLeaveQuestion(isChanged(), unsaved, isChanged);
 
-  const saving = useAction({
-    ask: (all: Attendee[]) =>
+  const saving = useAction<Marks, Attendee[]>({
+    // The whole list is saved, so what a colleague has marked meanwhile goes along.
+    before: () => allRows(getAttendees(account, meeting.meetingId)),
+    ask: (marks, now) =>
       call(script, 'submitMeetingAttendance', {
         institute_id: instituteId,
         meeting_id: meeting.meetingId,
         updated_by: userId,
-        attendance_data: attendanceToSave(all),
+        attendance_data: attendanceToSave(withMarks([...list.rows, ...now], marks)),
       }),
     mayRepeat: true,
     changes: [attendeesAction, meetingsAction],
     done: (_, sent) => {
       // What was changed while it was being saved isn't saved yet.
-      held.set(Object.fromEntries(Object.entries(held.now()).filter(([, one]) => !sent.includes(one))));
+      held.set(Object.fromEntries(Object.entries(held.now()).filter(([id, mark]) => mark !== sent[id])));
       show(snackbar('Attendance Updated Successfully!'));
     },
     opens: () => void goToTab('MeetingsScreen'),
     words: actionWords,
   });
 
-  const take = (...ones: Attendee[]) =>
-    held.set({ ...held.now(), ...Object.fromEntries(ones.map((one) => [String(one.userId), one])) });
+  const mark = (made: Mark, ...ones: Attendee[]) => {
+    const marks = held.now();
+    const changed = ones.map(({ userId: id }) => [String(id), { ...marks[String(id)], ...made }]);
+    held.set({ ...marks, ...Object.fromEntries(changed) });
+  };
   const count = attendees.filter(isPresent).length;
   return (
     <Screen
@@ -59,7 +78,7 @@ export default function Attendance() {
           label="Save"
           loading={saving.running || (!list.complete && !list.failed)}
           disabled={!list.complete || attendees.length === 0}
-          onPress={() => void saving.run(attendees)}
+          onPress={() => void saving.run(held.now())}
         />
       }
     >
@@ -74,18 +93,18 @@ export default function Attendance() {
                 kind="tint"
                 label="Mark all Present"
                 disabled={!list.complete}
-                onPress={() => take(...markedAll(attendees, 'present'))}
+                onPress={() => mark(markOf('present'), ...attendees)}
               />
               <Button
                 kind="plain"
                 label="Clear Attendance"
                 disabled={!list.complete}
-                onPress={() => take(...markedAll(attendees, 'absent'))}
+                onPress={() => mark(markOf('absent'), ...attendees)}
               />
             </View>
           </View>
         }
-        renderRow={(one) => <AttendeeCard attendee={one} onChange={take} />}
+        renderRow={(one) => <AttendeeCard attendee={one} onMark={(made) => mark(made, one)} />}
         empty={<EmptyState icon="users" text="Nobody is asked to this meeting yet." />}
       />
     </Screen>
@@ -97,7 +116,7 @@ const flags = [
   { flag: 'isExcused', label: 'Excused' },
 ] as const;
 
-function AttendeeCard({ attendee, onChange }: { attendee: Attendee; onChange: (one: Attendee) => void }) {
+function AttendeeCard({ attendee, onMark }: { attendee: Attendee; onMark: (made: Mark) => void }) {
   const name = personName(attendee.firstName, attendee.lastName);
   return (
     <Card>
@@ -110,7 +129,7 @@ function AttendeeCard({ attendee, onChange }: { attendee: Attendee; onChange: (o
           </>
         }
         value={isPresent(attendee)}
-        onChange={() => onChange(switched(attendee))}
+        onChange={() => onMark(switched(attendee))}
       />
       <View style={styles.actions}>
         {flags.map(({ flag, label }) => (
@@ -119,7 +138,7 @@ function AttendeeCard({ attendee, onChange }: { attendee: Attendee; onChange: (o
             kind={attendee[flag] === 'yes' ? 'tint' : 'plain'}
             icon={attendee[flag] === 'yes' ? 'check' : undefined}
             label={label}
-            onPress={() => onChange(flagged(attendee, flag))}
+            onPress={() => onMark(flagged(attendee, flag))}
           />
         ))}
       </View>
@@ -128,7 +147,7 @@ function AttendeeCard({ attendee, onChange }: { attendee: Attendee; onChange: (o
         hideLabel
         placeholder="Enter Remark"
         value={attendee.remarks ?? ''}
-        onChange={(remarks) => onChange({ ...attendee, remarks })}
+        onChange={(remarks) => onMark({ remarks })}
       />
     </Card>
   );

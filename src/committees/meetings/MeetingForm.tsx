@@ -9,6 +9,7 @@ import {
   DateField,
   FilesField,
   NumberField,
+  OpenForm,
   ProgressDialog,
   pickedOf,
   Screen,
@@ -22,6 +23,7 @@ import { documentTypes, judgeDocuments } from '../files';
 import { agendaOf, type Meeting, type RepeatData, removedFiles, storedFiles } from '../records';
 import {
   actionWords,
+  getMeeting,
   getMeetings,
   getOrganizers,
   getOwnCommittees,
@@ -160,7 +162,17 @@ function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
 
 /** Calls a committee together, or changes what a meeting is about. */
 export default function MeetingForm() {
-  const { meetingDetails: meeting } = (useParams<'EditMeeting'>() ?? {}) as { meetingDetails?: Meeting };
+  const params = useParams<'EditMeeting'>() as { meetingDetails: Meeting } | undefined;
+  return params ? <Change meeting={params.meetingDetails} /> : <Plan />;
+}
+
+const Change = ({ meeting }: { meeting: Meeting }) => (
+  <OpenForm load={useLoad({ ...getMeeting(useAccount(), meeting), onReturn: false })}>
+    {(now) => <Plan meeting={{ ...meeting, ...now }} />}
+  </OpenForm>
+);
+
+function Plan({ meeting }: { meeting?: Meeting }) {
   const account = useAccount();
   const [start] = useState(() => startOf(meeting));
   const form = useKeptForm<Form>({

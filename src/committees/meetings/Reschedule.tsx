@@ -1,9 +1,10 @@
-import { useAction } from '@/api';
+import { useAction, useLoad } from '@/api';
 import { formatDate, readTime, show, snackbar, writeTime } from '@/basics';
-import { Button, Card, Checkbox, DateField, Row, Screen, TimeField } from '@/components';
+import { Button, Card, Checkbox, DateField, OpenForm, Row, Screen, TimeField } from '@/components';
 import { goToTab, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { actionWords, call, meetingsAction, script } from '../requests';
+import type { Meeting } from '../records';
+import { actionWords, call, getMeeting, meetingsAction, script } from '../requests';
 
 /** "02:30 PM" gives "14:30", as time fields take it. */
 export function clockOf(text = '') {
@@ -18,6 +19,14 @@ export const timeToSend = (clock: string, given = '') =>
 /** Moves a meeting, alone or with all that it repeats as. */
 export default function Reschedule() {
   const { meetingDetails: meeting } = useParams<'Reschedule'>();
+  return (
+    <OpenForm load={useLoad({ ...getMeeting(useAccount(), meeting), onReturn: false })}>
+      {(now) => <Move meeting={{ ...meeting, ...now }} />}
+    </OpenForm>
+  );
+}
+
+function Move({ meeting }: { meeting: Meeting }) {
   const { instituteId, userId } = useAccount();
   const form = useForm({
     start: {

@@ -12,27 +12,24 @@ export interface Attendee {
   remarks?: string;
 }
 
-const none = { isExcused: 'no', lateJoined: 'no' };
+/** What somebody has changed about an attendee; all else stays as colleagues have it by now. */
+export type Mark = Partial<Omit<Attendee, 'userId'>>;
 
-export const isPresent = ({ attendanceStatus }: Attendee) =>
-  !!attendanceStatus && attendanceStatus !== 'absent';
+export const isPresent = ({ attendanceStatus }: Mark) => !!attendanceStatus && attendanceStatus !== 'absent';
 
-export const switched = (one: Attendee): Attendee => ({
-  ...one,
-  ...none,
-  attendanceStatus: isPresent(one) ? 'absent' : 'present',
+export const markOf = (attendanceStatus: 'present' | 'absent'): Mark => ({
+  attendanceStatus,
+  isExcused: 'no',
+  lateJoined: 'no',
 });
+
+export const switched = (one: Mark) => markOf(isPresent(one) ? 'absent' : 'present');
 
 /** Who comes late or is excused wasn't there; the two exclude each other. */
-export const flagged = (one: Attendee, flag: keyof typeof none): Attendee => ({
-  ...one,
-  ...none,
-  attendanceStatus: 'absent',
+export const flagged = (one: Mark, flag: 'isExcused' | 'lateJoined'): Mark => ({
+  ...markOf('absent'),
   [flag]: one[flag] === 'yes' ? 'no' : 'yes',
 });
-
-export const markedAll = (all: readonly Attendee[], attendanceStatus: 'present' | 'absent') =>
-  all.map((one): Attendee => ({ ...one, ...none, attendanceStatus }));
 
 /** Everybody by id, as it is saved. */
 export const attendanceToSave = (all: readonly Attendee[]) =>

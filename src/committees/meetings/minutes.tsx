@@ -45,7 +45,8 @@ export const getMinutes = ({ instituteId }: Account, meetingId: Id) =>
       files: filesOf(data?.attachments, ({ attachment_id }) => attachment_id),
       photos: filesOf(data?.photos, ({ attachment_name }) => attachment_name),
     }),
-    { words: listWords },
+    // Without the record nobody knows whether there are minutes.
+    { accept: ({ success, data }) => success === 'true' && !!data, words: listWords },
   );
 
 export const hasMinutes = ({ text, files, photos }: Minutes) =>

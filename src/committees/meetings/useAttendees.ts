@@ -6,7 +6,7 @@ import type { Attendee } from './attendance';
 
 export const attendeesAction = 'getMeetingAttendanceList';
 
-const getAttendees = ({ instituteId, userId }: Account, meetingId: Id) =>
+export const getAttendees = ({ instituteId, userId }: Account, meetingId: Id) =>
   toList<Attendee>(
     call,
     script,

@@ -1,26 +1,16 @@
 import { useState } from 'react';
-import { ask, isDone, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, isDone, together, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, dateText, formatDate, show, textIn, toast } from '@/basics';
-import {
-  Button,
-  Choices,
-  DateField,
-  ErrorState,
-  Screen,
-  Section,
-  Skeleton,
-  TextField,
-  TimeField,
-} from '@/components';
+import { Button, Choices, DateField, OpenForm, Screen, Section, TextField, TimeField } from '@/components';
 import { go, goBack, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
-import { calledAction, getCalledMentees, getMenteesToCall } from '../mentees/requests';
+import { calledAction, getEverybodyCalled, getMenteesToCall } from '../mentees/requests';
 import { clockOf, detailsOf, type Meeting } from './records';
 import {
   countsAction,
-  getFirstMeetings,
   getMeetings,
+  getPlannedMeeting,
   type MeetingPlan,
   noFilter,
   plannedAction,
@@ -36,20 +26,15 @@ export default function MeetingForm() {
 /** All of a meeting is written over, so nothing can be saved before it is known who is called and what it holds by now. */
 function Change({ meeting }: { meeting: Meeting }) {
   const account = useAccount();
-  const called = useLoad({ ...getCalledMentees(account, meeting.unique_id, ''), onReturn: false });
-  const alike = useLoad({ ...getFirstMeetings(account, textIn(meeting.agenda).trim()), onReturn: false });
-  const [opened, setOpened] = useState<{ meeting: Meeting; menteeIds: string[] }>();
-  if (!opened && called.isFresh && called.value && alike.isFresh && alike.value)
-    setOpened({
-      meeting: {
-        ...meeting,
-        ...alike.value.find(({ unique_id }) => String(unique_id) === String(meeting.unique_id)),
-      },
-      menteeIds: called.value.map(({ menteeId }) => String(menteeId)),
-    });
-  if (opened) return <Plan {...opened} />;
-  const failed = [called, alike].find((load) => load.failed);
-  return <Screen>{failed ? <ErrorState onRetry={failed.refresh} /> : <Skeleton count={3} />}</Screen>;
+  const called = useLoad({ ...getEverybodyCalled(account, meeting.unique_id), onReturn: false });
+  const now = useLoad({ ...getPlannedMeeting(account, meeting), onReturn: false });
+  return (
+    <OpenForm load={together({ called, now })}>
+      {({ called, now }) => (
+        <Plan meeting={{ ...meeting, ...now }} menteeIds={called.map(({ menteeId }) => String(menteeId))} />
+      )}
+    </OpenForm>
+  );
 }
 
 interface Form extends Omit<MeetingPlan, 'joining_link'> {
@@ -98,8 +83,7 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
   });
 
   const alike = async ({ agenda, date }: MeetingPlan) => {
-    const list = getMeetings(account, { ...noFilter, text: agenda.trim(), from: date });
-    const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+    const rows = await firstRows(getMeetings(account, { ...noFilter, text: agenda.trim(), from: date }));
     return rows.map(({ unique_id }) => String(unique_id));
   };
   const saving = useAction<MeetingPlan, string[]>({

@@ -25,7 +25,7 @@ import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import { type MeetingMentee, presenceOf } from '../mentees/records';
-import { calledAction, getCalledMentees } from '../mentees/requests';
+import { calledAction, getCalledMentees, getEverybodyCalled } from '../mentees/requests';
 import { getQuestions } from '../questions/requests';
 import { SharedResponse } from '../questions/SharedResponse';
 import { dayOf } from './MeetingCard';
@@ -68,7 +68,7 @@ export default function MeetingPage() {
   const removing = useAction<string[]>({
     ask: (menteeIds) => removeMentees(account, meetingId, menteeIds),
     arrived: async (menteeIds) => {
-      const left = await readNow(getCalledMentees(account, meetingId, ''));
+      const left = await readNow(getEverybodyCalled(account, meetingId));
       return left.some(({ menteeId }) => menteeIds.includes(String(menteeId))) ? undefined : {};
     },
     changes,

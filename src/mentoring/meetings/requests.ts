@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, orderedRecords, snackbarWords, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, orderedRecords, snackbarWords, toList, toLoad, toRow } from '@/api';
 import { snackbar } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import { asMentor, asTeacher, institutesOf, mentorWords, script } from '../asMentor';
@@ -70,13 +70,21 @@ export const getMeetings = (account: Account, filter: MeetingFilter) =>
         },
       );
 
-/** The first of a mentor's meetings, or of those with such an agenda. */
-export const getFirstMeetings = (account: Account, text = '') =>
+/** A mentor's meeting as it is by now, also when it was moved to another day. */
+export const getPlannedMeeting = (account: Account, { unique_id, editdate = '' }: Meeting) =>
+  toRow(
+    String(unique_id),
+    getMeetings(account, { ...noFilter, from: editdate }),
+    getMeetings(account, noFilter),
+  );
+
+/** The first of a mentor's meetings. */
+export const getFirstMeetings = (account: Account) =>
   toLoad(
     asTeacher,
     script,
     plannedAction,
-    plannedFields(account, { ...noFilter, text }, 0),
+    plannedFields(account, noFilter, 0),
     (reply) => orderedRecords<Meeting>(reply),
     { words: mentorWords },
   );

@@ -1,4 +1,4 @@
-import { orderedRecords, toList, toLoad } from '@/api';
+import { orderedRecords, type Reply, toList, toLoad } from '@/api';
 import { textIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -107,3 +107,14 @@ export const getCalledMentees = (account: Account, meetingId: Id, search: string
       ),
     { words: { offline: mentorWords.offline } },
   );
+
+/** The same where nobody may be missing: who isn't among them would be called off, or count as removed. */
+export const getEverybodyCalled = (account: Account, meetingId: Id) => ({
+  ...getCalledMentees(account, meetingId, ''),
+  name: 'everybody called',
+  accept: ({ success, data, menteescount }: Reply) =>
+    success === 'true' &&
+    (data
+      ? Object.values<MeetingMentee | undefined>(data).every((mentee) => mentee?.menteeId)
+      : Number(menteescount) === 0),
+});
