@@ -158,7 +158,11 @@ test('what a colleague has taken back meanwhile is not taken back again', async 
   if (first) first.returned = 1;
   await press('Take Back 2');
   await said(/Please look again/);
+  if (indent) indent.active = false;
+  await press('Take Back 1');
+  await said(/no longer/);
   expect(sent(portal, 'inventory_returnAsset')).toEqual([]);
+  if (indent) indent.active = true;
   await press('Take Back 1');
   await said('Returned successfully.');
   expect(indent?.issues.map(({ returned }) => returned)).toEqual([1, 1]);
@@ -257,13 +261,16 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
   const before = { ...indent };
   await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
   await press(/^IND\/7001/);
+  // Written on another device, after this one has read the list.
+  const elsewhere = { request_note: 'For Friday' };
+  Object.assign(indent ?? {}, elsewhere);
   await press('Edit');
   await press('Next');
   await type('Quantity (In Litre)', '1.5');
   await press('Next');
   await press('Save');
   await said('Indent updated successfully.');
-  expect(indent).toEqual({ ...before, requested: 1.5 });
+  expect(indent).toEqual({ ...before, ...elsewhere, requested: 1.5 });
   await press(/^IND\/7001/);
   portal.switches.once('inventory_deleteRaisedIndent', 'lose');
   await press('Mark as Inactive');
@@ -272,12 +279,18 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
 
   await act(async () => void goToTab('IssueIndent'));
   await pressOneOf(/Consumed Qty: 2 Box/, -1);
+  Object.assign(consumptions[0] ?? {}, { users: '21' });
   await press('Edit');
   await press('Next');
   await type('Quantity (In Box)', '3');
   await press('Save');
   await said('Daily consumption added successfully!');
-  expect(consumptions[0]).toMatchObject({ assets: { 903: '3' }, batchId: '7501', subjectId: '7102' });
+  expect(consumptions[0]).toMatchObject({
+    assets: { 903: '3' },
+    batchId: '7501',
+    subjectId: '7102',
+    users: '21',
+  });
   await press(/Consumed Qty: 3/);
   await press('Mark as Inactive');
   await said('You have successfully updated status to inactive a consumption.');
@@ -285,13 +298,14 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
 }, 40_000);
 
 test('what the store has left sets no limit while it is unknown', async () => {
+  const portal = createPortal();
   const AssetDetails = { 1: { assetId: '903', assetName: 'Filter Paper', assetConsumedQuantity: '2' } };
   const entry = { Uniqueid: '7401', AcademicYearId: '12', StreamId: '51', storeId: '802', UserCount: '9' };
-  await openApp({
-    as: 'faculty',
-    at: 'CreateConsumptionRequest',
-    params: { consumptionDetails: { ...entry, ConsumptionDate: '2027-01-01', AssetDetails } },
-  });
+  const now = { ...entry, Status: 'Added', ConsumptionDate: '2027-01-01', AssetDetails };
+  const reply = { success: 'true', total: 1, data: { 7401: now } };
+  portal.switches.once('inventory_getDailyConsumption', { reply });
+  const params = { consumptionDetails: { Uniqueid: '7401' } };
+  await openApp({ as: 'faculty', at: 'CreateConsumptionRequest', params, portal });
   await press('Next');
   await type('Quantity', '4');
   expect(screen.getByDisplayValue('4')).toBeTruthy();
@@ -307,6 +321,9 @@ test('a keeper asks the central store for a colleague', async () => {
   await press('User', 'radio');
   await choose(/^Department, All/, 'Computer Engineering');
   await choose(/^Issued To User/, 'Anjali Deshpande');
+  await press('Previous');
+  await press('Next');
+  await screen.findByRole('button', { name: /^Issued To User, Anjali Deshpande/ });
   await pickDay('Expected Date', day(portal.world.inDays(3)));
   portal.switches.once('inventory_raiseIndent', 'lose');
   await press('Raise Indent');

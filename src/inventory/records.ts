@@ -90,6 +90,9 @@ export function storeState({ issuerStatus, returnStatus }: Indent): State {
 export const isPending = ({ status }: Indent) => status?.toLowerCase() === 'pending';
 export const isLent = ({ type }: { type?: string }) => type === 'non-consumable';
 
+/** The portal also writes 0 where nothing is chosen. */
+export const chosenId = (id: Id = ''): Id => (String(id) === '0' ? '' : id);
+
 export const number = (value: unknown) => Number(value) || 0;
 
 export const indentTitle = ({ indentNumber = '', assetName = '' }: Indent) =>

@@ -7,6 +7,8 @@ export interface OpenedIndent {
   indent: Indent;
   /** To decide about it. */
   isApproverList?: boolean;
+  /** Made inactive, it can only be read. */
+  isInactive?: boolean;
 }
 
 export interface OpenedStoreIndent {

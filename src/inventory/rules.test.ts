@@ -2,7 +2,7 @@ import { chosen } from './consumption/ConsumptionForm';
 import { withdrawalText } from './indents/useWithdrawal';
 import type { Indent } from './records';
 import { storeState } from './records';
-import { approvedText, areRaised, decisionFor, isQuantity, leftToIssue } from './rules';
+import { approvedText, areAll, areRaised, decisionFor, isQuantity, leftToIssue } from './rules';
 
 test.each([
   ['', true],
@@ -54,20 +54,35 @@ test.each<[string, Partial<Indent>, ReturnType<typeof decisionFor>]>([
 );
 
 test.each([
-  [12, 10, true],
-  [12, 9, false],
-  [2, 2, true],
-  [2, 1, false],
+  [12, 10, '5', true],
+  [12, 9, '5', false],
+  [2, 2, '5', true],
+  [2, 2, '6', false],
+  [2, 1, '5', false],
 ])(
-  'of %i assets asked for at once, %i on the first page mean that they arrived: %s',
-  (asked, shown, arrived) => {
+  'of %i assets asked for at once, %i on the first page by person %s mean that they arrived: %s',
+  (asked, shown, raised_by_user_id, arrived) => {
     const rows = Array.from({ length: asked }, (_, at) => ({ assetId: at, quantity: '1' }));
     const added = rows
       .slice(-shown)
-      .map(({ assetId }) => ({ uniqueId: assetId, assetId, requestedQuantity: 1 }));
-    expect(areRaised(rows, added)).toBe(arrived);
+      .map(({ assetId }) => ({ uniqueId: assetId, assetId, requestedQuantity: 1, raised_by_user_id }));
+    expect(areRaised(rows, 5, added)).toBe(arrived);
   },
 );
+
+test.each([
+  ['out', [], false],
+  ['back', [], false],
+  ['out', ['out'], true],
+  ['back', ['out'], false],
+  ['back', ['back'], true],
+  // It has come back once, and was issued again.
+  ['out', ['back', 'out'], true],
+  ['back', ['back', 'out'], false],
+] as const)('whether a thing is %s, when it was issued and is %j: %s', (where, times, isThere) => {
+  const issued = times.map((now) => ({ id: 6001, disabled: now === 'back' }));
+  expect(areAll(where, ['6001'], issued)).toBe(isThere);
+});
 
 test('what may still be issued is what was approved less what was issued', () => {
   const indent = { uniqueId: 1, ApproverDetails: [{ approvedQuantity: '5' }] };

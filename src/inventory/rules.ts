@@ -59,10 +59,19 @@ export const asksTheSame = (one: Indent, other: Indent) =>
   same(one.departmentId, other.departmentId) &&
   number(one.requestedQuantity) === number(other.requestedQuantity);
 
-/** Whether all that was asked for at once is among the new indents of a list's first page, which holds ten. */
-export const areRaised = (rows: readonly { assetId: Id; quantity: string }[], added: readonly Indent[]) =>
+/** Whether all that somebody asked for at once is among the new indents of a list's first page, which holds ten. */
+export const areRaised = (
+  rows: readonly { assetId: Id; quantity: string }[],
+  raiserId: Id,
+  added: readonly Indent[],
+) =>
   rows.filter(({ assetId, quantity }) =>
-    added.some((one) => same(one.assetId, assetId) && number(one.requestedQuantity) === number(quantity)),
+    added.some(
+      (one) =>
+        same(one.assetId, assetId) &&
+        number(one.requestedQuantity) === number(quantity) &&
+        same(one.raised_by_user_id ?? raiserId, raiserId),
+    ),
   ).length >= Math.min(rows.length, 10);
 
 /** What may still be issued: what was approved less what was issued. Without an approver there is no limit. */
@@ -71,6 +80,17 @@ export function leftToIssue({ ApproverDetails, issuedQuantity }: Indent) {
   if (!approval) return Number.POSITIVE_INFINITY;
   return Math.max(0, number(approval.approvedQuantity) - number(issuedQuantity));
 }
+
+/** Whether all these things, each of which the store hands out at most once at a time, are out or are all back. */
+export const areAll = (
+  where: 'out' | 'back',
+  ids: readonly Id[],
+  issued: readonly { id: Id; disabled: boolean }[],
+) =>
+  ids.every((id) => {
+    const times = issued.filter((one) => same(one.id, id));
+    return times.length > 0 && times.some(({ disabled }) => !disabled) === (where === 'out');
+  });
 
 export const stillOut = ({ issuedQuantity, returnedQuantity }: Indent) =>
   Math.max(0, number(issuedQuantity) - number(returnedQuantity));

@@ -8,11 +8,12 @@ import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
 import { FormSteps } from '../FormSteps';
+import { Latest } from '../Latest';
 import { getAllStores, getAssetsToConsume } from '../lookups';
-import { number } from '../records';
+import { chosenId, number } from '../records';
 import { requesterOf, useInventoryRoles } from '../roles';
 import { actionWords } from '../words';
-import { assetsOf, type Consumption } from './records';
+import { assetsOf, type Consumption, isOpen } from './records';
 import {
   addConsumption,
   consumptionChanges,
@@ -26,9 +27,9 @@ import {
 const startOf = (entry: Consumption | undefined, year: Id): Entry => ({
   year: entry?.AcademicYearId ?? year,
   stream: entry?.StreamId ?? '',
-  semester: entry?.GroupId ?? '',
-  subject: entry?.SubjectId ?? '',
-  batch: entry?.batchId ?? '',
+  semester: chosenId(entry?.GroupId),
+  subject: chosenId(entry?.SubjectId),
+  batch: chosenId(entry?.batchId),
   session: '',
   store: entry?.storeId ?? '',
   users: String(entry?.UserCount ?? ''),
@@ -70,8 +71,20 @@ const sameAssets = (entry: Consumption, { rows }: Entry) => {
 
 /** Records what a day's teaching has used up, or corrects it. */
 export default function ConsumptionForm() {
-  const { key, params } = useRoute();
-  const { consumptionDetails: changed } = (params ?? {}) as { consumptionDetails?: Consumption };
+  const { consumptionDetails } = (useRoute().params ?? {}) as { consumptionDetails?: Consumption };
+  const account = useAccount();
+  const { own, isReady } = useInventoryRoles();
+  if (!consumptionDetails) return <Form />;
+  const list = { ...getConsumptions(account, own, 'active'), when: isReady };
+  return (
+    <Latest list={list} row={consumptionDetails} mayChange={isOpen}>
+      {(changed) => <Form changed={changed} />}
+    </Latest>
+  );
+}
+
+function Form({ changed }: { changed?: Consumption }) {
+  const { key } = useRoute();
   const account = useAccount();
   const { own, isReady } = useInventoryRoles();
   const { facultyData } = useStored();

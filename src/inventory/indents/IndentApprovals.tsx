@@ -23,7 +23,9 @@ export default function IndentApprovals() {
         renderRow={(indent) => (
           <IndentCard
             indent={indent}
-            onPress={() => void go('IndentDetails', { indent, isApproverList: true })}
+            onPress={() =>
+              void go('IndentDetails', { indent, isApproverList: true, isInactive: status === 'inactive' })
+            }
           />
         )}
         empty={

@@ -27,7 +27,16 @@ import { useWithdrawal } from './useWithdrawal';
 
 /** One indent: for who raised it, and for who decides. */
 export default function IndentDetails() {
-  const { indent, isApproverList } = useRoute().params as OpenedIndent;
+  const { indent, isApproverList, isInactive } = useRoute().params as OpenedIndent;
+  if (isInactive)
+    return (
+      <Screen>
+        <About indent={indent} />
+        <Text tone="quiet" center>
+          This indent is inactive.
+        </Text>
+      </Screen>
+    );
   return isApproverList ? <Approver indent={indent} /> : <Requester indent={indent} />;
 }
 
@@ -125,7 +134,8 @@ function Requester({ indent }: { indent: Indent }) {
   );
 }
 
-function Approver({ indent }: { indent: Indent }) {
+function Approver({ indent: opened }: { indent: Indent }) {
+  const [indent, setIndent] = useState(opened);
   const account = useAccount();
   const route = useRoute();
   const { own, isReady } = useInventoryRoles();
@@ -144,10 +154,11 @@ function Approver({ indent }: { indent: Indent }) {
       const now = await findNow();
       const refuse = (message: string) => new Problem('refused', { message });
       if (!now) throw refuse('This indent is no longer active.');
+      setIndent(now);
       if (decisionFor(now, account.userId).isClosed) throw refuse('This indent has been decided already.');
-      if (!asksTheSame(now, indent))
-        throw refuse('This indent has been changed since you opened it. Please open it again.');
-      return now;
+      if (asksTheSame(now, indent)) return now;
+      form.change({ quantity: String(now.requestedQuantity ?? '') });
+      throw refuse('This indent has been changed since you opened it. Please look again.');
     },
     ask: (decision, now) => decideIndent(account, own, now, decision),
     accept: isDone,

@@ -8,6 +8,7 @@ import { type Account, type Id, useAccount } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
 import { ItemRow } from '../assets/ItemRow';
 import { FormSteps, StepHead } from '../FormSteps';
+import { Latest } from '../Latest';
 import {
   getCentralStoreAssets,
   getKeptStores,
@@ -15,13 +16,13 @@ import {
   getShowsStock,
   getStoreAssets,
 } from '../lookups';
-import type { Indent } from '../records';
+import { chosenId, type Indent, isPending } from '../records';
 import { type Institutes, useInventoryRoles } from '../roles';
 import type { IndentRequest } from '../routes';
 import { areRaised } from '../rules';
 import { getStoreIndents } from '../store/requests';
 import { actionWords } from '../words';
-import { getOwnIndents, indentChanges, raiseIndents, updateIndent, type Wish } from './requests';
+import { getOwnIndents, indentChanges, raiseIndents, raiserOf, updateIndent, type Wish } from './requests';
 import { WishFields } from './WishFields';
 
 interface Filled extends Wish {
@@ -50,25 +51,42 @@ const startOf = (forOthers: boolean, indent?: Indent): Filled => ({
     : forOthers
       ? 'Department'
       : 'User',
-  department: indent?.requester_department_id ?? '',
-  person: '',
+  department:
+    indent && chosenId(indent.requester_department_id) !== ''
+      ? { value: indent.requester_department_id ?? '', label: plainText(indent.departmentName) }
+      : null,
+  person: null,
   days: String(indent?.number_of_days ?? ''),
   hours: String(indent?.number_of_hours ?? ''),
   note: indent?.request_note ?? '',
 });
 
-/** Where a new indent must appear. */
-const newestIndents = async (account: Account, own: Institutes, stores?: Institutes) =>
-  firstRows(
-    stores
-      ? getStoreIndents(account, stores, await readNow(getKeptStores(account, stores)))
-      : getOwnIndents(account, own, 'active'),
-  );
+/** Where a new indent must appear. What a keeper asks of a store that others keep shows only among the own ones. */
+const newestIndents = async (account: Account, own: Institutes, stores?: Institutes) => {
+  const lists = [getOwnIndents(account, own, 'active')];
+  if (stores) {
+    const kept = await readNow(getKeptStores(account, stores));
+    if (kept.length > 0) lists.push(getStoreIndents(account, stores, kept));
+  }
+  return (await Promise.all(lists.map((list) => firstRows(list)))).flat();
+};
 
 /** Asks a store for assets, for oneself or as its keeper for others; or changes what was asked for. */
 export default function IndentForm() {
-  const { name, key, params } = useRoute();
-  const { indentDetails: indent, forOthers = false } = (params ?? {}) as IndentRequest;
+  const { indentDetails, forOthers = false } = (useRoute().params ?? {}) as IndentRequest;
+  const account = useAccount();
+  const { own, isReady } = useInventoryRoles();
+  if (!indentDetails) return <Form forOthers={forOthers} />;
+  const list = { ...getOwnIndents(account, own, 'active'), when: isReady };
+  return (
+    <Latest list={list} row={indentDetails} mayChange={isPending}>
+      {(indent) => <Form forOthers={false} indent={indent} />}
+    </Latest>
+  );
+}
+
+function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
+  const { name, key } = useRoute();
   const account = useAccount();
   const roles = useInventoryRoles();
   const isLearner = account.kind === 'learner';
@@ -87,10 +105,10 @@ export default function IndentForm() {
       const missing = {
         date: wish.date ? undefined : 'Choose the expected date.',
         department:
-          !isLearner && wish.issueTo === 'Department' && wish.department === ''
+          !isLearner && wish.issueTo === 'Department' && !wish.department
             ? 'Choose the department.'
             : undefined,
-        person: forOthers && wish.issueTo === 'User' && wish.person === '' ? 'Choose the person.' : undefined,
+        person: forOthers && wish.issueTo === 'User' && !wish.person ? 'Choose the person.' : undefined,
         note: isLearner && !wish.note.trim() ? 'Write down what it is for.' : undefined,
       };
       return missing;
@@ -112,7 +130,7 @@ export default function IndentForm() {
       arrived: async (wish: Filled, before: Indent[]) => {
         const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
         const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
-        return areRaised(wish.rows, added) ? {} : undefined;
+        return areRaised(wish.rows, raiserOf(account, wish, forOthers), added) ? {} : undefined;
       },
     }),
     changes: indentChanges,
@@ -133,7 +151,7 @@ export default function IndentForm() {
       if (store === '') return show(toast('Please select the department.'));
       // Assets of one store aren't asked of another, and it doesn't issue to itself.
       if (String(store) !== String(rowsFrom)) change({ rowsFrom: store, rows: [emptyRow] });
-      if (String(store) === String(department)) change({ department: '' });
+      if (String(store) === String(department?.value)) change({ department: null });
     }
     if (step === 'Assets') {
       setTried(true);
@@ -182,7 +200,12 @@ export default function IndentForm() {
           single={indent !== undefined}
         />
       ) : (
-        <WishFields form={form} institutes={institutes} forOthers={forOthers} indent={indent} />
+        <WishFields
+          form={form}
+          institutes={institutes}
+          forOthers={forOthers}
+          raisedBy={indent?.raisedByUserName}
+        />
       )}
     </FormSteps>
   );

@@ -75,6 +75,7 @@ export default function MyIndents() {
                     onPress: () =>
                       void go(account.kind === 'learner' ? 'StudentIndentDetails' : 'IndentDetails', {
                         indent,
+                        isInactive: status === 'inactive',
                       }),
                     onLongPress: status === 'active' ? () => setSelected([uniqueId]) : undefined,
                   })}

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useLoad, usePagedList } from '@/api';
-import { personName, show, toast } from '@/basics';
-import { Choice, DateField, RadioButton, TextField } from '@/components';
+import { personName, plainText, show, toast } from '@/basics';
+import { Choice, DateField, type Option, RadioButton, TextField } from '@/components';
 import { anyStaff, getDepartments, getStaff } from '@/institute';
 import type { useForm } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { getDepartmentsToIssueTo } from '../lookups';
-import type { Indent } from '../records';
 import { type Institutes, useInventoryRoles } from '../roles';
 import { isNumber } from '../rules';
 import type { Wish } from './requests';
@@ -16,20 +15,20 @@ interface Props {
   institutes: Institutes;
   /** A keeper asks for a department or a person. */
   forOthers: boolean;
-  /** The one that is being changed. */
-  indent?: Indent;
+  /** Who has raised the one that is being changed. */
+  raisedBy?: string;
 }
 
 const receivers = (['Department', 'User'] as const).map((value) => ({ value, label: value }));
 
 /** When, for whom and what for. */
-export function WishFields({ form, institutes, forOthers, indent }: Props) {
+export function WishFields({ form, institutes, forOthers, raisedBy }: Props) {
   const account = useAccount();
   const { studentData, facultyData } = useStored();
   const isLearner = account.kind === 'learner';
   const { values, field, change } = form;
   const ownName =
-    indent?.raisedByUserName || personName(account.firstName, facultyData?.lastName ?? studentData?.lastName);
+    plainText(raisedBy) || personName(account.firstName, facultyData?.lastName ?? studentData?.lastName);
   const isForSelf = isLearner || (values.issueTo === 'User' && !forOthers);
 
   /** How long it is needed; a longer time than there can be isn't taken. */
@@ -54,13 +53,11 @@ export function WishFields({ form, institutes, forOthers, indent }: Props) {
           required
           options={receivers}
           {...field('issueTo')}
-          onChange={(issueTo) => change({ issueTo, person: '' })}
+          onChange={(issueTo) => change({ issueTo, person: null })}
         />
       )}
       {isForSelf && <TextField label="Issued To" required disabled value={ownName} />}
-      {!isForSelf && values.issueTo === 'Department' && (
-        <Department form={form} institutes={institutes} known={indent?.departmentName} />
-      )}
+      {!isForSelf && values.issueTo === 'Department' && <Department form={form} institutes={institutes} />}
       {!isForSelf && values.issueTo === 'User' && <Person form={form} />}
       <TextField label="Number of Days" placeholder="Enter number of days" {...time('days', 5000)} />
       <TextField label="Number of Hours" placeholder="Enter number of hours" {...time('hours', 24)} />
@@ -76,7 +73,11 @@ export function WishFields({ form, institutes, forOthers, indent }: Props) {
   );
 }
 
-function Department({ form, institutes, known }: Pick<Props, 'form' | 'institutes'> & { known?: string }) {
+/** A receiver keeps the name, which the options may not hold when the step is opened again. */
+const picked = (options: readonly Option<Id>[], id: Id) =>
+  options.find(({ value }) => String(value) === String(id)) ?? null;
+
+function Department({ form, institutes }: Pick<Props, 'form' | 'institutes'>) {
   const departments = usePagedList(getDepartmentsToIssueTo(institutes));
   const { store, department } = form.values;
   return (
@@ -86,9 +87,10 @@ function Department({ form, institutes, known }: Pick<Props, 'form' | 'institute
       required
       placeholder="Click to select department"
       options={departments.rows.filter(({ value }) => String(value) !== String(store))}
-      text={department ? known : undefined}
       {...form.field('department')}
-      value={department || undefined}
+      value={department?.value}
+      text={department?.label}
+      onChange={(id) => form.change({ department: picked(departments.rows, id) })}
     />
   );
 }
@@ -105,7 +107,8 @@ function Person({ form }: Pick<Props, 'form'>) {
   const staff = usePagedList(
     getStaff(at, { search, limit: 10, firstOnly: true }, { ...anyStaff, selectedStream: department || 0 }),
   );
-  const forget = () => form.change({ person: '' });
+  const { person } = form.values;
+  const forget = () => form.change({ person: null });
   return (
     <>
       {choices.length > 1 && (
@@ -143,7 +146,9 @@ function Person({ form }: Pick<Props, 'form'>) {
         options={staff.rows}
         onSearch={setSearch}
         {...form.field('person')}
-        value={form.values.person || undefined}
+        value={person?.value}
+        text={person?.label}
+        onChange={(id) => form.change({ person: picked(staff.rows, id) })}
       />
     </>
   );

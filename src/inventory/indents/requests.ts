@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, toList, toLoad } from '@/api';
+import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
 import type { Indent, IssuedItem } from '../records';
@@ -137,8 +138,8 @@ export interface Wish {
   /** "YYYY-MM-DD" */
   date: string;
   issueTo: 'Department' | 'User';
-  department: Id;
-  person: Id;
+  department: Option<Id> | null;
+  person: Option<Id> | null;
   days: string;
   hours: string;
   note: string;
@@ -153,14 +154,17 @@ const common = (account: Account, wish: Wish) => {
     request_note: wish.note,
     number_of_days: wish.days,
     number_of_hours: wish.hours,
-    requester_department_id: wish.issueTo === 'User' ? '' : wish.department,
+    requester_department_id: wish.issueTo === 'User' ? '' : (wish.department?.value ?? ''),
     issued_to_type: wish.issueTo.toLowerCase(),
   };
 };
 
+/** A keeper may ask in the name of a colleague. */
+export const raiserOf = ({ userId }: Account, { issueTo, person }: Wish, forOthers: boolean): Id =>
+  forOthers && issueTo === 'User' && person ? person.value : userId;
+
 export function raiseIndents(account: Account, iidArray: Institutes, wish: Wish, forOthers: boolean) {
   const { kind, instituteId, userId } = account;
-  const isForPerson = forOthers && wish.issueTo === 'User';
   return makeApiCall[kind](inventoryScript, 'inventory_raiseIndent', {
     ...common(account, wish),
     institute_id: instituteId,
@@ -168,9 +172,9 @@ export function raiseIndents(account: Account, iidArray: Institutes, wish: Wish,
     asset_id: Object.fromEntries(
       wish.rows.map(({ assetId, quantity }) => [assetId, { quantity, location: 0 }]),
     ),
-    raised_by_user_id: isForPerson ? wish.person : userId,
+    raised_by_user_id: raiserOf(account, wish, forOthers),
     inventory_department_id: Number(wish.store) > 0 ? wish.store : '',
-    ...(isForPerson && { added_by: userId }),
+    ...(forOthers && wish.issueTo === 'User' && { added_by: userId }),
   });
 }
 

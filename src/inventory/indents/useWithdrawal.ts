@@ -1,6 +1,7 @@
 import { findRow, type Reply, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { type Id, useAccount } from '@/storage';
+import { isPending } from '../records';
 import { useInventoryRoles } from '../roles';
 import { actionWords } from '../words';
 import { getOwnIndents, indentChanges, withdrawIndents } from './requests';
@@ -22,11 +23,17 @@ export function useWithdrawal(onDone: (anyGone: boolean) => void) {
   const { own } = useInventoryRoles();
   return useAction({
     ask: (ids: Id[]) => withdrawIndents(account, ids),
-    // They are gone from the active ones as soon as it has arrived.
+    // Once it has arrived, only those that are decided are left among the active ones.
     arrived: async (ids) => {
-      const isMeant = ({ uniqueId }: { uniqueId: Id }) => ids.includes(uniqueId);
-      const left = await findRow(getOwnIndents(account, own, 'active'), isMeant);
-      return left ? undefined : { CanceledIndentIds: ids };
+      const kept: Id[] = [];
+      const open = await findRow(getOwnIndents(account, own, 'active'), (indent) => {
+        if (!ids.includes(indent.uniqueId)) return false;
+        if (!isPending(indent)) kept.push(indent.uniqueId);
+        return isPending(indent);
+      });
+      return open
+        ? undefined
+        : { CanceledIndentIds: ids.filter((id) => !kept.includes(id)), notCanceledIndentIds: kept };
     },
     changes: indentChanges,
     done: (reply) => {
