@@ -22,7 +22,8 @@ export const QuantityField = ({ value, onChange, refusal, most, tooMuch = '', ..
     onChange={(text) => {
       const typed = text.trim();
       if (!isQuantity(typed)) show(toast(refusal));
-      else if (most !== undefined && Number(typed) > most) show(toast(tooMuch));
+      // What is too much by now can still be taken away digit by digit.
+      else if (most !== undefined && Number(typed) > Math.max(most, Number(value) || 0)) show(toast(tooMuch));
       else onChange(typed);
     }}
   />

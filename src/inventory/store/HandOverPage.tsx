@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { findRow, Problem, readNow, useAction, useLoad } from '@/api';
 import { plainText, show, toast, writeDay } from '@/basics';
@@ -12,7 +13,7 @@ import { getKeptStores } from '../lookups';
 import { type Indent, number, quantityText } from '../records';
 import { useInventoryRoles } from '../roles';
 import type { OpenedStoreIndent } from '../routes';
-import { leftToIssue, stillOut } from '../rules';
+import { areAll, leftToIssue, stillOut } from '../rules';
 import { actionWords } from '../words';
 import {
   getItemsToIssue,
@@ -30,6 +31,7 @@ const ways = {
   IssueQuantity: {
     getItems: getItemsToIssue,
     send: issueItems,
+    to: 'out',
     /** How much may still go this way. */
     left: leftToIssue,
     /** How much has gone so far. */
@@ -47,6 +49,7 @@ const ways = {
   ReturnQuantity: {
     getItems: getItemsToReturn,
     send: returnItems,
+    to: 'back',
     left: stillOut,
     gone: ({ returnedQuantity }: Indent) => number(returnedQuantity),
     tooMuch: 'This is more than is still out.',
@@ -59,14 +62,14 @@ const ways = {
     done: 'Returned Indent Successfully!',
     failed: 'Failed to Return Indent!',
   },
-};
+} as const;
 
 const idOf = ({ id }: Item) => String(id);
 
 /** The keeper hands out what was approved, or takes it back: thing by thing, or an amount of what is used up. */
 export default function HandOverPage() {
   const { name, key, params } = useRoute();
-  const { indentDetails: indent } = params as OpenedStoreIndent;
+  const [indent, setIndent] = useState((params as OpenedStoreIndent).indentDetails);
   const isIssue = name === 'IssueQuantity';
   const way = ways[name as keyof typeof ways];
   const account = useAccount();
@@ -98,29 +101,43 @@ export default function HandOverPage() {
     else change({ ids: [...values.ids, id] });
   };
 
+  /** What has been approved, issued and taken back by now, by colleagues too. */
   const readIndent = async () => {
     const stores = await readNow(getKeptStores(account, institutes));
-    const filter = { ...noFilter, assetName: indent.assetName ?? '' };
-    const list = getStoreIndents(account, institutes, stores, filter);
-    return findRow(list, ({ uniqueId }) => String(uniqueId) === String(indent.uniqueId));
+    const find = (assetName = '') =>
+      findRow(
+        getStoreIndents(account, institutes, stores, { ...noFilter, assetName }),
+        ({ uniqueId }) => String(uniqueId) === String(indent.uniqueId),
+      );
+    // The search is quick, but the portal may not find every name that it tells.
+    const now = (await find(indent.assetName)) ?? (await find());
+    if (!now)
+      throw new Problem('refused', { message: 'This indent is no longer on the list of your stores.' });
+    setIndent(now);
+    return now;
   };
   const sending = useAction<HandOver, Indent>({
     // A colleague may stand at the same counter.
     before: async ({ ids, quantity }) => {
-      const there = await readNow(way.getItems(account, institutes, indent));
+      const [now, there] = await Promise.all([
+        readIndent(),
+        readNow(way.getItems(account, institutes, indent)),
+      ]);
       if (!ids.every((id) => mayGo(id, there.items))) {
         load.replace(there);
         change({ ids: ids.filter((id) => mayGo(id, there.items)) });
         throw new Problem('refused', { message: way.changed });
       }
-      const now = (await readIndent()) ?? indent;
       if (number(quantity) > way.left(now)) throw new Problem('refused', { message: way.tooMuch });
       return now;
     },
     ask: (input, now) => way.send(account, institutes, now, input),
-    arrived: async ({ quantity }, before) => {
-      const now = await readIndent();
-      return now && way.gone(now) >= way.gone(before) + number(quantity) ? {} : undefined;
+    arrived: async ({ ids, quantity }, before) => {
+      // Things are known by their numbers; of an amount only the sum tells.
+      const isDone = isUsedUp
+        ? way.gone(await readIndent()) - way.gone(before) === number(quantity)
+        : areAll(way.to, ids, (await readNow(getItemsToReturn(account, institutes, indent))).items);
+      return isDone ? {} : undefined;
     },
     changes: indentChanges,
     done: ({ message }) => {

@@ -51,7 +51,8 @@ export interface Item {
   lines: string[];
   /** It is out already, or back. */
   disabled: boolean;
-  available: number;
+  /** How much there is of it, where the portal tells. */
+  available?: number;
 }
 
 export interface Items {
@@ -92,13 +93,16 @@ export const getItemsToIssue = ({ userId }: Account, iidArray: Institutes, inden
       const isUsedUp = asset?.type === 'consumable';
       const items = Object.values(asset?.subAssetData ?? {}).flatMap((item, at): Item[] => {
         if (item?.subAssetId === undefined) return [];
-        const available = number(item.availableQuantity);
+        const available = item.availableQuantity === undefined ? undefined : number(item.availableQuantity);
         const isOut = item.issue_status?.toLowerCase() === 'issued';
         return [
           {
             id: item.subAssetId,
             title: `${at + 1}. ${seriesOf(item)}`,
-            lines: [plainText(item.parentAssetName), isOut ? 'Issued' : `Available: ${available}`],
+            lines: [
+              plainText(item.parentAssetName),
+              isOut ? 'Issued' : available === undefined ? '' : `Available: ${available}`,
+            ],
             disabled: isUsedUp ? available === 0 : isOut,
             available,
           },
@@ -133,7 +137,6 @@ export const getItemsToReturn = ({ instituteId }: Account, iidArray: Institutes,
             title: `${at + 1}. ${seriesOf(item)}`,
             lines: [plainText(item.assetName ?? indent.assetName), isBack ? 'Returned' : 'Issued'],
             disabled: isBack,
-            available: number(item.issuedQuantity),
           };
         }),
       };
