@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { SvgIcon } from '../pictures/SvgIcon';
-import { type ChartProps, Plot, plotHeight, y } from './Plot';
+import { type ChartProps, Plot, plotHeight } from './Plot';
 
 /** Lines also differ in their dashes, for those who don't see the colours. */
 const dashes = ['', '7 4', '2 4'];
@@ -20,10 +20,10 @@ export const LineChart = (props: ChartProps) => (
       <SvgIcon size={24} height={8} xml={draw(24, 8, `<path d="M2 4H22" ${stroke(color, at)}/>`)} />
     )}
   >
-    {({ width, top }) => {
+    {({ width, y }) => {
       const step = width / Math.max(1, props.places.length);
       const lines = props.series.map(({ values, color }, at) => {
-        const points = values.map((value, place) => [(place + 0.5) * step, y(value, top)] as const);
+        const points = values.map((value, place) => [(place + 0.5) * step, y(value)] as const);
         const dots = points.map(
           ([across, down]) => `<circle cx="${across}" cy="${down}" r="3" fill="${color}"/>`,
         );

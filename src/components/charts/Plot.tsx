@@ -28,7 +28,8 @@ interface PlotProps extends ChartProps {
   room: number;
   /** Stands for a series in the legend. */
   mark: (series: Series, at: number) => ReactNode;
-  children: (plot: { width: number; top: number }) => ReactNode;
+  /** Draws the values; `y` is how far one lies below the top. */
+  children: (plot: { width: number; y: (value: number) => number }) => ReactNode;
 }
 
 export const plotHeight = 160;
@@ -47,7 +48,10 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
   const { places, series, across, up } = chart;
   const [wide, setWide] = useState(0);
   const width = Math.max(wide, places.length * room);
-  const top = Math.max(1, chart.top ?? 0, ...series.flatMap(({ values }) => values));
+  const all = series.flatMap(({ values }) => values);
+  const [bottom, top] = [Math.min(0, ...all), Math.max(1, chart.top ?? 0, ...all)];
+  const y = (value: number) => (plotHeight * (top - value)) / (top - bottom);
+  const ticks = ticksOf(top, bottom);
   return (
     <View style={styles.all}>
       {!!up && (
@@ -57,29 +61,29 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
       )}
       <View style={styles.row}>
         <View aria-hidden>
-          {ticksOf(top).map((tick) => (
+          {ticks.map((tick) => (
             <Text
               key={tick}
               kind="note"
               tone="quiet"
               maxFontSizeMultiplier={1.2}
-              style={[styles.tick, { top: y(tick, top) + above - 9 }]}
+              style={[styles.tick, { top: y(tick) + above - 9 }]}
             >
               {tick}
             </Text>
           ))}
           {/* Keeps the room of the widest number. */}
           <Text kind="note" maxFontSizeMultiplier={1.2} style={styles.widest}>
-            {Math.round(top)}
+            {ticks.map(String).sort((one, other) => other.length - one.length)[0]}
           </Text>
         </View>
         <ScrollView horizontal onLayout={({ nativeEvent }) => setWide(nativeEvent.layout.width)}>
           <View accessible role="img" aria-label={wordsOf(chart)} style={{ width }}>
             <View style={{ height: plotHeight + above + below }}>
-              {ticksOf(top).map((tick) => (
-                <View key={tick} style={[styles.line, { top: y(tick, top) + above }]} />
+              {ticks.map((tick) => (
+                <View key={tick} style={[styles.line, { top: y(tick) + above }]} />
               ))}
-              <View style={styles.plot}>{children({ width, top })}</View>
+              <View style={styles.plot}>{children({ width, y })}</View>
             </View>
             <View style={styles.row}>
               {places.map((place, at) => (
@@ -114,9 +118,6 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
     </View>
   );
 }
-
-/** How far a value lies below the top. */
-export const y = (value: number, top: number) => plotHeight * (1 - value / top);
 
 /** Room for the number of the highest bar, and for half the lowest one of the axis. */
 const above = 20;

@@ -13,11 +13,12 @@ test.each([
 });
 
 test.each([
-  [0, [0, 1]],
-  [3, [0, 1, 2, 3]],
-  [34, [0, 10, 20, 30]],
-  [120, [0, 50, 100]],
-  [2100, [0, 1000, 2000]],
-])('an axis up to %p has the numbers %p', (top, ticks) => {
-  expect(ticksOf(top)).toEqual(ticks);
+  [0, 0, [0, 1]],
+  [0, 3, [0, 1, 2, 3]],
+  [0, 34, [0, 10, 20, 30]],
+  [0, 120, [0, 50, 100]],
+  [0, 2100, [0, 1000, 2000]],
+  [-12, 27, [-10, 0, 10, 20]],
+])('an axis from %p to %p has the numbers %p', (bottom, top, ticks) => {
+  expect(ticksOf(top, bottom)).toEqual(ticks);
 });

@@ -16,15 +16,17 @@ export function Row({ label, value }: RowProps) {
   const plain = value === undefined || value === null || value === '' ? '-' : value;
   const isText = typeof plain === 'string' || typeof plain === 'number';
   const isAmount = isText && /^(- )?₹/.test(String(plain));
+  const isLabelShort = isText && label.length < 16;
+  const isWhole = isAmount || (!isLabelShort && String(plain).length < 16);
   return (
     <View style={narrow ? styles.stack : styles.row}>
-      <Text tone="quiet" style={isText && label.length < 16 ? styles.shortLabel : styles.label}>
+      <Text tone="quiet" style={isLabelShort ? styles.shortLabel : styles.label}>
         {label}
       </Text>
       {isText ? (
         <Text
           kind="strong"
-          style={narrow ? styles.value : [isAmount ? styles.piece : styles.value, styles.end]}
+          style={narrow ? styles.value : [isWhole ? styles.piece : styles.value, styles.end]}
         >
           {plain}
         </Text>
@@ -44,6 +46,6 @@ const styles = StyleSheet.create({
   // A long address breaks instead of leaving the card.
   value: { flexShrink: 1, minWidth: 0 },
   end: { textAlign: 'right' },
-  // An amount never breaks; its label does.
+  // An amount, or a few words beside a long label, never breaks; the label does.
   piece: { flexShrink: 0, maxWidth: '70%' },
 });
