@@ -25,18 +25,22 @@ export default function ModuleCredits() {
   const isStaff = account.kind === 'faculty';
   const [search, setSearch] = useState('');
   const [asked, setAsked] = useState<ModuleCredit>();
-  const [counted, setCounted] = useState<{ name?: string; total: Id }>();
+  const [counted, setCounted] = useState<{ name?: string; total?: Id }>();
   const credits = useLoad(getModuleCredits(account));
+  /** Another module may have been chosen meanwhile. */
+  const close = (module: ModuleCredit) => setAsked((now) => (now === module ? undefined : now));
   const counting = useAction({
     ...recounting,
-    ask: (module: ModuleCredit) => recount(account, module),
-    done: ({ totalCreditsByModule }, { module_name }) => {
-      setAsked(undefined);
-      setCounted({ name: module_name, total: totalCreditsByModule });
+    rowOf: ({ moduleId }: ModuleCredit) => String(moduleId),
+    ask: (module) => recount(account, module),
+    done: ({ totalCreditsByModule }, module) => {
+      close(module);
+      setCounted({ name: module.module_name, total: totalCreditsByModule });
     },
     // Staff can try again at once.
-    failed: () => !isStaff && setAsked(undefined),
+    failed: (_, module) => !isStaff && close(module),
   });
+  const running = asked !== undefined && counting.runs(String(asked.moduleId));
 
   const wanted = search.toLowerCase();
   const rows = (credits.value?.inOrder ?? []).filter(({ module_name }) =>
@@ -82,14 +86,18 @@ export default function ModuleCredits() {
         onClose={() => setAsked(undefined)}
         action={{
           label: 'YES',
-          loading: counting.running,
+          loading: running,
           onPress: () => asked && void counting.run(asked),
         }}
-        cancel={{ label: 'NO', disabled: counting.running, onPress: () => setAsked(undefined) }}
+        cancel={{ label: 'NO', disabled: running, onPress: () => setAsked(undefined) }}
       />
       <ResultDialog
         open={counted !== undefined}
-        text={counted && `Your Credits for ${counted.name ?? ''} is ${counted.total} now !!`}
+        text={
+          counted?.total === undefined
+            ? 'Re-evaluation Successful.'
+            : `Your Credits for ${counted.name ?? ''} is ${counted.total} now !!`
+        }
         onClose={() => setCounted(undefined)}
       />
     </Screen>
@@ -97,7 +105,7 @@ export default function ModuleCredits() {
 }
 
 function ModuleRow({ module, onCount }: { module: ModuleCredit; onCount: () => void }) {
-  const { module_name = '', totalPoints = 0, font_awesome_icon } = module;
+  const { module_name = '', totalPoints = 0, font_awesome_icon, moduleId } = module;
   return (
     <Card style={styles.row}>
       <Icon name={font_awesome_icon || 'trophy'} size={22} color={colors.blue} />
@@ -105,7 +113,9 @@ function ModuleRow({ module, onCount }: { module: ModuleCredit; onCount: () => v
         <Text kind="strong">{module_name}</Text>
         <Text tone="quiet">{totalPoints}</Text>
       </View>
-      <HeaderButton icon="sync" label={`Re-evaluate ${module_name}`} onPress={onCount} />
+      {moduleId !== undefined && (
+        <HeaderButton icon="sync" label={`Re-evaluate ${module_name}`} onPress={onCount} />
+      )}
     </Card>
   );
 }

@@ -43,6 +43,12 @@ test('staff have the credits of a module counted anew, in the year that they see
   await press('Re-evaluate Fees');
   await press('YES');
   await said('Counted a minute ago.');
+  // The new total is missing.
+  portal.switches.once('recalculateLeaderBoardCreditPoint', { reply: { success: 'true' } });
+  await press('YES');
+  await screen.findByText('Re-evaluation Successful.');
+  await press('Close');
+  await press('Re-evaluate Fees');
   await press('YES');
   await screen.findByText('Your Credits for Fees is 40 now !!');
   const [list] = sent(portal, 'getLeaderboardModuleWisePoints');
@@ -50,14 +56,20 @@ test('staff have the credits of a module counted anew, in the year that they see
     academicYear: list?.academicYear,
     moduleId: '25',
   });
+  await act(async () => void goToTab('MyCreditHistory'));
+  await screen.findAllByText(/^Sunita Rao/);
 }, 60_000);
 
-test('each credit earned or taken away is listed once, to the last page', async () => {
+test('each credit earned or taken away is listed once, to the last page, also what a new count found', async () => {
   const portal = createPortal();
   await openApp({ as: 'learner', at: 'LeaderBoardDashBoard', portal });
   await screen.findAllByText('340');
+  await act(async () => void goToTab('MyCredit'));
+  await press('Re-evaluate Assignment');
+  await press('YES');
+  await screen.findByText('Your Credits for Assignment is 110 now !!');
   await act(async () => void goToTab('MyCreditHistory'));
-  await screen.findAllByText('Rohan Deshmukh');
+  await screen.findAllByText(/^Rohan Deshmukh/);
   await press('My Credits', 'tab');
   await screen.findAllByText('5(Static)');
   const mine = credits(portal.world).filter(({ userId, missed }) => userId === '4117' && !missed);
@@ -67,6 +79,7 @@ test('each credit earned or taken away is listed once, to the last page', async 
     await waitFor(() => expect(pages()).toContain(page));
   }
   expect(await screen.findAllByLabelText('Taken away')).toHaveLength(1);
+  screen.getByText('Submitted an assignment on the last day');
 }, 60_000);
 
 test.each([

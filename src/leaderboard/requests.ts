@@ -9,8 +9,19 @@ export interface ModuleCredit {
   unique_id: Id;
   module_name?: string;
   totalPoints?: Id;
-  moduleId: Id;
+  moduleId?: Id;
   font_awesome_icon?: string;
+}
+
+/** All that a user has earned. */
+export interface AllCredits {
+  all: ModuleCredit[];
+  inOrder: ModuleCredit[];
+  /** The portal's own choice of the best three. */
+  top: ModuleCredit[];
+  total?: Id;
+  static?: Id;
+  dynamic?: Id;
 }
 
 interface Side {
@@ -59,17 +70,16 @@ export const getModuleCredits = (account: Account) => {
     script,
     modules,
     { iid: account.instituteId, [userId]: account.userId, academicYear: account.yearId ?? null },
-    (reply) => {
+    (reply): AllCredits => {
       const all = Object.values<ModuleCredit>(reply.data || {});
       const data = Object.fromEntries(all.map((module) => [module.unique_id, module]));
       return {
         all,
         inOrder: orderedRecords<ModuleCredit>({ ...reply, data }, 'sequenceIdArray'),
-        /** The portal's own choice of the best three. */
         top: orderedRecords<ModuleCredit>({ ...reply, data }, 'topIdArray').slice(0, 3),
-        total: reply.totalPoints as Id | undefined,
-        static: reply.staticPoints as Id | undefined,
-        dynamic: reply.dynamicPoints as Id | undefined,
+        total: reply.totalPoints,
+        static: reply.staticPoints,
+        dynamic: reply.dynamicPoints,
       };
     },
     { words: { offline: noConnection.snackbar, failed: snackbar(failed, 'long') } },

@@ -14,7 +14,7 @@ import {
   Text,
 } from '@/components';
 import { useAccount } from '@/storage';
-import { getHistory, type HistoryEntry, type Whose } from './requests';
+import { getHistory, type HistoryEntry, noMore, type Whose } from './requests';
 
 const tabs = [
   { name: 'PeersCredit', label: 'Peer’s Credits', render: () => <History whose="peers" /> },
@@ -27,13 +27,16 @@ export default function CreditHistory() {
 }
 
 function History({ whose }: { whose: Whose }) {
-  const history = usePagedList(getHistory(useAccount(), whose));
+  const account = useAccount();
+  const history = usePagedList(getHistory(account, whose));
+  const end = noMore(account);
   return (
     <Screen ownScroll>
       <List
         {...history}
         renderRow={(entry) => <EntryCard entry={entry} />}
-        empty={<EmptyState icon="history" text="No More data available" />}
+        endText={history.complete ? end : undefined}
+        empty={<EmptyState icon="history" text={end} />}
       />
     </Screen>
   );
@@ -50,11 +53,11 @@ function EntryCard({ entry }: { entry: HistoryEntry }) {
         <Avatar name={name} />
         <View style={styles.words}>
           <Text kind="strong">{details}</Text>
-          <Text tone="quiet">{name}</Text>
+          <Text tone="quiet">{[name, pointAddedOn].filter(Boolean).join(' · ')}</Text>
         </View>
       </View>
-      <View style={[styles.row, styles.wrap]}>
-        {!!moduleName && <Status word={moduleName} tone="blue" />}
+      <View style={styles.row}>
+        <View style={styles.words}>{!!moduleName && <Status word={moduleName} tone="blue" />}</View>
         <View style={styles.points}>
           <Icon
             name={isEarned ? 'arrow-up' : 'arrow-down'}
@@ -66,9 +69,6 @@ function EntryCard({ entry }: { entry: HistoryEntry }) {
             {`${points ?? ''}${type ? `(${type})` : ''}`}
           </Text>
         </View>
-        <Text kind="note" tone="quiet" style={styles.day}>
-          {pointAddedOn}
-        </Text>
       </View>
     </Card>
   );
@@ -76,8 +76,6 @@ function EntryCard({ entry }: { entry: HistoryEntry }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
-  wrap: { flexWrap: 'wrap', rowGap: space.tiny },
   words: { flex: 1, minWidth: 0 },
   points: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },
-  day: { marginLeft: 'auto' },
 });

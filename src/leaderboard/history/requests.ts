@@ -23,24 +23,37 @@ interface Half {
   order: string;
 }
 
+interface Side {
+  action: string;
+  userId: string;
+  noMore: string;
+  peers: Half;
+  own: Half;
+}
+
 /** One answer holds both lists, each with an order of its own. */
-const halves: Record<'learner' | 'faculty', { action: string; userId: string } & Record<Whose, Half>> = {
+const sides: Record<'learner' | 'faculty', Side> = {
   learner: {
     action: 'getStudentLeaderboardCreditHistory',
     userId: 'studentId',
+    noMore: 'No more data availbale..',
     peers: { entries: 'allStudentPointHistory', order: 'sequenceIdArrayForAllStudent' },
     own: { entries: 'selectedStudentsPointHistory', order: 'sequenceIdArrayForSelectedStudent' },
   },
   faculty: {
     action: 'getLeaderboardCreditHistory',
     userId: 'facultyId',
+    noMore: 'No More data available',
     peers: { entries: 'allFacultiesPointHistory', order: 'sequenceIdArrayForAllFaculty' },
     own: { entries: 'selectedFacultiesPointHistory', order: 'sequenceIdArrayForSelectedFaculty' },
   },
 };
 
+/** Said where the history ends. */
+export const noMore = (account: Account) => sides[sideOf(account)].noMore;
+
 export const getHistory = (account: Account, whose: Whose) => {
-  const { action, userId, ...lists } = halves[sideOf(account)];
+  const { action, userId, ...lists } = sides[sideOf(account)];
   const { entries, order } = lists[whose];
   return toList<HistoryEntry>(
     makeApiCall[sideOf(account)],

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api';
+import { reload, useLoad } from '@/api';
 import { personName } from '@/basics';
 import {
   Avatar,
@@ -11,6 +11,7 @@ import {
   Dialog,
   Figure,
   List,
+  Loaded,
   Row,
   Screen,
   Section,
@@ -18,7 +19,7 @@ import {
   Text,
 } from '@/components';
 import { photo, useAccount, useStored } from '@/storage';
-import { getModuleCredits } from '../requests';
+import { type AllCredits, getModuleCredits } from '../requests';
 import { DailyCredits } from './DailyCredits';
 import { Distribution } from './Distribution';
 import { getNationalRanking } from './requests';
@@ -29,7 +30,7 @@ export default function StaffDashboard() {
   const institutes = useLoad(getNationalRanking());
   const [explaining, setExplaining] = useState(false);
   const [rules, setRules] = useState(false);
-  const { total, static: once, dynamic: each, top = [], all = [] } = credits.value ?? {};
+  const { total, static: once, dynamic: each } = credits.value ?? {};
   const figures = [
     ['Total', total],
     ['Static', once],
@@ -41,6 +42,7 @@ export default function StaffDashboard() {
       <List
         {...institutes}
         refresh={() => {
+          void reload('getLeaderboardMonthlyCreditPoint');
           void credits.refresh();
           void institutes.refresh();
         }}
@@ -58,44 +60,11 @@ export default function StaffDashboard() {
                   </View>
                 ))}
               </View>
-              <Button
-                kind="tint"
-                icon="trophy"
-                label="Green Credits Distribution"
-                onPress={() => setRules(true)}
-              />
+              <Button kind="tint" icon="trophy" label="What earns credits?" onPress={() => setRules(true)} />
             </Card>
-            {top.length > 0 && (
-              <Section title="Top Modules">
-                <Card>
-                  {top.map(({ unique_id, module_name, totalPoints }, at) => (
-                    <View key={`${unique_id} ${at}`} style={styles.line}>
-                      <Text kind="strong" tone="blue">
-                        {at + 1}
-                      </Text>
-                      <Text style={styles.words}>{module_name}</Text>
-                      <Text kind="strong">{totalPoints}</Text>
-                    </View>
-                  ))}
-                </Card>
-              </Section>
-            )}
-            {all.length > 0 && (
-              <Section title="Credits by Module">
-                <Card>
-                  <BarChart
-                    places={all.map(({ module_name = '' }) => module_name)}
-                    series={[
-                      {
-                        label: 'Points',
-                        color: colors.blue,
-                        values: all.map(({ totalPoints }) => Number(totalPoints) || 0),
-                      },
-                    ]}
-                  />
-                </Card>
-              </Section>
-            )}
+            <Loaded load={credits} count={1} height={380}>
+              {(known) => <ByModule {...known} />}
+            </Loaded>
             <DailyCredits />
             <Section
               title="National Level Ranking"
@@ -127,6 +96,43 @@ export default function StaffDashboard() {
     </Screen>
   );
 }
+
+/** The best modules, and all of them. */
+const ByModule = ({ top, all }: AllCredits) => (
+  <>
+    {top.length > 0 && (
+      <Section title="Top Modules">
+        <Card>
+          {top.map(({ unique_id, module_name, totalPoints }, at) => (
+            <View key={`${unique_id} ${at}`} style={styles.line}>
+              <Text kind="strong" tone="blue">
+                {at + 1}
+              </Text>
+              <Text style={styles.words}>{module_name}</Text>
+              <Text kind="strong">{totalPoints}</Text>
+            </View>
+          ))}
+        </Card>
+      </Section>
+    )}
+    {all.length > 0 && (
+      <Section title="Credits by Module">
+        <Card>
+          <BarChart
+            places={all.map(({ module_name = '' }) => module_name)}
+            series={[
+              {
+                label: 'Points',
+                color: colors.blue,
+                values: all.map(({ totalPoints }) => Number(totalPoints) || 0),
+              },
+            ]}
+          />
+        </Card>
+      </Section>
+    )}
+  </>
+);
 
 function Profile() {
   const stored = useStored();
