@@ -49,6 +49,7 @@ export {
   type AskedAnswers,
   AskedField,
   type AskedKind,
+  withoutFiles,
 } from './fields/AskedField';
 export { Checkbox } from './fields/Checkbox';
 export { Choice, type ChoiceProps } from './fields/Choice';

@@ -51,6 +51,14 @@ export interface Asked {
 export type AskedAnswer = string | string[] | ShownFile[];
 export type AskedAnswers = Record<string, AskedAnswer>;
 
+/** What a form keeps of them on the device: a chosen file isn't there any more after a restart. */
+export const withoutFiles = (answers: Partial<AskedAnswers>): AskedAnswers =>
+  Object.fromEntries(
+    Object.entries(answers).flatMap(([id, answer]) =>
+      answer === undefined || typeof answer[0] === 'object' ? [] : [[id, answer]],
+    ),
+  );
+
 const keyboards: Partial<Record<AskedKind, KeyboardTypeOptions>> = {
   number: 'number-pad',
   decimal: 'decimal-pad',

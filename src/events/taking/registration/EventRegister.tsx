@@ -11,6 +11,7 @@ import {
   Screen,
   Text,
   UploadProgress,
+  withoutFiles,
 } from '@/components';
 import { closeScreen, useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
@@ -21,7 +22,7 @@ import { members } from '../members';
 import { PriceBar } from '../PriceBar';
 import { getParticipantId } from '../page/requests';
 import { offline, registrationShows } from '../requests';
-import { checkAnswers, withoutFiles, wrongEmail } from './form';
+import { checkAnswers, wrongEmail } from './form';
 import { getFields, register } from './requests';
 
 const largest = 5 * 1024 * 1024;

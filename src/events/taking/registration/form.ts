@@ -63,14 +63,6 @@ export function checkAnswers(fields: Asked[], answers: AskedAnswers): Record<str
     : those((field) => !!field.required && !answered(field), 'Please fill in this field');
 }
 
-/** The answers that still hold after a restart. */
-export const withoutFiles = (answers: Partial<AskedAnswers>): AskedAnswers =>
-  Object.fromEntries(
-    Object.entries(answers).flatMap(([id, answer]) =>
-      answer === undefined || typeof answer[0] === 'object' ? [] : [[id, answer]],
-    ),
-  );
-
 /** The answers as the portal takes them; each file is a part of the request under the name of its field. */
 export function writeAnswers(fields: Asked[], answers: AskedAnswers) {
   const files = fields.flatMap(({ id, kind }) => {
