@@ -1,9 +1,18 @@
-import { ask, Problem, useAction } from '@/api';
+import { useState } from 'react';
+import { ask, Problem, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Screen, Section, TextField } from '@/components';
 import { go, goBack, useKeptForm, useParams } from '@/navigation';
-import { type Id, useAccount } from '@/storage';
-import { call, historyAction, isTrue, type Referral, referralsAction, words } from './referrals';
+import { useAccount } from '@/storage';
+import {
+  call,
+  getReferrals,
+  historyAction,
+  isTrue,
+  type Referral,
+  referralsAction,
+  words,
+} from './referrals';
 
 const textOf = (value: unknown) => String(value ?? '');
 
@@ -17,6 +26,11 @@ const startOf = (referral?: Referral) => ({
   orgContactNumber: textOf(referral?.institute_contact),
 });
 type Form = ReturnType<typeof startOf>;
+
+const isSaved = (referral: Referral, form: Form) =>
+  Object.entries(startOf(referral)).every(
+    ([name, value]) => value.trim() === form[name as keyof Form].trim(),
+  );
 
 const mail = /^[^\s@]+@[^\s@.][^\s@]*\.[^\s@]*[^\s@.]$/;
 
@@ -46,15 +60,15 @@ async function findingOf(action: string, payload: object) {
 
 /** Recommends the system to an institute, or corrects that. */
 export default function AddReferral() {
-  const { uniqueId, referralDetails: referral } = (useParams<'AddReferral'>() ?? {}) as {
-    uniqueId?: Id;
-    referralDetails?: Referral;
-  };
-  const { instituteId, userId } = useAccount();
+  const { referralDetails: opened } = (useParams<'AddReferral'>() ?? {}) as { referralDetails?: Referral };
+  const account = useAccount();
+  const { instituteId, userId } = account;
+  /** What is corrected: also one that has arrived though its answer got lost. */
+  const [referral, setReferral] = useState(opened);
   const form = useKeptForm<Form>({
-    name: `referral ${uniqueId ?? ''}`,
+    name: `referral ${opened?.unique_id ?? ''}`,
     keep: (typed) => typed,
-    start: startOf(referral),
+    start: startOf(opened),
     check: problemsOf,
   });
   const sending = useAction<Form, void>({
@@ -81,21 +95,34 @@ export default function AddReferral() {
         contact: values.contactNumber,
         email: values.emailId,
       };
-      return uniqueId
-        ? call('HelpdeskUpdateReferral', { uid: uniqueId, ...payload, referred_by_iid: instituteId })
+      return referral
+        ? call('HelpdeskUpdateReferral', {
+            uid: referral.unique_id,
+            ...payload,
+            referred_by_iid: instituteId,
+          })
         : call('HelpdeskAddReferral', { ...payload, referred_by: userId, referred_by_iid: instituteId });
     },
     accept: (reply) => isTrue(reply) && textOf(reply.status).toLowerCase() === 'success',
+    arrived: async (sent) => {
+      const found = (await readNow(getReferrals(account))).find((one) =>
+        referral
+          ? one.unique_id === referral.unique_id && isSaved(one, sent)
+          : one.user_email === sent.emailId,
+      );
+      return found && { found };
+    },
+    earlier: ({ found }) => setReferral(found),
     changes: [referralsAction, historyAction],
     done: ({ message }) => {
       form.saved();
       show(toast(message || 'Thank you for your reference.', 'long'));
     },
     opens: (_, values) =>
-      referral
+      opened
         ? void go('ReferralDetails', {
             referralDetails: {
-              ...referral,
+              ...opened,
               institute_contact: values.orgContactNumber,
               institute_email: values.orgEmailId,
               institute_name: values.orgFullName,
@@ -113,7 +140,7 @@ export default function AddReferral() {
       footer={
         <Button
           full
-          label={uniqueId ? 'Update' : 'Refer'}
+          label={referral ? 'Update' : 'Refer'}
           loading={sending.running}
           onPress={() => form.submit(sending.run, (problem) => show(toast(problem)))}
         />

@@ -10,13 +10,21 @@ test('a known e-mail is stopped, a new referral goes its way to the reward', asy
   await type('Full Name', 'Rekha Sathe');
   await type('Email Id', 'madhav.sane@godavari.example.org');
   await type('Contact Number', '9822000099');
-  await type('Organization Name', 'Krishna College');
+  await type('Organization Name', 'Krishna');
   await press('Refer');
   await screen.findByText('This e-mail is referred already.');
   expect(referralBook(portal.world)).toHaveLength(1);
   await type('Email Id', 'rekha.sathe@krishna.example.org');
+  // Nobody can say whether it arrived, and the name is corrected meanwhile.
+  portal.switches.once('HelpdeskAddReferral', 'lose');
+  portal.switches.once('HelpdeskGetReferral', 'fail', 4);
   await press('Refer');
-  await said('Thank you, we will get in touch with them.');
+  await said(/^No answer came/);
+  await type('Organization Name', 'Krishna College');
+  await press('Refer');
+  await press('OK');
+  await press('Update');
+  await said('The reference is updated.');
   expect(referralBook(portal.world)).toHaveLength(2);
   for (let step = 0; step < 4; step++) advanceReferral(portal.world, '32');
   await openApp({ as: 'faculty', at: 'ReferralDashboard', portal });
