@@ -176,7 +176,7 @@ export const getDemo = ({ instituteId }: Account, demoId: Id) =>
     onboarding,
     demosAction,
     { iid: instituteId, page_index: 1, limit: 1, demoDate: '', ov_team_attendees: '', demoId },
-    ({ data }): Demo | undefined => Object.values<Demo>(data ?? {})[0],
+    ({ data }): Demo | null => Object.values<Demo>(data ?? {})[0] ?? null,
     { words: actionWords },
   );
 

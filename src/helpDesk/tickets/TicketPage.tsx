@@ -57,7 +57,7 @@ const getTicket = (account: Account, id: Id) =>
     queries,
     detailsAction,
     payload(account, id, 0),
-    ({ data }): TicketDetails | undefined => Object.values<TicketDetails>(data?.queryDetails ?? {})[0],
+    ({ data }): TicketDetails | null => Object.values<TicketDetails>(data?.queryDetails ?? {})[0] ?? null,
     { words },
   );
 
