@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Button, Card, FilesField, Section, space, Text, TextField } from '@/components';
+import { Attachments, Button, Card, FilesField, Section, space, Text, TextField } from '@/components';
 import { type FileSet, isUnnamed, upTo25MB } from './fileSets';
 
 const types = [
@@ -16,7 +16,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** Several sets of files, each with its name. */
+/** Several sets of files, each with its name. One that the portal holds can only lose files. */
 export function FileSets({ value, onChange, error, disabled }: Props) {
   const replace = (at: number, ...by: FileSet[]) => onChange(value.toSpliced(at, 1, ...by));
   return (
@@ -25,23 +25,31 @@ export function FileSets({ value, onChange, error, disabled }: Props) {
         <Card key={at}>
           <View style={{ gap: space.medium, pointerEvents: disabled ? 'none' : 'auto' }}>
             {set.stamp ? (
-              <Text kind="heading">{set.name}</Text>
+              <>
+                <Text kind="heading">{set.name}</Text>
+                <Attachments
+                  files={set.files}
+                  onRemove={(file) => replace(at, { ...set, files: set.files.filter((one) => one !== file) })}
+                />
+              </>
             ) : (
-              <TextField
-                label="Attachment Name"
-                required
-                error={error && isUnnamed(set) ? error : undefined}
-                value={set.name}
-                onChange={(name) => replace(at, { ...set, name })}
-              />
+              <>
+                <TextField
+                  label="Attachment Name"
+                  required
+                  error={error && isUnnamed(set) ? error : undefined}
+                  value={set.name}
+                  onChange={(name) => replace(at, { ...set, name })}
+                />
+                <FilesField
+                  value={set.files}
+                  types={types}
+                  judge={upTo25MB}
+                  hint="Pictures, PDF, CSV and XLSX, each up to 25 MB"
+                  onChange={(files) => replace(at, { ...set, files })}
+                />
+              </>
             )}
-            <FilesField
-              value={set.files}
-              types={types}
-              judge={upTo25MB}
-              hint={set.stamp ? undefined : 'Pictures, PDF, CSV and XLSX, each up to 25 MB'}
-              onChange={(files) => replace(at, { ...set, files })}
-            />
             <Button kind="plain" label="Remove This Set" onPress={() => replace(at)} />
           </View>
         </Card>

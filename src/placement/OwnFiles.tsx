@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { type Accept, useAction } from '@/api';
 import { show, toast } from '@/basics';
-import { Attachments, Button, Card, Section, Text } from '@/components';
+import { Attachments, Button, Card, ProgressDialog, Section, Text } from '@/components';
 import { useForm } from '@/navigation';
 import { FileSets } from './FileSets';
 import { type FileSet, isUnnamed, setsToSend } from './fileSets';
-import { actionWords, sendFiles } from './requests';
+import { actionWords } from './requests';
 import { setsOnce } from './sentOnce';
+import { useUpload } from './useUpload';
 
 interface Props {
   stored: FileSet[];
@@ -15,8 +16,8 @@ interface Props {
   action: string;
   payload: object;
   accept: Accept;
-  /** The load that shows them. */
-  changes: string;
+  /** The loads that show them. */
+  changes: string[];
 }
 
 /** The learner's files for an opening or a training, and the way to add more. */
@@ -30,36 +31,38 @@ export function OwnFiles({ stored, ...sending }: Props) {
           <Attachments files={files} />
         </Card>
       ))}
-      <NewSets key={round} {...sending} onAdded={() => setRound(round + 1)} />
+      <NewSets key={round} stored={stored} {...sending} onAdded={() => setRound(round + 1)} />
     </Section>
   );
 }
 
 function NewSets({
+  stored,
   readStored,
   action,
   payload,
   accept,
   changes,
   onAdded,
-}: Omit<Props, 'stored'> & { onAdded: () => void }) {
+}: Props & { onAdded: () => void }) {
   const form = useForm<{ sets: FileSet[] }>({
     start: { sets: [] },
     check: ({ sets }) => ({ sets: sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined }),
   });
   const { sets } = form.values;
+  const { upload, percent } = useUpload();
   const sending = useAction({
     ...setsOnce<{ sets: FileSet[] }>(readStored, form.change),
     ask: (added, { at }) => {
-      const { objects, parts } = setsToSend(added.sets, [], at);
-      return sendFiles(
+      const { objects, parts } = setsToSend([...stored, ...added.sets], stored, at);
+      return upload(
         action,
         { ...payload, file_name_object_array: objects, remove_file_name_object: [] },
         parts,
       );
     },
     accept,
-    changes: [changes],
+    changes,
     done: ({ message }) => {
       form.saved();
       show(toast(message || 'The files are added.', 'long'));
@@ -70,7 +73,7 @@ function NewSets({
   const hasFiles = sets.some(({ files }) => files.length > 0);
   return (
     <>
-      <FileSets {...form.field('sets')} disabled={sending.running} />
+      <FileSets {...form.field('sets')} />
       {hasFiles && (
         <Button
           full
@@ -79,6 +82,7 @@ function NewSets({
           onPress={() => form.submit(sending.run, (problem) => show(toast(problem)))}
         />
       )}
+      <ProgressDialog open={sending.running} text="Sending your files ..." percent={percent} />
     </>
   );
 }

@@ -6,7 +6,7 @@ interface Props {
   note?: string;
   /** How far the application is. */
   status?: { word: string; tone: Tone };
-  facts: { icon: IconName; text?: string }[];
+  facts: { icon: IconName; text?: string | number }[];
   files: number;
   onPress: () => void;
 }
@@ -21,19 +21,22 @@ export const PlacementCard = ({ title, note, status, facts, files, onPress }: Pr
       {status && <Status {...status} />}
     </View>
     {!!note && <Text tone="quiet">{note}</Text>}
-    {[...facts, { icon: 'paperclip' as const, text: files > 0 ? `${files} files` : undefined }].map(
-      ({ icon, text }) =>
-        !!text && (
-          <View key={icon} style={styles.fact}>
-            <Icon name={icon} size={14} />
-            <Text style={{ flex: 1 }}>{text}</Text>
-          </View>
-        ),
-    )}
+    <View style={styles.facts}>
+      {[...facts, { icon: 'paperclip' as const, text: files > 0 ? `${files} files` : '' }].map(
+        ({ icon, text }) =>
+          !!text && (
+            <View key={icon} style={styles.fact}>
+              <Icon name={icon} size={14} />
+              <Text style={{ flexShrink: 1 }}>{text}</Text>
+            </View>
+          ),
+      )}
+    </View>
   </Card>
 );
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.page, rowGap: space.tiny },
   fact: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

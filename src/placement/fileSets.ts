@@ -1,5 +1,6 @@
-import { pickedOf, type ShownFile, upTo } from '@/components';
-import { filesIn, type StoredSet } from './records';
+import { pickedOf, type ShownFile, upTo, withOwnNames } from '@/components';
+import { filesIn, type OpeningDetails, type StoredSet, type Training } from './records';
+import type { FilePart } from './useUpload';
 
 export const upTo25MB = upTo(25_000_000, '25 MB');
 
@@ -10,12 +11,18 @@ export interface FileSet {
   stamp?: string;
 }
 
-export const storedSets = (sets: readonly StoredSet[] | '' | undefined, folder?: string): FileSet[] =>
+const storedSets = (sets: readonly StoredSet[] | '' | undefined, folder?: string): FileSet[] =>
   Object.values(sets || []).map(({ userEnteredKey = '', timeStamp, attachmentArray }) => ({
     name: userEnteredKey,
     stamp: String(timeStamp),
     files: filesIn(folder, attachmentArray),
   }));
+
+export const setsOfOpening = (opening?: OpeningDetails | null) =>
+  storedSets(opening?.applicantsAttachmentObj, opening?.applicantsServerPath);
+
+export const setsOfTraining = (training?: Training | null) =>
+  storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath);
 
 export const isUnnamed = ({ name, files, stamp }: FileSet) => !stamp && files.length > 0 && !name.trim();
 
@@ -36,15 +43,16 @@ export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[],
     const gone = files.filter(({ uri }) => !left.includes(uri)).map(({ name }) => name);
     if (gone.length > 0) removed[stamp] = [...new Set([...(removed[stamp] ?? []), ...gone])];
   }
+  // All of them lie in one folder.
+  const files = added.flatMap((set, at) => pickedOf(set.files).map((file) => ({ ...file, key: now + at })));
+  const taken = before.flatMap((set) => set.files.map(({ name }) => name));
   return {
     objects: added.map(({ name }, at) => ({
       userEnteredKey: name.trim(),
       timeStamp: now + at,
       attachmentArray: [],
     })),
-    parts: added.flatMap(({ files }, at) =>
-      pickedOf(files).map((file) => ({ field: `${now + at}[]`, file })),
-    ),
+    parts: withOwnNames(files, taken).map(({ key, ...file }): FilePart => ({ field: `${key}[]`, file })),
     removed,
   };
 }

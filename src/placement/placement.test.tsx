@@ -3,10 +3,9 @@ import { placementBook } from '#portal/features/placement/placementData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
-import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 import { setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
 import { answerOf, problemOf, valueToSend } from './profile/components';
@@ -58,7 +57,7 @@ test('one applies for an opening with its questions and a file, and adds a named
   expect(opening?.sets['4117']).toHaveLength(2);
 });
 
-test('the profile keeps what another visit has stored', async () => {
+test('the profile keeps what another device has stored', async () => {
   const portal = createPortal();
   const profile = { profileId: '77', profileName: 'Campus Placement 2027' };
   await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
@@ -71,38 +70,60 @@ test('the profile keeps what another visit has stored', async () => {
   await type('Mobile Number', '9822004117');
   await press('Save');
   await said('Your profile has been saved successfully.');
-  await openApp({ as: 'learner', at: 'completeProfile', params: profile, portal });
-  await screen.findByDisplayValue('Software');
-  await type('What kind of work do you look for?', 'Testing');
-  portal.switches.once('tnp_GetIndividualStudentData', 'fail', 4);
-  await press('Save');
-  await said('Your profile has been saved successfully.');
-  // What is loaded is older than what was saved just now.
-  await type('Mobile Number', '9822004118');
-  await press('Save');
-  await waitFor(() =>
-    expect(placementBook(portal.world).answers['4117']).toMatchObject({ 9002: '9822004118' }),
-  );
-  expect(placementBook(portal.world).answers['4117']).toMatchObject({
-    9001: 'asha@example.org',
-    9011: ['English'],
-    9021: 'Testing',
-  });
+  await screen.findByText('0 Mandatory fields Remaining');
+  await pass(2000);
 
-  // Something was changed elsewhere since the last visit.
+  // Meanwhile something is changed on another device.
   Object.assign(placementBook(portal.world).answers['4117'] ?? {}, { 9001: 'asha.new@example.org' });
-  await act(() => goBack());
-  portal.switches.once('tnp_GetIndividualStudentData', { slow: 500 });
-  await act(() => go('completeProfile', profile));
-  await screen.findByLabelText('Mobile Number', {}, { timeout: 20_000 });
-  await type('Mobile Number', '9822004119');
+  await type('What kind of work do you look for?', 'Testing');
   await press('Save');
   await waitFor(() =>
     expect(placementBook(portal.world).answers['4117']).toMatchObject({
       9001: 'asha.new@example.org',
-      9002: '9822004119',
+      9002: '9822004117',
+      9011: ['English'],
+      9021: 'Testing',
     }),
   );
+});
+
+test("an opening of one's own is added, and loses and gets files while another organisation is chosen", async () => {
+  const portal = await openApp({ as: 'learner', at: 'AddOpening' });
+  await choose(/^Type/, 'Internship');
+  await type('Position', 'Intern');
+  await type('Offered CTC (LPA)', '3');
+  await pickDay('From Date', day(portal.world.now()));
+  await press(/^Organisation/);
+  await press(/Deccan Motors/);
+  await press('Add a Set of Files');
+  await type('Attachment Name', 'Letters');
+  // As an iPhone names all photos.
+  standIn.picked = [file('image.pdf'), file('image.pdf')];
+  await press('Add Attachment');
+  await press('Add Opening');
+  await said('Opening added successfully.');
+  const own = () => placementBook(portal.world).openings.find(({ ownerId }) => ownerId === '4117');
+  expect(own()).toMatchObject({ organizationId: '32', fields: { position: 'Intern', type: 'Internship' } });
+
+  await press('Intern');
+  await press('Edit');
+  await type('Position', 'Trainee');
+  await press(/^Organisation/);
+  await press(/Sahyadri Software/);
+  await press(/^Remove .*-image\.pdf/);
+  // Nothing can be added to a set that is stored.
+  expect(screen.queryByRole('button', { name: 'Add Attachment' })).toBeNull();
+  await press('Add a Set of Files');
+  await type('Attachment Name', 'Marks');
+  standIn.picked = [file('marks.pdf')];
+  await press('Add Attachment');
+  await press('Update');
+  await said('Opening updated successfully.');
+  expect(own()).toMatchObject({ organizationId: '31', fields: { position: 'Trainee' } });
+  expect(own()?.sets['4117']).toMatchObject([
+    { userEnteredKey: 'Letters', attachmentArray: [expect.stringMatching(/image-2/)] },
+    { userEnteredKey: 'Marks', attachmentArray: [expect.stringMatching(/marks/)] },
+  ]);
 });
 
 test("a training of one's own is added once over a lost answer", async () => {

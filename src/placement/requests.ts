@@ -1,10 +1,9 @@
-import { type Accept, makeApiCall, orderedRecords, send, toList, toLoad } from '@/api';
+import { type Accept, makeApiCall, orderedRecords, toList, toLoad } from '@/api';
 import { toast } from '@/basics';
-import type { PickedFile } from '@/platform/files';
 import { type Account, type Id, store } from '@/storage';
 import type { Opening, OpeningDetails, Organization, Training } from './records';
 
-const script = 'api-app/tnp/trainingAndPlacement.php';
+export const script = 'api-app/tnp/trainingAndPlacement.php';
 export const call = (action: string, payload: object) => makeApiCall.learner(script, action, payload);
 const learnerCall = makeApiCall.learner;
 
@@ -23,28 +22,6 @@ export const actionWords = {
 /** Both words mean that the wish wasn't granted. */
 export const isTaken: Accept = ({ success, status }) =>
   success === 'true' && status !== 'fail' && status !== 'failed';
-
-export interface FilePart {
-  field: string;
-  file: PickedFile;
-}
-
-/** With files, however long they take. */
-export const sendFiles = (
-  action: string,
-  payload: object,
-  files: FilePart[],
-  onPercent?: (percent: number) => void,
-) =>
-  send({
-    account: 'learner',
-    path: script,
-    action,
-    payload,
-    files,
-    onProgress: ({ type, progress }) => type === 'upload' && onPercent?.(progress),
-    timeout: 300_000,
-  });
 
 const learner = ({ instituteId, learnerId }: Account) => ({
   student_id: learnerId,
@@ -109,26 +86,13 @@ export const getInterviews = ({ instituteId, learnerId }: Account, from: string,
 
 export const openingsAction = 'tnpLearnerGetOpeningList';
 
-export interface OpeningFilter {
-  search: string;
-  type: '' | 'job' | 'internship';
-  /** As the portal spells it. */
-  status: '' | 'applied' | 'not appiled';
-  addedBy: '' | 'learner' | 'institute';
-  least: string;
-  most: string;
-}
+/** How both lists can be narrowed; an empty text leaves everything in. */
+const sharedFilter = { search: '', status: '', addedBy: '' };
+export type SharedFilter = typeof sharedFilter;
 
-export const noOpeningFilter: OpeningFilter = {
-  search: '',
-  type: '',
-  status: '',
-  addedBy: '',
-  least: '',
-  most: '',
-};
+export const noOpeningFilter = { ...sharedFilter, type: '', least: '', most: '' };
 
-export const getOpenings = ({ instituteId, learnerId }: Account, filter: OpeningFilter) =>
+export const getOpenings = ({ instituteId, learnerId }: Account, filter: typeof noOpeningFilter) =>
   toList<Opening>(
     learnerCall,
     script,
@@ -158,6 +122,12 @@ export const getOpenings = ({ instituteId, learnerId }: Account, filter: Opening
     },
   );
 
+/** Openings with this title: only their list tells who has added one, and whether one has applied. */
+export const getOpeningRows = (account: Account, title = '') => {
+  const openings = getOpenings(account, { ...noOpeningFilter, search: title });
+  return toLoad(learnerCall, script, openingsAction, openings.input as object, openings.rows);
+};
+
 export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
 
 export const getOpening = ({ kind, instituteId, learnerId }: Account, id: Id) =>
@@ -166,7 +136,7 @@ export const getOpening = ({ kind, instituteId, learnerId }: Account, id: Id) =>
     script,
     openingAction,
     { institute_id: instituteId, student_id: learnerId, opening_id: id },
-    ({ data }): OpeningDetails | undefined => data?.openingId !== undefined && data,
+    ({ data }): OpeningDetails | null => (data?.openingId === undefined ? null : data),
     // Staff have no record of a learner's.
     { when: kind === 'learner', words },
   );
@@ -204,26 +174,10 @@ export const getOrganizations = ({ instituteId }: Account, search: string) =>
 
 export const trainingsAction = 'tnp_GetTrainingsForLearner';
 
-export interface TrainingFilter {
-  search: string;
-  /** "YYYY-MM-DD" or "" */
-  from: string;
-  to: string;
-  category: Id;
-  status: '' | 'applied' | 'not applied';
-  addedBy: '' | 'learner' | 'institute';
-}
+/** The days as "YYYY-MM-DD". */
+export const noTrainingFilter = { ...sharedFilter, from: '', to: '', category: '' };
 
-export const noTrainingFilter: TrainingFilter = {
-  search: '',
-  from: '',
-  to: '',
-  category: '',
-  status: '',
-  addedBy: '',
-};
-
-export const getTrainings = (account: Account, filter: TrainingFilter) =>
+export const getTrainings = (account: Account, filter: typeof noTrainingFilter) =>
   toList<Training>(
     learnerCall,
     script,
@@ -257,20 +211,15 @@ export const getTraining = ({ instituteId, learnerId }: Account, id: Id) =>
     script,
     trainingAction,
     { institute_id: instituteId, studentId: learnerId, training_id: id },
-    ({ data }): Training | undefined => data?.Trainings?.[id],
+    ({ data }): Training | null => data?.Trainings?.[id] ?? null,
     { words },
   );
 
 /** The ids of the trainings with this title that the learner has added: the trainings themselves don't tell. */
 export const getOwnTrainingIds = (account: Account, title = '') => {
   const own = getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' });
-  return toLoad(
-    learnerCall,
-    script,
-    trainingsAction,
-    own.input as object,
-    (reply) => own.rows(reply).map(own.keyOf),
-    { name: 'own trainings' },
+  return toLoad(learnerCall, script, trainingsAction, own.input as object, (reply) =>
+    own.rows(reply).map(own.keyOf),
   );
 };
 

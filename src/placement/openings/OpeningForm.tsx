@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { firstRows, isDone, readNow, useAction } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import { Button, Choice, DateField, PickedField, ProgressDialog, Screen, TextField } from '@/components';
 import { go, goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, setsToSend, storedSets } from '../fileSets';
+import { type FileSet, isUnnamed, setsOfOpening, setsToSend } from '../fileSets';
 import type { OpeningDetails, Organization } from '../records';
 import {
   actionWords,
@@ -14,9 +14,9 @@ import {
   noOpeningFilter,
   openingAction,
   openingsAction,
-  sendFiles,
 } from '../requests';
 import { addedOnce, setsOnce } from '../sentOnce';
+import { type Upload, useUpload } from '../useUpload';
 
 interface Form {
   organization?: { id: Id; name: string };
@@ -45,7 +45,7 @@ const startOf = (opening?: OpeningDetails): Form => ({
   responsibilities: opening?.responsibilities ?? '',
   from: opening?.applicantsFrom_date ?? '',
   to: opening?.applicantsTo_date ?? '',
-  sets: storedSets(opening?.applicantsAttachmentObj, opening?.applicantsServerPath),
+  sets: setsOfOpening(opening),
 });
 
 const missing = 'Please fill Required fields';
@@ -61,13 +61,13 @@ export const problemsOf = (form: Form, isNew: boolean) => ({
   sets: form.sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined,
 });
 
-function save(
+function uploadOf(
   { instituteId, learnerId, yearId }: Account,
   form: Form,
   opening: OpeningDetails | undefined,
   before: FileSet[],
   now: number,
-) {
+): Upload {
   const { objects, parts, removed } = setsToSend(form.sets, before, now);
   const payload = {
     institute_id: instituteId,
@@ -88,12 +88,8 @@ function save(
     file_name_object_array: objects,
   };
   if (!opening)
-    return sendFiles(
-      'tnpLeanerAddOpeningDetails',
-      { ...payload, acad_yr: yearId, added_by: learnerId },
-      parts,
-    );
-  return sendFiles(
+    return ['tnpLeanerAddOpeningDetails', { ...payload, acad_yr: yearId, added_by: learnerId }, parts];
+  return [
     'tnpLearnerUpdateOpeningDetails',
     {
       ...payload,
@@ -102,7 +98,7 @@ function save(
       remove_file_name_object: Object.keys(removed).length > 0 ? removed : [],
     },
     parts,
-  );
+  ];
 }
 
 /** An opening that one has found oneself. */
@@ -120,21 +116,21 @@ export default function OpeningForm() {
     check: (values) => problemsOf(values, !opening),
   });
   // Chosen on a page of its own, which comes back here.
-  const [taken, setTaken] = useState(selectedOrg);
-  if (selectedOrg && selectedOrg !== taken) {
-    setTaken(selectedOrg);
+  useEffect(() => {
+    if (!selectedOrg) return;
     form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
-  }
+  }, [selectedOrg]);
   const own = getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' });
+  const { upload, percent } = useUpload();
   const saving = useAction({
     draft: form.draft,
     ...(opening
       ? setsOnce<Form>(
-          async () => startOf(await readNow(getOpening(account, opening.openingId))).sets,
+          async () => setsOfOpening(await readNow(getOpening(account, opening.openingId))),
           form.change,
         )
       : addedOnce<Form>(async () => (await firstRows(own)).map(own.keyOf))),
-    ask: (values, { at }) => save(account, values, opening, start.sets, at),
+    ask: (values, { at }) => upload(...uploadOf(account, values, opening, start.sets, at)),
     accept: isDone,
     changes: [openingsAction, openingAction],
     done: ({ message }) => {
@@ -190,8 +186,8 @@ export default function OpeningForm() {
       <TextField label="Responsibilities" multiline {...form.field('responsibilities')} />
       <DateField label="From Date" required={!opening} {...form.field('from')} />
       <DateField label="To Date" {...form.field('to')} />
-      <FileSets {...form.field('sets')} disabled={saving.running} />
-      <ProgressDialog open={saving.running} text="Saving the opening ..." />
+      <FileSets {...form.field('sets')} />
+      <ProgressDialog open={saving.running} text="Saving the opening ..." percent={percent} />
     </Screen>
   );
 }

@@ -1,125 +1,73 @@
-import { useState } from 'react';
-import { View } from 'react-native';
-import { usePagedList } from '@/api';
 import { capitalised, formatDate } from '@/basics';
-import { Button, Choice, EmptyState, FilterRow, List, Screen, SearchField, space } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { PlacementCard } from '../PlacementCard';
+import { Pill, PlacementList } from '../PlacementList';
 import { countOf, type Opening, stateOf } from '../records';
-import { getOpenings, noOpeningFilter, type OpeningFilter } from '../requests';
+import { getOpenings, noOpeningFilter } from '../requests';
 
+const types = [
+  { value: 'job', label: 'Job' },
+  { value: 'internship', label: 'Internship' },
+];
+
+/** The least and the most that is offered. */
 const ranges = [
   { value: '0-5', label: 'Up to 5 LPA' },
   { value: '5-10', label: '5 to 10 LPA' },
   { value: '10-', label: 'More than 10 LPA' },
 ];
 
-const open = (item: Opening) =>
-  void go(
-    item.applicantsStatus || item.added_by_role === 'learner'
-      ? 'openingDetailsApprove'
-      : 'openingDetailsApply',
-    {
-      item,
-    },
-  );
+const statusOf = ({ added_by_role, applicantsStatus }: Opening) => {
+  if (added_by_role === 'learner') return { word: 'Self Added', tone: 'quiet' as const };
+  return applicantsStatus ? stateOf(applicantsStatus) : undefined;
+};
 
-/** Jobs and internships that one can apply for, and those that one has found oneself. */
-export default function OpeningList() {
-  const [filter, setFilter] = useState(noOpeningFilter);
-  const choose = (some: Partial<OpeningFilter>) => setFilter((now) => ({ ...now, ...some }));
-  const { search, type, status, addedBy, least, most } = filter;
-  const openings = usePagedList(getOpenings(useAccount(), filter));
+const renderOpening = (opening: Opening) => {
+  const until = formatDate(opening.application_deadline ?? '', 'Do MMM YYYY');
   return (
-    <Screen
-      ownScroll
-      footer={<Button full icon="plus" label="Add Opening" onPress={() => void go('AddOpening')} />}
-    >
-      <List
-        {...openings}
-        header={
-          <View style={{ gap: space.small }}>
-            <SearchField
-              placeholder="Search Opening"
-              value={search}
-              onChange={(text) => choose({ search: text })}
-            />
-            <FilterRow>
-              <Choice
-                pill
-                label="Type"
-                options={[
-                  { value: 'job', label: 'Job' },
-                  { value: 'internship', label: 'Internship' },
-                ]}
-                value={type || undefined}
-                onChange={(picked) => choose({ type: picked as OpeningFilter['type'] })}
-                onClear={() => choose({ type: '' })}
-              />
-              <Choice
-                pill
-                label="Status"
-                options={[
-                  { value: 'applied', label: 'Applied' },
-                  { value: 'not appiled', label: 'Not yet Applied' },
-                ]}
-                value={status || undefined}
-                onChange={(picked) => choose({ status: picked as OpeningFilter['status'] })}
-                onClear={() => choose({ status: '' })}
-              />
-              <Choice
-                pill
-                label="Added by"
-                options={[
-                  { value: 'learner', label: 'Self' },
-                  { value: 'institute', label: 'Institute' },
-                ]}
-                value={addedBy || undefined}
-                onChange={(picked) => choose({ addedBy: picked as OpeningFilter['addedBy'] })}
-                onClear={() => choose({ addedBy: '' })}
-              />
-              <Choice
-                pill
-                label="CTC"
-                options={ranges}
-                value={least || most ? `${least}-${most}` : undefined}
-                onChange={(range) => {
-                  const [from = '', to = ''] = range.split('-');
-                  choose({ least: from, most: to });
-                }}
-                onClear={() => choose({ least: '', most: '' })}
-              />
-            </FilterRow>
-          </View>
-        }
-        renderRow={(opening) => {
-          const { application_deadline: deadline = '', applicantsStatus } = opening;
-          const until = formatDate(deadline, 'Do MMM YYYY');
-          return (
-            <PlacementCard
-              title={opening.title}
-              note={opening.organisationName}
-              status={
-                opening.added_by_role === 'learner'
-                  ? { word: 'Self Added', tone: 'quiet' }
-                  : applicantsStatus
-                    ? stateOf(applicantsStatus)
-                    : undefined
-              }
-              facts={[
-                { icon: 'briefcase', text: capitalised(opening.type) || 'NA' },
-                { icon: 'map-marker-alt', text: opening.job_location || 'NA' },
-                { icon: 'rupee-sign', text: opening.offered_ctc ? `${opening.offered_ctc} LPA` : undefined },
-                { icon: 'clock', text: until ? `Application Deadline ${until}` : undefined },
-              ]}
-              files={countOf(opening.attachmentsCount, opening.applicantsAttachmentCount)}
-              onPress={() => open(opening)}
-            />
-          );
-        }}
-        empty={<EmptyState icon="briefcase" text="No openings found." />}
-      />
-    </Screen>
+    <PlacementCard
+      title={opening.title}
+      note={opening.organisationName}
+      status={statusOf(opening)}
+      facts={[
+        { icon: 'briefcase', text: capitalised(opening.type) || 'NA' },
+        { icon: 'map-marker-alt', text: opening.job_location || 'NA' },
+        { icon: 'rupee-sign', text: opening.offered_ctc && `${opening.offered_ctc} LPA` },
+        { icon: 'clock', text: until && `Application Deadline ${until}` },
+      ]}
+      files={countOf(opening.attachmentsCount, opening.applicantsAttachmentCount)}
+      onPress={() =>
+        void go(statusOf(opening) ? 'openingDetailsApprove' : 'openingDetailsApply', { item: opening })
+      }
+    />
+  );
+};
+
+/** Jobs and internships. */
+export default function OpeningList() {
+  const account = useAccount();
+  return (
+    <PlacementList
+      tab="Opening"
+      start={noOpeningFilter}
+      list={(filter) => getOpenings(account, filter)}
+      notApplied="not appiled"
+      filters={({ type, least, most }, choose) => (
+        <>
+          <Pill label="Type" options={types} value={type} onChange={(picked) => choose({ type: picked })} />
+          <Pill
+            label="CTC"
+            options={ranges}
+            value={least || most ? `${least}-${most}` : ''}
+            onChange={(range) => {
+              const [from = '', to = ''] = range.split('-');
+              choose({ least: from, most: to });
+            }}
+          />
+        </>
+      )}
+      renderRow={renderOpening}
+    />
   );
 }

@@ -1,7 +1,5 @@
-import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
-import { findRow, readNow, useAction, useLoad } from '@/api';
-import { capitalised, confirm, show, toast } from '@/basics';
+import { findRow, useAction, useLoad } from '@/api';
+import { capitalised, dateText, show, toast } from '@/basics';
 import {
   type AskedAnswers,
   AskedField,
@@ -9,32 +7,30 @@ import {
   Button,
   Card,
   EmptyState,
-  Loaded,
-  PageTitle,
   ProgressDialog,
   Row,
-  Screen,
   Section,
   Text,
+  withoutFiles,
 } from '@/components';
-import { go, goToTab, useForm } from '@/navigation';
+import { go, goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { storedSets, upTo25MB } from '../fileSets';
-import { History } from '../History';
-import { OwnFiles } from '../OwnFiles';
+import { setsOfOpening, upTo25MB } from '../fileSets';
+import { PlacementPage } from '../PlacementPage';
 import type { Opening, OpeningDetails } from '../records';
 import {
   actionWords,
   countsName,
   deleteOpening,
   getOpening,
+  getOpeningRows,
   getOpenings,
   isTaken,
   noOpeningFilter,
   openingAction,
   openingsAction,
-  sendFiles,
 } from '../requests';
+import { useUpload } from '../useUpload';
 import { applicationOf, askedIn, missingIn } from './questions';
 
 export interface OpenedOpening {
@@ -42,41 +38,21 @@ export interface OpenedOpening {
   item: Opening | Id;
 }
 
-const setsOf = (opening?: OpeningDetails) =>
-  storedSets(opening?.applicantsAttachmentObj, opening?.applicantsServerPath);
-
-const isRecord = (item: OpenedOpening['item']): item is Opening => typeof item === 'object';
 const nameOf = (uri: string) => uri.split('/').at(-1) ?? uri;
 
-/** One opening: before applying for it and after. */
+/** A job or an internship. */
 export default function OpeningPage() {
-  const { name, params } = useRoute();
-  const { item } = params as OpenedOpening;
+  const { item } = useParams<'openingDetailsApply'>();
   const account = useAccount();
-  const id = isRecord(item) ? item.unique_id : item;
-  const isOwn = isRecord(item) && item.added_by_role === 'learner';
-  const opening = useLoad(getOpening(account, id));
-  const [applied, setApplied] = useState(false);
-  const mayApply = name === 'openingDetailsApply' && !isOwn && !applied;
-
-  const deleting = useAction({
-    ask: () => deleteOpening(account, id),
-    accept: isTaken,
-    arrived: async () => ((await readNow(getOpening(account, id))) ? undefined : {}),
-    changes: [openingsAction, countsName],
-    done: () => show(toast('The opening is deleted.')),
-    opens: () => void goToTab('Opening'),
-    words: actionWords,
-  });
-  const remove = async () => {
-    const sure = await confirm({
-      title: 'Delete this opening?',
-      message: isRecord(item) ? (item.title ?? '') : '',
-      yes: 'Delete',
-      no: 'Cancel',
-    });
-    if (sure) void deleting.run();
-  };
+  const given = typeof item === 'object' ? item : undefined;
+  const id = given?.unique_id ?? (item as Id);
+  const request = getOpening(account, id);
+  const load = useLoad(request);
+  const title = given?.title || load.value?.position || '';
+  const rows = useLoad({ ...getOpeningRows(account, title), when: title !== '' });
+  const row = rows.value?.find(({ unique_id }) => String(unique_id) === String(id)) ?? given;
+  const isOwn = row?.added_by_role === 'learner';
+  const mayApply = !isOwn && !row?.applicantsStatus;
 
   if (account.kind !== 'learner')
     return (
@@ -86,56 +62,34 @@ export default function OpeningPage() {
       />
     );
   return (
-    <Screen refreshing={opening.refreshing} onRefresh={opening.refresh}>
-      <PageTitle text={(isRecord(item) && item.title) || opening.value?.position || ''} />
-      <Loaded load={opening} count={1}>
-        {(details) =>
-          details ? (
-            <>
-              <Facts opening={details} />
-              {mayApply && (
-                <Apply
-                  opening={details}
-                  title={isRecord(item) ? item.title : undefined}
-                  onApplied={() => setApplied(true)}
-                />
-              )}
-              {!mayApply && (
-                <OwnFiles
-                  stored={setsOf(details)}
-                  readStored={async () => setsOf(await readNow(getOpening(account, id)))}
-                  action="tnp_addAttachmentForOpeningApplicants"
-                  payload={{
-                    iid: account.instituteId,
-                    openingId: id,
-                    user_id: account.learnerId,
-                    userRole: 'learner',
-                  }}
-                  accept={isTaken}
-                  changes={openingAction}
-                />
-              )}
-              <History of={details.approverHistory} />
-              {isOwn && (
-                <>
-                  <Button
-                    full
-                    kind="tint"
-                    icon="pen"
-                    label="Edit"
-                    onPress={() => void go('EditOpening', { openingDetails: details })}
-                  />
-                  <Button full kind="plain" label="Delete" onPress={() => void remove()} />
-                </>
-              )}
-            </>
-          ) : (
-            <EmptyState icon="briefcase" text="This opening is no longer there." />
-          )
-        }
-      </Loaded>
-      <ProgressDialog open={deleting.running} text="Please wait..." />
-    </Screen>
+    <PlacementPage
+      tab="Opening"
+      title={title}
+      request={request}
+      load={load}
+      gone="This opening is no longer there."
+      isOwn={isOwn}
+      facts={(opening) => <Facts opening={opening} />}
+      apply={
+        mayApply
+          ? (opening) => (row || rows.endedAt > 0) && <Apply opening={opening} title={title} />
+          : undefined
+      }
+      setsOf={setsOfOpening}
+      adding={{
+        action: 'tnp_addAttachmentForOpeningApplicants',
+        payload: {
+          iid: account.instituteId,
+          openingId: id,
+          user_id: account.learnerId,
+          userRole: 'learner',
+        },
+        accept: isTaken,
+      }}
+      edit={(openingDetails) => go('EditOpening', { openingDetails })}
+      remove={() => deleteOpening(account, id)}
+      changes={[openingsAction, openingAction]}
+    />
   );
 }
 
@@ -143,6 +97,7 @@ function Facts({ opening }: { opening: OpeningDetails }) {
   const files = Object.values(opening.attachment ?? {}).flatMap(({ filePath: uri = '' }) =>
     uri ? [{ uri, name: nameOf(uri) }] : [],
   );
+  const [from, to] = [dateText(opening.applicantsFrom_date), dateText(opening.applicantsTo_date)];
   const texts = [
     ['Eligibility', opening.eligibility],
     ['Responsibilities', opening.responsibilities],
@@ -156,10 +111,8 @@ function Facts({ opening }: { opening: OpeningDetails }) {
         {!!opening.offeredCtc && <Row label="CTC" value={`${opening.offeredCtc} LPA`} />}
         <Row label="Location" value={opening.jobLocation} />
         {!!opening.interviewAddress && <Row label="Interview Address" value={opening.interviewAddress} />}
-        <Row
-          label="Applications"
-          value={[opening.applicantsFrom_date, opening.applicantsTo_date].filter(Boolean).join(' - ')}
-        />
+        {!!from && <Row label="From Date" value={from} />}
+        {!!to && <Row label="To Date" value={to} />}
       </Card>
       {texts.map(
         ([title, text]) =>
@@ -180,19 +133,18 @@ function Facts({ opening }: { opening: OpeningDetails }) {
   );
 }
 
-interface ApplyProps {
-  opening: OpeningDetails;
-  title?: string;
-  onApplied: () => void;
-}
-
-function Apply({ opening, title = '', onApplied }: ApplyProps) {
+function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
   const account = useAccount();
   const { instituteId, learnerId } = account;
   const questions = opening.tnp_custom_form_json ?? undefined;
   const asked = askedIn(questions ?? []);
-  const form = useForm<AskedAnswers>({ start: {}, check: (answers) => missingIn(asked, answers) });
-  const [percent, setPercent] = useState<number>();
+  const form = useKeptForm<AskedAnswers>({
+    name: `application for opening ${opening.openingId}`,
+    keep: withoutFiles,
+    start: {},
+    check: (answers) => missingIn(asked, answers),
+  });
+  const { upload, percent } = useUpload();
   const applying = useAction({
     ask: (answers: AskedAnswers) => {
       const common = {
@@ -201,18 +153,13 @@ function Apply({ opening, title = '', onApplied }: ApplyProps) {
         student_id: learnerId,
         source: 'learner',
       };
-      if (!questions)
-        return sendFiles(
-          'tnp_ApplyForOpening',
-          { ...common, custom_registration_form_json: {}, attachmentComponentIdArray: '' },
-          [],
-        );
-      const { answered, ids, files } = applicationOf(questions, answers, Date.now());
-      return sendFiles(
+      const { answered, ids, files } = questions
+        ? applicationOf(questions, answers, Date.now())
+        : { answered: {}, ids: '', files: [] };
+      return upload(
         'tnp_ApplyForOpening',
         { ...common, custom_registration_form_json: answered, attachmentComponentIdArray: ids },
         files,
-        setPercent,
       );
     },
     /** Who is placed already isn't taken: only this list says so. */
@@ -229,7 +176,6 @@ function Apply({ opening, title = '', onApplied }: ApplyProps) {
     changes: [openingsAction, openingAction, countsName],
     done: ({ message }) => {
       form.saved();
-      onApplied();
       show(toast(message || 'You have applied.', 'long'));
     },
     opens: () => void goToTab('Opening'),
@@ -246,7 +192,6 @@ function Apply({ opening, title = '', onApplied }: ApplyProps) {
             judge: upTo25MB,
             hint: 'A picture or a PDF, up to 25 MB',
           }}
-          disabled={applying.running}
           {...form.field(one.id)}
         />
       ))}

@@ -7,7 +7,7 @@ import {
   type ShownFile,
 } from '@/components';
 import type { OpeningQuestion } from '../records';
-import type { FilePart } from '../requests';
+import type { FilePart } from '../useUpload';
 
 const kinds: Record<string, AskedKind> = {
   'Multi-line': 'lines',
@@ -17,14 +17,18 @@ const kinds: Record<string, AskedKind> = {
   Attachment: 'file',
 };
 
+/** By its words: by its place a question would take over the answer of another when one comes in between. */
+const idOf = ({ type, label }: OpeningQuestion, before: readonly OpeningQuestion[]) =>
+  [type, before.filter((one) => one.type === type && one.label === label).length, label].join(' ');
+
 /** The questions of an opening, as fields. */
 export const askedIn = (questions: readonly OpeningQuestion[]): Asked[] =>
-  questions.map(({ type, label, requeried, maxLength }, at) => ({
-    id: String(at),
-    kind: kinds[type] ?? 'text',
-    label,
-    required: requeried === true,
-    maxLength: Number.isInteger(Number(maxLength)) && maxLength ? Number(maxLength) : undefined,
+  questions.map((question, at) => ({
+    id: idOf(question, questions.slice(0, at)),
+    kind: kinds[question.type] ?? 'text',
+    label: question.label,
+    required: String(question.requeried) === 'true',
+    maxLength: Math.floor(Number(question.maxLength)) || undefined,
   }));
 
 const isEmpty = (answer: AskedAnswer | undefined) => !answer || answer.length === 0;

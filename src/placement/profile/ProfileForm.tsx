@@ -1,7 +1,7 @@
-import { useState } from 'react';
-import { makeApiCall, toLoad, useAction, useLoad } from '@/api';
+import { makeApiCall, readNow, toLoad, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
+  type AskedAnswers,
   AskedField,
   Button,
   Loaded,
@@ -11,16 +11,18 @@ import {
   Screen,
   Section,
   Text,
+  withoutFiles,
 } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import { actionWords, isTaken, profilesAction, sendFiles, words } from '../requests';
+import { actionWords, getProfiles, isTaken, profilesAction, script, words } from '../requests';
+import { useUpload } from '../useUpload';
 import {
-  answerOf,
+  answersOf,
   askedOf,
+  changedOf,
   componentsOf,
   idOf,
-  type ProfileAnswers,
   type ProfileSection,
   problemOf,
   profileToSend,
@@ -31,7 +33,7 @@ const profileAction = 'tnp_GetIndividualStudentData';
 const getProfile = ({ instituteId, learnerId }: Account, profileId: Id) =>
   toLoad(
     makeApiCall.learner,
-    'api-app/tnp/trainingAndPlacement.php',
+    script,
     profileAction,
     { student_id: learnerId, placement_profile_id: profileId, institute_id: instituteId },
     ({ data }): ProfileSection[] => Object.values(data ?? {}),
@@ -40,34 +42,30 @@ const getProfile = ({ instituteId, learnerId }: Account, profileId: Id) =>
 
 /** What employers are to know: a form that the institute has put together. */
 export default function ProfileForm() {
-  const {
-    profileId,
-    profileName = '',
-    profileDescription,
-    mandatoryComponents,
-    percentage,
-  } = useParams<'completeProfile'>();
+  const opened = useParams<'completeProfile'>();
+  const { profileId, profileName = '', profileDescription } = opened;
   const account = useAccount();
-  const load = useLoad(getProfile(account, profileId));
-  // All answers are sent each time, so none may be older than this visit.
-  const [isRead, setRead] = useState(false);
-  if (!isRead && load.isFresh) setRead(true);
-  const profile = isRead ? load : { ...load, value: undefined, loading: load.asking };
+  const profile = useLoad(getProfile(account, profileId));
+  const assigned = useLoad(getProfiles(account)).value?.find(
+    (one) => String(one.profileId) === String(profileId),
+  );
+  const { mandatoryComponents, percentage } = assigned ?? opened;
   const components = componentsOf(profile.value ?? []);
-  const form = useKeptForm<ProfileAnswers>({
+  const start = answersOf(components);
+  const form = useKeptForm<AskedAnswers>({
     name: `placement profile ${profileId}`,
-    keep: (typed) =>
-      Object.fromEntries(
-        Object.entries(typed).filter(([, answer]) => !Array.isArray(answer) || typeof answer[0] === 'string'),
-      ) as Partial<ProfileAnswers>,
-    start: Object.fromEntries(components.map((component) => [idOf(component), answerOf(component)])),
+    keep: withoutFiles,
+    start,
     check: (answers) =>
       Object.fromEntries(components.map((component) => [idOf(component), problemOf(component, answers)])),
   });
-  const saving = useAction({
-    ask: (typed: ProfileAnswers) => {
-      const { response, files } = profileToSend(profile.value ?? [], typed);
-      return sendFiles(
+  const { upload, percent } = useUpload();
+  const saving = useAction<AskedAnswers, ProfileSection[]>({
+    // All answers are sent each time, and others of them may have been changed on another device.
+    before: () => readNow(getProfile(account, profileId)),
+    ask: (answers, stored) => {
+      const { response, files } = profileToSend(stored, changedOf(answers, start));
+      return upload(
         'tnp_UpdateLearnerPlacementProfile',
         {
           student_id: account.learnerId,
@@ -116,7 +114,6 @@ export default function ProfileForm() {
                   key={component.uniqueId}
                   asked={askedOf(component)}
                   files={{ types: ['image/*'], hint: 'A picture' }}
-                  disabled={saving.running}
                   {...form.field(idOf(component))}
                 />
               ))}
@@ -124,7 +121,7 @@ export default function ProfileForm() {
           ))
         }
       </Loaded>
-      <ProgressDialog open={saving.running} text="Saving your profile ..." />
+      <ProgressDialog open={saving.running} text="Saving your profile ..." percent={percent} />
     </Screen>
   );
 }

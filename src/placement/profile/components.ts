@@ -2,13 +2,14 @@ import { formatDate, readMoment, writeDay, writeTime } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
+  type AskedAnswers,
   type AskedGrid,
   type AskedKind,
   pickedOf,
   type ShownFile,
 } from '@/components';
 import type { Id } from '@/storage';
-import type { FilePart } from '../requests';
+import type { FilePart } from '../useUpload';
 
 export interface ProfileComponent {
   uniqueId: Id;
@@ -99,7 +100,14 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
   }
 }
 
+export const answersOf = (components: readonly ProfileComponent[]): AskedAnswers =>
+  Object.fromEntries(components.map((component) => [idOf(component), answerOf(component)]));
+
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** The answers that aren't as they were loaded. */
+export const changedOf = (answers: AskedAnswers, loaded: AskedAnswers): AskedAnswers =>
+  Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isSame(answer, loaded[id])));
 
 /** What goes back: a value that nobody has changed as it came. */
 export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
@@ -116,11 +124,9 @@ const isUnread = (component: ProfileComponent) => {
   return isStored && answerOf(component).length === 0;
 };
 
-export type ProfileAnswers = Record<string, AskedAnswer>;
-
 const mail = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
-export function problemOf(component: ProfileComponent, answers: ProfileAnswers): string | undefined {
+export function problemOf(component: ProfileComponent, answers: AskedAnswers): string | undefined {
   const answer = answers[idOf(component)] ?? answerOf(component);
   const kind = kinds[component.type ?? ''];
   if (answer.length === 0)
@@ -134,7 +140,7 @@ export function problemOf(component: ProfileComponent, answers: ProfileAnswers):
 }
 
 /** The whole profile as it is saved, and its new files under the ids of their components. */
-export function profileToSend(sections: readonly ProfileSection[], answers: ProfileAnswers) {
+export function profileToSend(sections: readonly ProfileSection[], answers: AskedAnswers) {
   const files: FilePart[] = [];
   const response = componentsOf(sections).map((component) => {
     const answer = answers[idOf(component)];

@@ -6,18 +6,18 @@ import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
 import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, setsToSend, storedSets } from '../fileSets';
+import { type FileSet, isUnnamed, setsOfTraining, setsToSend } from '../fileSets';
 import { departmentOf, type Slot, type Training } from '../records';
 import {
   actionWords,
   getCategories,
   getOwnTrainingIds,
   getTraining,
-  sendFiles,
   trainingAction,
   trainingsAction,
 } from '../requests';
 import { addedOnce, setsOnce } from '../sentOnce';
+import { type Upload, useUpload } from '../useUpload';
 
 interface Form {
   title: string;
@@ -58,7 +58,7 @@ export function startOf(training?: Training, slot: Slot = {}): Form {
     from: clockOf(slot.rawStartTime ?? slot.start_time),
     to: clockOf(slot.rawEndTime ?? slot.end_time),
     location: slot.location ?? '',
-    sets: storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath),
+    sets: setsOfTraining(training),
   };
 }
 
@@ -86,13 +86,13 @@ export function problemsOf(form: Form, isNew: boolean) {
 
 const timeToSend = (clock: string) => (clock ? `${clock}:00` : '');
 
-function save(
+function uploadOf(
   { instituteId, learnerId }: Account,
   form: Form,
   training: Training | undefined,
   before: FileSet[],
   now: number,
-) {
+): Upload {
   const { objects, parts, removed } = setsToSend(form.sets, before, now);
   const payload = {
     institute_id: instituteId,
@@ -119,12 +119,8 @@ function save(
     file_name_object_array: objects,
   };
   if (!training)
-    return sendFiles(
-      'tnpLearnerAddTraining',
-      { ...payload, category_id: form.category, added_by: learnerId },
-      parts,
-    );
-  return sendFiles(
+    return ['tnpLearnerAddTraining', { ...payload, category_id: form.category, added_by: learnerId }, parts];
+  return [
     'tnpLearnerUpdateTraining',
     {
       ...payload,
@@ -134,7 +130,7 @@ function save(
       remove_file_name_object: removed,
     },
     parts,
-  );
+  ];
 }
 
 /** A training that one attends on one's own. */
@@ -167,15 +163,16 @@ export default function TrainingForm() {
     .filter(({ streamid }) => !department || String(streamid) === department)
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
+  const { upload, percent } = useUpload();
   const saving = useAction({
     draft: form.draft,
     ...(training
       ? setsOnce<Form>(
-          async () => startOf(await readNow(getTraining(account, training.TrainingId))).sets,
+          async () => setsOfTraining(await readNow(getTraining(account, training.TrainingId))),
           form.change,
         )
       : addedOnce<Form>(({ title }) => readNow(getOwnTrainingIds(account, title)))),
-    ask: (values, { at }) => save(account, values, training, start.sets, at),
+    ask: (values, { at }) => upload(...uploadOf(account, values, training, start.sets, at)),
     accept: isDone,
     changes: [trainingsAction, trainingAction],
     done: ({ message }) => {
@@ -248,8 +245,8 @@ export default function TrainingForm() {
       <TimeField label="Start Time" required={!training} {...form.field('from')} />
       <TimeField label="End Time" required={!training} {...form.field('to')} />
       <TextField label="Location" required {...form.field('location')} />
-      <FileSets {...form.field('sets')} disabled={saving.running} />
-      <ProgressDialog open={saving.running} text="Saving the training ..." />
+      <FileSets {...form.field('sets')} />
+      <ProgressDialog open={saving.running} text="Saving the training ..." percent={percent} />
     </Screen>
   );
 }

@@ -1,26 +1,11 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { isDone, readNow, useAction, useLoad } from '@/api';
+import { isDone, useAction, useLoad } from '@/api';
 import { confirm, plainText, show, toast } from '@/basics';
-import {
-  Attachments,
-  Button,
-  Card,
-  EmptyState,
-  Loaded,
-  openLink,
-  PageTitle,
-  ProgressDialog,
-  Row,
-  Screen,
-  Section,
-  Text,
-} from '@/components';
-import { go, goToTab } from '@/navigation';
+import { Attachments, Button, Card, openLink, Row, Section, Text } from '@/components';
+import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { storedSets } from '../fileSets';
-import { History } from '../History';
-import { OwnFiles } from '../OwnFiles';
+import { setsOfTraining } from '../fileSets';
+import { PlacementPage } from '../PlacementPage';
 import { filesIn, isApplied, type Slot, type Training } from '../records';
 import {
   actionWords,
@@ -34,22 +19,20 @@ import {
   trainingsAction,
 } from '../requests';
 
-const setsOf = (training?: Training) =>
-  storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath);
-
 export interface OpenedTraining {
   item: Training;
 }
 
-/** One training: before applying for it and after. */
+/** A training of the institute's, or one that the learner has noted down. */
 export default function TrainingPage() {
-  const { item } = useRoute().params as OpenedTraining;
+  const { item } = useParams<'trainingDetailsApply'>();
   const account = useAccount();
-  const { TrainingId: id } = item;
-  const training = useLoad(getTraining(account, id));
-  const own = useLoad(getOwnTrainingIds(account, item.Title));
+  const { TrainingId: id, Title: title = '' } = item;
+  const request = getTraining(account, id);
+  const load = useLoad(request);
+  const own = useLoad(getOwnTrainingIds(account, title));
   const isOwn = own.value?.includes(String(id)) === true;
-  const changes = [trainingsAction, trainingAction, countsName];
+  const changes = [trainingsAction, trainingAction];
 
   const [applied, setApplied] = useState(false);
   const applying = useAction({
@@ -62,7 +45,7 @@ export default function TrainingPage() {
     accept: isTaken,
     // One applies for a training once, however often it is sent.
     mayRepeat: true,
-    changes,
+    changes: [...changes, countsName],
     done: ({ message }) => {
       setApplied(true);
       show(toast(message || 'You have applied for this training.', 'long'));
@@ -70,90 +53,48 @@ export default function TrainingPage() {
     words: actionWords,
   });
   const apply = async () => {
-    const sure = await confirm({
-      title: 'Apply for this training?',
-      message: item.Title ?? '',
-      yes: 'Apply',
-      no: 'Cancel',
-    });
-    if (sure) void applying.run();
+    const question = { title: 'Apply for this training?', message: title, yes: 'Apply', no: 'Cancel' };
+    if (await confirm(question)) void applying.run();
   };
-  const deleting = useAction({
-    ask: () => deleteTraining(account, id),
-    accept: isTaken,
-    arrived: async () => ((await readNow(getTraining(account, id))) ? undefined : {}),
-    changes,
-    done: () => show(toast('The training is deleted.')),
-    opens: () => void goToTab('Training'),
-    words: actionWords,
-  });
-  const remove = async () => {
-    const sure = await confirm({
-      title: 'Delete this training?',
-      message: item.Title ?? '',
-      yes: 'Delete',
-      no: 'Cancel',
-    });
-    if (sure) void deleting.run();
-  };
+  const mayApply = !isOwn && !applied && !isApplied({ ...item, ...load.value });
   return (
-    <Screen refreshing={training.refreshing} onRefresh={training.refresh}>
-      <PageTitle text={item.Title ?? ''} />
-      <Loaded load={training} count={1}>
-        {(details) => {
-          if (!details) return <EmptyState icon="chalkboard-teacher" text="Training details not found." />;
-          const slots = Object.values(details.Slots ?? {});
-          const mayApply = !isOwn && !applied && !isApplied({ ...item, ...details });
-          return (
-            <>
-              <Facts training={details} />
-              {slots.map((slot, at) => (
-                <SlotCard key={at} slot={slot} />
-              ))}
-              {mayApply && (
-                <Button
-                  full
-                  label="Apply"
-                  loading={applying.running || own.loading}
-                  onPress={() => void apply()}
-                />
-              )}
-              {!mayApply && (
-                <OwnFiles
-                  stored={setsOf(details)}
-                  readStored={async () => setsOf(await readNow(getTraining(account, id)))}
-                  action="tnp_addAttachmentForTrainingParticipants"
-                  payload={{
-                    iid: account.instituteId,
-                    training_id: id,
-                    user_id: account.learnerId,
-                    userRole: 'learner',
-                  }}
-                  accept={isDone}
-                  changes={trainingAction}
-                />
-              )}
-              <History of={details.approverHistory} />
-              {isOwn && (
-                <>
-                  <Button
-                    full
-                    kind="tint"
-                    icon="pen"
-                    label="Edit"
-                    onPress={() =>
-                      void go('EditTraining', { trainingDetails: details, slots: slots[0] ?? {} })
-                    }
-                  />
-                  <Button full kind="plain" label="Delete" onPress={() => void remove()} />
-                </>
-              )}
-            </>
-          );
-        }}
-      </Loaded>
-      <ProgressDialog open={deleting.running} text="Please wait..." />
-    </Screen>
+    <PlacementPage
+      tab="Training"
+      title={title}
+      request={request}
+      load={load}
+      gone="Training details not found."
+      isOwn={isOwn}
+      facts={(training) => <Facts training={training} />}
+      apply={
+        mayApply
+          ? () => (
+              <Button
+                full
+                label="Apply"
+                loading={applying.running || own.loading}
+                onPress={() => void apply()}
+              />
+            )
+          : undefined
+      }
+      setsOf={setsOfTraining}
+      adding={{
+        action: 'tnp_addAttachmentForTrainingParticipants',
+        payload: {
+          iid: account.instituteId,
+          training_id: id,
+          user_id: account.learnerId,
+          userRole: 'learner',
+        },
+        accept: isDone,
+      }}
+      edit={(training) =>
+        go('EditTraining', { trainingDetails: training, slots: Object.values(training.Slots ?? {})[0] ?? {} })
+      }
+      remove={() => deleteTraining(account, id)}
+      changes={changes}
+    />
   );
 }
 
@@ -176,6 +117,9 @@ function Facts({ training }: { training: Training }) {
           <Attachments files={files} />
         </Section>
       )}
+      {Object.values(training.Slots ?? {}).map((slot, at) => (
+        <SlotCard key={at} slot={slot} />
+      ))}
     </>
   );
 }
