@@ -1,4 +1,5 @@
 import { ask } from './ask';
+import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
@@ -27,7 +28,7 @@ export const findRow = async <Row>(list: PagedList<Row, unknown>, isMeant: (row:
 export const allRows = async <Row>(list: PagedList<Row, unknown>) => (await readUpTo(list, () => false)).rows;
 
 /** The first page, read anew: what was added shows there. */
-export const firstRows = async <Row>(list: PagedList<Row>): Promise<Row[]> =>
+export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
   list.rows(await ask(() => list.ask(0, []), { accept: list.accept, mayRepeat: true }));
 
 /**
@@ -36,7 +37,7 @@ export const firstRows = async <Row>(list: PagedList<Row>): Promise<Row[]> =>
  */
 export const toRow = <Row>(
   key: string,
-  ...lists: [PagedList<Row>, ...PagedList<Row>[]]
+  ...lists: [PagedList<Row, unknown>, ...PagedList<Row, unknown>[]]
 ): ToLoad<Row | null> => ({
   // It is loaded anew together with the list.
   name: lists[0].name,
@@ -51,4 +52,11 @@ export const toRow = <Row>(
   },
   read: ({ row }) => row ?? null,
   words: lists[0].words,
+});
+
+/** `before` and `arrived` of an action that adds something: it has arrived when `idsNow` gives one that wasn't there. */
+export const foundByNewId = <Input>(idsNow: (input: Input) => Promise<string[]>) => ({
+  before: idsNow,
+  arrived: async (input: Input, before: string[]): Promise<Reply | undefined> =>
+    (await idsNow(input)).some((id) => !before.includes(id)) ? {} : undefined,
 });

@@ -11,7 +11,7 @@ export {
 export * from './clients';
 export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';
-export { allRows, findRow, firstRows, toRow } from './findRow';
+export { allRows, findRow, firstRows, foundByNewId, toRow } from './findRow';
 export { orderedRecords } from './lists';
 export { queryClient } from './queryClient';
 export { changeRows, reload } from './reload';

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState, useRoute } from '@react-navigation/native';
 import { Platform, StyleSheet } from 'react-native';
-import { colors, Icon, Screen, Skeleton, Text, useInsets } from '@/components';
+import { colors, ErrorState, Icon, Screen, Skeleton, Text, useInsets } from '@/components';
 import { Header } from './Header';
 import { bellOr } from './headerEnd';
 import { LazyScreen } from './LazyScreen';
@@ -14,6 +14,8 @@ const barHeight = 66;
 interface Props {
   /** None while it isn't known yet which there are. */
   tabs?: readonly Tab[];
+  /** Looks again which there are, after that has failed. */
+  retry?: () => void;
   /** The header's title on every tab that has none of its own. */
   title?: string;
   /** The tab to open first; the first of the list unless said otherwise. */
@@ -21,7 +23,7 @@ interface Props {
 }
 
 /** A screen with tabs at the bottom. */
-export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
+export function BottomTabs({ tabs, retry, title: commonTitle, first }: Props) {
   const { bottom } = useInsets();
   const { key } = useRoute();
   const isLowest = useNavigationState(({ routes }) => routes[0]?.key === key);
@@ -29,9 +31,7 @@ export function BottomTabs({ tabs, title: commonTitle, first }: Props) {
     return (
       <>
         <Header title={commonTitle ?? ''} canGoBack={!isLowest} />
-        <Screen>
-          <Skeleton count={3} />
-        </Screen>
+        <Screen>{retry ? <ErrorState onRetry={retry} /> : <Skeleton count={3} />}</Screen>
       </>
     );
   return (
