@@ -20,5 +20,11 @@ const tabsOfDrivers: Tab[] = [
 export default function TransportShell() {
   const isDriver = useLoad(getIsDriver(useAccount()));
   const known = isDriver.value ? tabsOfDrivers : tabs;
-  return <BottomTabs tabs={isDriver.loading ? undefined : known} title="Transport" />;
+  return (
+    <BottomTabs
+      tabs={isDriver.value === undefined ? undefined : known}
+      retry={isDriver.failed && !isDriver.asking ? () => void isDriver.refresh() : undefined}
+      title="Transport"
+    />
+  );
 }

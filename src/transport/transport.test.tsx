@@ -3,9 +3,9 @@ import { passes, trips } from '#portal/features/transport/transportData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
-import { goToTab } from '@/navigation';
+import { go, goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
-import { openApp } from '@/testing/openApp';
+import { openApp, reopenApp } from '@/testing/openApp';
 import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
@@ -18,7 +18,7 @@ describe('a driver', () => {
     await screen.findByText('Bus Pass');
     await act(async () => void goToTab(tab));
     await press(/Kothrud - Campus/);
-    await screen.findByText(/\d of \d+ on board$/);
+    await screen.findByRole('switch', { name: 'Rohan Deshmukh on board' });
   };
 
   test('marks by hand and by card, over a lost connection, and ends the trip with all of it', async () => {
@@ -60,10 +60,38 @@ describe('a driver', () => {
     await screen.findByText('12 of 13 on board');
   });
 
+  test('finds its switches again after the phone closed the application, beside what the assistant saved', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    await press('Meera Nair on board', 'switch');
+    await press('Rohan Deshmukh on board', 'switch');
+    await press('Rohan Deshmukh on board', 'switch');
+    const trip = ofToday(portal);
+    Object.assign(trip ?? {}, { absent: ['4121'] });
+    await reopenApp();
+    await act(
+      async () =>
+        void go('TripDetails', {
+          tripDetails: { uniqueId: `${trip?.id}`, scheduleId: '71', dateRaw: trip?.day },
+        }),
+    );
+    await screen.findByText('13 of 13 on board');
+    await screen.findByText('Saved as absent');
+    // Nothing is written over what a colleague may have marked meanwhile.
+    portal.switches.once('transport_getMyRides', 'fail', 4);
+    await press('Save');
+    await said('Failed to update attendance');
+    expect(trip).toMatchObject({ absent: ['4121'] });
+    await press('Save');
+    await said('Attendance updated successfully');
+    expect(trip).toMatchObject({ absent: ['All Passenger Present'] });
+  });
+
   test('finds what was saved though the trips could not be read again', async () => {
     const portal = createPortal();
     await openTrip(portal, 'DriverTrips');
     await press('Meera Nair on board', 'switch');
+    portal.switches.once('transport_getMyRides', { slow: 0 });
     portal.switches.once('transport_getMyRides', 'fail', 30);
     await press('Save');
     await said('Passenger attendance updated successfully.');

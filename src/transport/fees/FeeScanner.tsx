@@ -74,7 +74,14 @@ export default function FeeScanner() {
       <Text center style={styles.caption}>
         Scan QR code to view transport fees.
       </Text>
-      <SlidingSheet open={open} onClose={() => setOpen(false)} closeOnPressMask label="Transport Fee">
+      <SlidingSheet
+        open={open}
+        onClose={() => setOpen(false)}
+        closeOnPressMask
+        draggable
+        label="Transport Fee"
+        contentStyle={styles.sheet}
+      >
         <Text kind="title">Transport Fee</Text>
         {fees ? <Fees fees={fees} /> : <Spinner />}
       </SlidingSheet>
@@ -135,6 +142,7 @@ function Fees({ fees: { learner, heads, pending, none } }: { fees: TransportFees
 
 const styles = StyleSheet.create({
   caption: { padding: space.page },
+  sheet: { padding: space.page, gap: space.medium },
   fees: { gap: space.medium },
   learner: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, useAction, useLoad, usePagedList } from '@/api';
+import { acceptStatus, foundByNewId, useAction, useLoad, usePagedList } from '@/api';
 import { show, snackbar, writeDay } from '@/basics';
 import {
   Amount,
@@ -58,12 +58,10 @@ export default function PassRequest() {
   const stops = usePagedList(getStops(account, search));
   const schedules = useLoad(getSchedules(account, stop?.unique_id ?? ''));
 
-  const idsNow = async () => (await readPasses(account)).map(({ uniqueId }) => String(uniqueId));
   const sending = useAction<PassWish, string[]>({
     ask: (wish) => requestPass(account, wish),
     accept: acceptStatus,
-    before: idsNow,
-    arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    ...foundByNewId(async () => (await readPasses(account)).map(({ uniqueId }) => String(uniqueId))),
     changes: [passesAction],
     done: ({ message }) => {
       form.saved();

@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, orderedRecords, readNow, toList, toLoad } from '@/api';
+import { firstRows, makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
 import { snackbar } from '@/basics';
 import type { Account, AccountKind, Id } from '@/storage';
 import type { BusPass, RouteSchedule, Stop } from '../records';
@@ -62,10 +62,7 @@ export const getPasses = (account: Account, status = '') =>
   );
 
 /** The newest passes as they are now. */
-export const readPasses = (account: Account) => {
-  const { ask, rows } = getPasses(account);
-  return readNow({ ask: () => ask(0, []), read: rows });
-};
+export const readPasses = (account: Account) => firstRows(getPasses(account));
 
 export const cancelPass = ({ instituteId, learnerId }: Account, id: Id) =>
   makeApiCall.learner(myTransport, 'transport_cancelBusPassRequest', {

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api';
+import { reload, useFront, useLoad } from '@/api';
 import { capitalised, writeDay } from '@/basics';
 import {
   Card,
@@ -21,7 +21,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Trip } from '../records';
 import { tripStatus } from '../tripStatus';
-import { getTrips, type TripArea } from './requests';
+import { getTrips, type TripArea, tripsAction } from './requests';
 
 const areas = {
   DriverTrips: {
@@ -41,10 +41,14 @@ export default function TripList() {
   const area = useRoute().name as TripArea;
   const { under, empty, open } = areas[area];
   const account = useAccount();
-  const [day, setDay] = useState(() => writeDay(new Date()));
+  const today = writeDay(new Date());
+  const [picked, setPicked] = useState('');
+  const day = picked || today;
   const [status, setStatus] = useState('');
   const [search, setSearch] = useState('');
   const trips = useLoad(getTrips(account, { day, status, search }));
+  // Left open over night, it shows the new day; a colleague may have marked meanwhile.
+  useFront(() => void reload(tripsAction));
   const searches = area === 'Attendance';
   return (
     <Screen ownScroll>
@@ -63,8 +67,8 @@ export default function TripList() {
             <FilterRow>
               <FilterDateSelection
                 currentSelected={day}
-                maxDate={searches ? writeDay(new Date()) : undefined}
-                onSelect={(picked) => setDay(picked || writeDay(new Date()))}
+                maxDate={searches ? today : undefined}
+                onSelect={setPicked}
               />
               <Choice
                 pill

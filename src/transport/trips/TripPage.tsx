@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, changeRows, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
+import { acceptStatus, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
 import { capitalised, readTime, show, toast, writeTime } from '@/basics';
 import {
   AttendanceCodeScanner,
@@ -32,9 +32,11 @@ import {
   countOnBoard,
   idOf,
   isOver,
+  isRecorded,
   isUnderWay,
   namedBy,
   type Switches,
+  switchMore,
   toSave,
   withSwitches,
 } from './onBoard';
@@ -50,6 +52,7 @@ import {
   tripsAction,
 } from './requests';
 import { stopsOf } from './TripList';
+import { useSwitches, useTrip } from './useTrip';
 
 const texts = {
   DriverTrips: {
@@ -66,7 +69,7 @@ const wordsOr = (text: string) => ({
 
 const unsaved = {
   title: 'Leave without saving?',
-  message: 'Who is on board has changed since it was last saved.',
+  message: 'Who is on board has changed since it was last saved. This phone keeps the change for today.',
   yes: 'Leave',
   no: 'Stay',
 } as const;
@@ -81,36 +84,32 @@ export default function TripPage() {
   // A bus goes on where there is no network.
   useStaysInView();
 
-  const [trip, setTrip] = useState(given);
+  const { trip, refresh: refreshTrip, change: changeTrip } = useTrip(account, given);
   const [search, setSearch] = useState('');
   const [scanning, setScanning] = useState(false);
   const [dialog, setDialog] = useState<'start' | 'end' | 'cancel'>();
   const load = useLoad(getPassengers(account, given, area));
   const passengers = load.value ?? [];
-  const [switches, setSwitches] = useState<Switches>({});
+  const [switches, setSwitches] = useSwitches(account, given);
   const changed = Object.keys(switches).length > 0;
-  const absent = withSwitches(absentIn(trip, passengers), switches);
+  const saved = absentIn(trip, passengers);
+  const absent = withSwitches(saved, switches);
   useLeaveQuestion(changed, unsaved);
 
-  /** The lists know it at once: opened again before they could be read anew, the trip shows what was saved. */
-  const keep = (change: Partial<Trip>) => {
-    setTrip((now) => ({ ...now, ...change }));
-    changeRows<Trip>([tripsAction], ({ uniqueId }) => String(uniqueId) === String(trip.uniqueId), change);
-  };
-  const savedBefore = useRef<string[]>([]);
-  const saving = useAction({
+  const lastSent = useRef<string[]>([]);
+  const saving = useAction<Switches, string[]>({
     // Driver and assistant both mark: the whole list is saved, so what the other one has saved goes along.
-    before: async () => {
-      const now = await readTrip(account, trip).catch(() => undefined);
-      savedBefore.current = absentIn(now ?? trip, passengers);
+    before: async () => absentIn(await readTrip(account, trip), passengers),
+    ask: (made, before) => {
+      lastSent.current = withSwitches(before, made);
+      return saveAbsent(account, trip, area, lastSent.current);
     },
-    ask: (made: Switches) => saveAbsent(account, trip, area, withSwitches(savedBefore.current, made)),
     accept: isDone,
     // The whole list each time.
     mayRepeat: true,
     changes: [tripsAction],
     done: ({ message }, made) => {
-      keep({ absentPassengers: toSave(withSwitches(savedBefore.current, made)) });
+      changeTrip({ absentPassengers: toSave(lastSent.current) });
       // What was switched while it was being saved isn't saved yet.
       setSwitches((now) => Object.fromEntries(Object.entries(now).filter(([id, away]) => away !== made[id])));
       show(toast((area === 'Attendance' && message) || texts[area].saved));
@@ -121,7 +120,7 @@ export default function TripPage() {
     },
   });
   const changeTo = (status: string) => (reply: Reply) => {
-    keep({ status, currentStatus: status });
+    changeTrip({ status, currentStatus: status });
     setDialog(undefined);
     show(toast(reply.message || `Trip ${status} successfully`));
   };
@@ -158,18 +157,21 @@ export default function TripPage() {
     await ending.run(how);
   };
 
+  /** While a save is on its way, what was saved before it says nothing. */
   const mark = (ids: string[], away: boolean) =>
-    setSwitches((now) => ({ ...now, ...Object.fromEntries(ids.map((id) => [id, away])) }));
+    setSwitches((now) => switchMore(now, ids, away, saving.running ? undefined : saved));
   const shown = passengers.filter(({ userName = '', ovUserId = '' }) =>
     `${userName} ${ovUserId}`.toLowerCase().includes(search.trim().toLowerCase()),
   );
   const over = isOver(trip);
   const running = isUnderWay(trip);
+  const title = capitalised(trip.routeName ?? stopsOf(trip));
+  const count = `${countOnBoard(passengers, absent)} of ${passengers.length} on board`;
   return (
     <Screen
       ownScroll
       footer={
-        !over && (
+        (!over || changed) && (
           <>
             <Button
               full
@@ -178,17 +180,25 @@ export default function TripPage() {
               disabled={load.value === undefined || passengers.length === 0}
               onPress={() => void saving.run(switches)}
             />
-            <View style={styles.actions}>
-              {area === 'Attendance' && !running && (
-                <Button kind="tint" label="Start Trip" onPress={() => setDialog('start')} />
-              )}
-              {(running || area === 'DriverTrips') && (
-                <Button kind="tint" label="End Trip" onPress={() => setDialog('end')} />
-              )}
-              {area === 'Attendance' && (
-                <Button kind="plain" label="Cancel Trip" onPress={() => setDialog('cancel')} />
-              )}
-            </View>
+            {!over && (
+              <View style={styles.actions}>
+                {area === 'Attendance' && !running && (
+                  <Button kind="tint" label="Start Trip" onPress={() => setDialog('start')} />
+                )}
+                {(running || area === 'DriverTrips') && (
+                  <Button
+                    kind="tint"
+                    label="End Trip"
+                    // What is switched can't be saved while nobody knows who rides along.
+                    disabled={changed && load.value === undefined}
+                    onPress={() => setDialog('end')}
+                  />
+                )}
+                {area === 'Attendance' && (
+                  <Button kind="plain" label="Cancel Trip" onPress={() => setDialog('cancel')} />
+                )}
+              </View>
+            )}
           </>
         )
       }
@@ -197,21 +207,33 @@ export default function TripPage() {
         rows={shown}
         keyOf={idOf}
         loading={load.loading}
-        refresh={load.refresh}
+        refresh={() => Promise.all([load.refresh(), refreshTrip()])}
         refreshing={load.refreshing}
         header={
           <View style={{ gap: space.small }}>
             <Card>
               <View style={styles.head}>
                 <Text kind="heading" style={{ flex: 1 }}>
-                  {capitalised(trip.routeName ?? stopsOf(trip))}
+                  {title}
                 </Text>
                 <Status {...tripStatus(trip)} />
               </View>
               {load.value && (
-                <Text kind="strong">{`${countOnBoard(passengers, absent)} of ${passengers.length} on board`}</Text>
+                <Text kind="strong">
+                  {isRecorded(trip) || changed ? count : 'Nobody has marked who is on board'}
+                </Text>
               )}
-              {changed && <Text tone="amber">Not saved yet</Text>}
+              {changed && (
+                <View style={styles.actions}>
+                  <Text tone="amber">Not saved yet</Text>
+                  <Button
+                    kind="plain"
+                    label="Undo"
+                    disabled={saving.running}
+                    onPress={() => setSwitches({})}
+                  />
+                </View>
+              )}
             </Card>
             <SearchField pause={0} placeholder="Search passenger" value={search} onChange={setSearch} />
             <View style={styles.actions}>
@@ -231,6 +253,7 @@ export default function TripPage() {
           <PassengerRow
             passenger={passenger}
             onBoard={!absent.includes(idOf(passenger))}
+            savedOnBoard={isRecorded(trip) ? !saved.includes(idOf(passenger)) : undefined}
             disabled={over}
             onToggle={(on) => mark([idOf(passenger)], !on)}
           />
@@ -244,6 +267,12 @@ export default function TripPage() {
         }
       />
       <FullPage open={scanning} title="Scan" onClose={() => setScanning(false)}>
+        <View style={styles.scanned}>
+          <Text center>{`Marking attendance for ${title}.`}</Text>
+          <Text kind="strong" center>
+            {count}
+          </Text>
+        </View>
         <Scanning passengers={passengers} onFound={(ids) => mark(ids, false)} />
       </FullPage>
       <StartDialog
@@ -275,11 +304,13 @@ export default function TripPage() {
 interface RowProps {
   passenger: Passenger;
   onBoard: boolean;
+  /** As it was last saved, perhaps by a colleague. */
+  savedOnBoard?: boolean;
   disabled: boolean;
   onToggle: (on: boolean) => void;
 }
 
-function PassengerRow({ passenger, onBoard, disabled, onToggle }: RowProps) {
+function PassengerRow({ passenger, onBoard, savedOnBoard = onBoard, disabled, onToggle }: RowProps) {
   const { userName = '', userRole, ovUserId } = passenger;
   return (
     <Card>
@@ -291,6 +322,9 @@ function PassengerRow({ passenger, onBoard, disabled, onToggle }: RowProps) {
             <Text kind="note" tone="quiet">
               {[ovUserId, capitalised(userRole)].filter(Boolean).join(' | ')}
             </Text>
+            {savedOnBoard !== onBoard && (
+              <Text kind="note" tone="amber">{`Saved as ${savedOnBoard ? 'on board' : 'absent'}`}</Text>
+            )}
           </>
         }
         value={onBoard}
@@ -416,6 +450,7 @@ function EndDialog({ open, trip, asksMore, running, onClose, onEnd }: EndProps) 
 }
 
 const styles = StyleSheet.create({
+  scanned: { padding: space.page, gap: space.small },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   actions: {
     flexDirection: 'row',
@@ -424,5 +459,4 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space.small,
   },
-  passenger: { flexDirection: 'row', alignItems: 'center', paddingVertical: space.small },
 });

@@ -1,4 +1,4 @@
-import { absentIn, countOnBoard, namedBy, toSave, withSwitches } from './onBoard';
+import { absentIn, countOnBoard, namedBy, switchMore, toSave, withSwitches } from './onBoard';
 
 const passengers = [
   { uniqueId: 1, grn: 55 },
@@ -12,6 +12,7 @@ test.each([
   ['an empty record', [], ['1', '2', '3']],
   ['nobody absent', ['All Passenger Present'], []],
   ['one absent', ['2'], ['2']],
+  ['one absent after all were there', ['All Passenger Present', '2'], ['2']],
 ])('%s', (_, absentPassengers, absent) =>
   expect(absentIn({ ...trip, absentPassengers }, passengers)).toEqual(absent),
 );
@@ -20,6 +21,12 @@ test('what is saved reads the same again', () => {
   for (const absent of [[], ['2'], ['3', '1']])
     expect(absentIn({ ...trip, absentPassengers: toSave(absent) }, passengers)).toEqual(absent);
   expect(withSwitches(['1', '3'], { 1: false, 2: true, 3: true })).toEqual(['3', '2']);
+});
+
+test('who is switched back is left to the others', () => {
+  const switches = switchMore(switchMore({}, ['1', '2'], false, ['1', '3']), ['3'], false, ['1', '3']);
+  expect(switches).toEqual({ 1: false, 3: false });
+  expect(switchMore(switches, ['1'], true, ['1', '3'])).toEqual({ 3: false });
 });
 
 test('who no longer rides along counts for nobody', () => {

@@ -5,12 +5,17 @@ const allPresent = 'All Passenger Present';
 
 export const idOf = ({ uniqueId }: Passenger) => String(uniqueId);
 
+const savedIn = ({ absentPassengers }: Trip) => Object.values(absentPassengers ?? []).map(String);
+
+/** Whether somebody has looked who is on board. */
+export const isRecorded = (trip: Trip) => savedIn(trip).length > 0;
+
 /** Who isn't on board as the trip was last saved; before that nobody has been seen. */
-export function absentIn({ absentPassengers }: Trip, passengers: readonly Passenger[]): string[] {
-  const saved = Object.values(absentPassengers ?? []).map(String);
-  if (saved.includes(allPresent)) return [];
-  return saved.length > 0 ? saved : passengers.map(idOf);
-}
+export const absentIn = (trip: Trip, passengers: readonly Passenger[]): string[] =>
+  isRecorded(trip)
+    ? // Older versions have left those words in front of the absent ones.
+      savedIn(trip).filter((id) => id !== allPresent)
+    : passengers.map(idOf);
 
 /** How many are on board; who is kept as absent may no longer ride on this bus. */
 export const countOnBoard = (passengers: readonly Passenger[], absent: readonly string[]) =>
@@ -23,6 +28,18 @@ export const withSwitches = (absent: readonly string[], switches: Switches) => [
   ...absent.filter((id) => switches[id] !== false),
   ...Object.keys(switches).filter((id) => switches[id] && !absent.includes(id)),
 ];
+
+/** Switched some more: who is back where `saved` has them isn't switched any longer, so a colleague's mark counts. */
+export const switchMore = (
+  switches: Switches,
+  ids: readonly string[],
+  away: boolean,
+  saved?: readonly string[],
+): Switches => {
+  const others = Object.entries(switches).filter(([id]) => !ids.includes(id));
+  const changed = ids.filter((id) => saved?.includes(id) !== away);
+  return Object.fromEntries([...others, ...changed.map((id) => [id, away])]);
+};
 
 const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) =>
   [grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId]

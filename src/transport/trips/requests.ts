@@ -51,11 +51,18 @@ export const getTrips = ({ instituteId, userId }: Account, { day, status, search
     { words: { offline: noConnection.retryToast } },
   );
 
-/** A trip as the portal has it now. */
-export async function readTrip(account: Account, { uniqueId, dateRaw, date }: Trip) {
+export const isSameTrip = (one: Trip, other: Trip) => String(one.uniqueId) === String(other.uniqueId);
+
+/** The trips of the same day: the portal can't be asked for one alone. */
+export const getTripsBeside = (account: Account, { dateRaw, date }: Trip) => {
   const day = formatDate(dateRaw ?? date, 'YYYY-MM-DD');
-  const found = day ? await readNow(getTrips(account, { day, status: '', search: '' })) : [];
-  return found.find((trip) => String(trip.uniqueId) === String(uniqueId));
+  return { ...getTrips(account, { day, status: '', search: '' }), when: day !== '' };
+};
+
+/** A trip as the portal has it now; as it is known where it can't be asked for. */
+export async function readTrip(account: Account, trip: Trip) {
+  const list = getTripsBeside(account, trip);
+  return (list.when && (await readNow(list)).find((one) => isSameTrip(one, trip))) || trip;
 }
 
 export const getPassengers = ({ instituteId }: Account, { scheduleId }: Trip, area: TripArea, name = '') => {

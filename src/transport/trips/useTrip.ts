@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { changeRows, useLoad } from '@/api';
+import { writeDay } from '@/basics';
+import { type Account, drafts } from '@/storage';
+import type { Trip } from '../records';
+import type { Switches } from './onBoard';
+import { getTripsBeside, isSameTrip, tripsAction } from './requests';
+
+/** A trip as the portal has it by now, and as the list told it until that is known. */
+export function useTrip(account: Account, given: Trip) {
+  const [known, setKnown] = useState(given);
+  const { value, refresh } = useLoad({ ...getTripsBeside(account, given), words: undefined });
+  return {
+    trip: value?.find((one) => isSameTrip(one, given)) ?? known,
+    refresh,
+    /** The lists know it at once: opened again before they could be read anew, the trip shows what was saved. */
+    change(made: Partial<Trip>) {
+      setKnown((now) => ({ ...now, ...made }));
+      changeRows<Trip>([tripsAction], (one) => isSameTrip(one, given), made);
+    },
+  };
+}
+
+/**
+ * Whom one has switched without saving it. A small phone closes the application at any time, and opens the camera
+ * instead: this day the trip finds them again.
+ */
+export function useSwitches(account: Account, { uniqueId }: Trip) {
+  const [name] = useState(() => `trip.${uniqueId}.${writeDay(new Date())}`);
+  const [switches, setSwitches] = useState<Switches>({});
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    void drafts
+      .read<Switches>(account, name)
+      .catch(() => undefined)
+      .then((found) => {
+        setSwitches((now) => ({ ...found, ...now }));
+        setRead(true);
+      });
+  }, [name]);
+  useEffect(() => {
+    if (!isRead) return;
+    const isEmpty = Object.keys(switches).length === 0;
+    const work = isEmpty ? drafts.remove(account, name) : drafts.write(account, name, switches);
+    work.catch(() => {});
+  }, [isRead, switches]);
+  return [switches, setSwitches] as const;
+}
