@@ -70,7 +70,8 @@ export default function HostelShell() {
   const open = tabs[kind].filter(({ area }) => !area || rights.isGranted(area));
   return (
     <BottomTabs
-      tabs={rights.loading ? undefined : open}
+      tabs={rights.loading || rights.retry ? undefined : open}
+      retry={rights.retry}
       title="Hostel"
       first={open.find(({ name, label }) => [name, label].includes(first ?? ''))?.name}
     />

@@ -1,6 +1,7 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { gatePasses } from '#portal/features/hostel/gatePassRequests';
 import { hostelBook } from '#portal/features/hostel/hostelAttendance';
+import { roomRequests } from '#portal/features/hostel/hostelRooms';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { DateField, TimeField } from '@/components';
@@ -97,6 +98,28 @@ test('a warden without the right to edit changes nothing', async () => {
   await press('Edit');
   await screen.findByText('Access Restricted');
   expect(screen.queryByRole('switch')).toBeNull();
+});
+
+test("rights that couldn't be read are asked for again, not taken away", async () => {
+  const portal = createPortal();
+  portal.switches.once('getHostelUserAccess', 'fail', 4);
+  await openApp({ as: 'faculty', at: 'FacultyHostelDashboard', portal });
+  await act(async () => void fireEvent.press(await screen.findByText('Retry', {}, { timeout: 20_000 })));
+  await screen.findByText('Attendance');
+});
+
+test('a room request is cancelled once, though the answer gets lost', async () => {
+  const portal = createPortal();
+  const [request] = roomRequests(portal.world);
+  if (request) request.status = 'pending';
+  await openApp({ as: 'learner', at: 'HostelDashboard', portal });
+  await press(/^Shared room/);
+  portal.switches.once('deleteHostelRoomRequest', 'lose');
+  await press('Cancel Request');
+  await pressOneOf('Cancel Request');
+  await said('The request is cancelled.');
+  expect(request?.status).toBe('cancelled');
+  expect(sent(portal, 'deleteHostelRoomRequest')).toHaveLength(1);
 });
 
 const today = ({ world }: Portal) => day(world.now());

@@ -1,5 +1,5 @@
-import { makeApiCall, toLoad, useLoad } from '@/api';
-import { showToastMessage } from '@/basics';
+import { commonWords, makeApiCall, toLoad, useLoad } from '@/api';
+import { show, showToastMessage } from '@/basics';
 import { type Account, useAccount } from '@/storage';
 
 /** What staff may be allowed to open. */
@@ -29,20 +29,27 @@ const getRights = ({ kind, instituteId, userId }: Account) =>
         operations: grant?.access_screens_operations ?? {},
       };
     },
-    { when: kind === 'faculty' },
+    // Whoever may do nothing can be refused an answer.
+    { when: kind === 'faculty', accept: () => true },
   );
 
 /** What the member of staff may do in the hostel; who may do nothing has still a room to ask for. */
 export function useHostelRights() {
-  const { value, loading } = useLoad(getRights(useAccount()));
+  const { value, loading, failed, refresh } = useLoad(getRights(useAccount()));
   const isGranted = (area: Area) => !!value && (value.isAdmin || value.areas.includes(area));
   return {
     loading,
+    /** They couldn't be read, which says nothing about what is allowed. */
+    retry: failed && !value ? () => void refresh() : undefined,
     isGranted,
     /** Asked at the press of a button: says so where it isn't allowed. */
     can(area: Area, operation: 'add' | 'edit') {
-      const allowed =
-        !!value && (value.isAdmin || Object.values(value.operations[area] ?? []).includes(operation));
+      if (!value) {
+        show(commonWords.failed);
+        void refresh();
+        return false;
+      }
+      const allowed = value.isAdmin || Object.values(value.operations[area] ?? []).includes(operation);
       if (!allowed)
         showToastMessage(
           'fail',

@@ -17,8 +17,10 @@ const daysOf = (from: string, to: string) => {
 export default function AttendanceDays() {
   const account = useAccount();
   const today = writeDay(new Date());
-  const [from, setFrom] = useState(`${today.slice(0, 8)}01`);
-  const [to, setTo] = useState(today);
+  const [first, setFirst] = useState('');
+  const [last, setLast] = useState('');
+  const from = first || `${today.slice(0, 8)}01`;
+  const to = last || today;
   const days = usePagedList(getDays(account, from, to));
   // The days themselves are known without the portal.
   const rows = days.rows.length > 0 || days.loading ? days.rows : daysOf(from, to);
@@ -36,7 +38,7 @@ export default function AttendanceDays() {
               maxDate={today}
               onSelect={(day) => {
                 if (day > to) show(toast('Select date before the end date'));
-                else if (day) setFrom(day);
+                else setFirst(day);
               }}
             />
             <FilterDateSelection
@@ -44,7 +46,7 @@ export default function AttendanceDays() {
               currentSelected={to}
               minDate={from}
               maxDate={today}
-              onSelect={(day) => setTo(day || today)}
+              onSelect={setLast}
             />
           </FilterRow>
         }

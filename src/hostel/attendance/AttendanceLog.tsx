@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { commonWords, useAction, useLoad, usePagedList } from '@/api';
+import { commonWords, Problem, reload, useAction, useFront, useLoad, usePagedList } from '@/api';
 import { capitalised, formatDate, personName, show, toast } from '@/basics';
 import {
   Button,
@@ -20,7 +20,7 @@ import {
   space,
   Text,
 } from '@/components';
-import { useParams } from '@/navigation';
+import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import {
@@ -37,6 +37,7 @@ import {
   mark,
   markingWords,
   type Occupant,
+  occupantsAction,
   readOccupant,
   type Scope,
   type Slot,
@@ -62,10 +63,15 @@ export default function AttendanceLog() {
   const [status, setStatus] = useState('');
   const [search, setSearch] = useState('');
   const [editing, setEditing] = useState(false);
-  const [code, setCode] = useState<string>();
+  const [code, setCode] = useState<{ text: string; slot: Slot }>();
+  /** Whom one has marked in this pass: they stay in view, or the next one would slip under the finger. */
+  const [marked, setMarked] = useState<string[]>([]);
+  // It stands on the hostel's desk until everybody has scanned it.
+  useStaysInView(code !== undefined);
 
   const slots = useLoad(getSlots(account, day));
-  const slotId = chosenSlot ?? slots.value?.[0]?.slotId ?? '';
+  const slot = slots.value?.find((one) => String(one.slotId) === String(chosenSlot)) ?? slots.value?.[0];
+  const slotId = slot?.slotId ?? '';
   const own = useLoad(getOwnInstitutes(account));
   const institutes = useLoad(getLinkedInstitutes(account));
   const buildings = useLoad(getBuildings(filter.institute || account.instituteId));
@@ -75,20 +81,30 @@ export default function AttendanceLog() {
     ...getOccupants(account, scope, own.value),
     when: slotId !== '' && !own.loading,
     // The portal can't pick them by this.
-    shown: status ? (one) => isPresent(one) === (status === 'present') : undefined,
+    shown: status
+      ? (one) => isPresent(one) === (status === 'present') || marked.includes(String(one.user_id))
+      : undefined,
   });
+  useFront(() => void reload(occupantsAction));
 
+  const read = (occupant: Occupant) => readOccupant(account, scope, occupant, own.value ?? []);
   const readAnew = async (occupant: Occupant) => {
-    const now = await readOccupant(account, scope, occupant, own.value ?? []).catch(() => undefined);
+    const now = await read(occupant).catch(() => undefined);
     if (now) occupants.replace(now);
-    else await occupants.refresh();
   };
-  const marking = useAction({
-    rowOf: ({ user_id }: Occupant) => String(user_id),
-    ask: (occupant) => mark(account, scope, occupant),
+  const marking = useAction<Occupant, Occupant>({
+    rowOf: ({ user_id }) => String(user_id),
+    before: async (occupant) => {
+      if (!isPresent(occupant) || occupant.loguniqueid) return occupant;
+      // A mark can be undone only by its id, which couldn't be read when it was made.
+      const now = await read(occupant);
+      if (!now?.loguniqueid) throw new Problem('refused');
+      return now;
+    },
+    ask: (_, now) => mark(account, scope, now),
     accept: ({ success, status = '' }) => success === 'true' && String(status).toLowerCase() === 'success',
     arrived: async (occupant) => {
-      const now = await readOccupant(account, scope, occupant, own.value ?? []);
+      const now = await read(occupant);
       return now && isPresent(now) !== isPresent(occupant) ? {} : undefined;
     },
     done: async ({ message }, occupant) => {
@@ -102,16 +118,22 @@ export default function AttendanceLog() {
     words: markingWords,
   });
   const coding = useAction({
-    ask: () => makeSlotCode(account, slotId),
+    ask: (of: Slot) => makeSlotCode(account, of.slotId),
     accept: ({ success, insertQrId }) => success === 'true' && !!insertQrId,
     mayRepeat: true,
-    done: ({ insertQrId }) => setCode(`${insertQrId}-${day}`),
+    done: ({ insertQrId }, of) => setCode({ text: `${insertQrId}-${day}`, slot: of }),
     words: commonWords,
   });
 
   const floors = buildings.value?.find(({ value }) => String(value) === String(filter.building))?.floors;
   const choose = (some: Partial<Filter>) => setFilter((now) => ({ ...now, ...some }));
   const noSlot = slots.value?.length === 0;
+  const edit = () => {
+    if (!editing) return setEditing(rights.can('Occupant Attendance', 'edit'));
+    setEditing(false);
+    setMarked([]);
+    void occupants.refresh();
+  };
   return (
     <Screen
       ownScroll
@@ -123,15 +145,15 @@ export default function AttendanceLog() {
               icon={editing ? 'check' : 'pen'}
               label={editing ? 'Done' : 'Edit'}
               disabled={rights.loading}
-              onPress={() => setEditing(!editing && rights.can('Occupant Attendance', 'edit'))}
+              onPress={edit}
             />
             <Button
               kind="tint"
               icon="qrcode"
               label="Show QR Code"
               loading={coding.running}
-              disabled={slotId === ''}
-              onPress={() => void coding.run()}
+              disabled={!slot}
+              onPress={() => slot && void coding.run(slot)}
             />
           </View>
         )
@@ -236,7 +258,10 @@ export default function AttendanceLog() {
             editing={editing}
             marking={marking.runs(String(occupant.user_id))}
             barred={marking.running}
-            onMark={() => void marking.run(occupant)}
+            onMark={() => {
+              setMarked((now) => [...now, String(occupant.user_id)]);
+              void marking.run(occupant);
+            }}
           />
         )}
         empty={
@@ -250,7 +275,15 @@ export default function AttendanceLog() {
       />
       <FullPage open={code !== undefined} title="Hostel Attendance" onClose={() => setCode(undefined)}>
         <View style={styles.code}>
-          {!!code && <QrCode text={code} size={260} />}
+          {code && (
+            <>
+              <Text kind="title" center>
+                {slotText(code.slot)}
+              </Text>
+              <Text center>{formatDate(day, 'Do MMM, YYYY')}</Text>
+              <QrCode text={code.text} size={260} />
+            </>
+          )}
           <Text center>Residents scan this code to mark themselves present.</Text>
         </View>
       </FullPage>

@@ -97,7 +97,7 @@ export interface Scope {
   userId: Id;
 }
 
-const occupantsAction = 'hostel_getSlotWiseBuildingWiseStudentAttendance';
+export const occupantsAction = 'hostel_getSlotWiseBuildingWiseStudentAttendance';
 
 export const getOccupants = ({ instituteId }: Account, scope: Scope, institutes: readonly Id[] = []) =>
   toList<Occupant>(

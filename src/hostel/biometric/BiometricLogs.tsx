@@ -57,7 +57,8 @@ const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Sc
 export default function BiometricLogs() {
   const account = useAccount();
   const today = writeDay(new Date());
-  const [scope, setScope] = useState<Scope>({ from: today, to: today, place: 'hostel' });
+  const [chosen, setChosen] = useState<Partial<Scope>>({});
+  const scope: Scope = { from: today, to: today, place: 'hostel', ...chosen };
   const { from, to, place } = scope;
   const punches = usePagedList(getPunches(account, scope));
   return (
@@ -74,19 +75,19 @@ export default function BiometricLogs() {
                 { value: 'mess', label: 'Mess' },
               ]}
               value={place}
-              onChange={(picked) => setScope({ ...scope, place: picked as Scope['place'] })}
+              onChange={(picked) => setChosen({ ...chosen, place: picked as Scope['place'] })}
             />
             <FilterDateSelection
               label="From Date"
               currentSelected={from}
               maxDate={to}
-              onSelect={(day) => setScope({ ...scope, from: day })}
+              onSelect={(day) => setChosen({ ...chosen, from: day })}
             />
             <FilterDateSelection
               label="To Date"
               currentSelected={to}
               minDate={from}
-              onSelect={(day) => setScope({ ...scope, to: day })}
+              onSelect={(day) => setChosen({ ...chosen, to: day })}
             />
           </FilterRow>
         }

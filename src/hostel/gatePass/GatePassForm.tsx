@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { acceptStatus, ask, useAction, useLoad } from '@/api';
+import { acceptStatus, firstRows, foundByNewId, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, Choice, DateField, Screen, TextField, TimeField } from '@/components';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
+import type { GatePass } from './records';
 import {
   addPass,
   getInstitutes,
@@ -60,17 +61,14 @@ export default function GatePassForm() {
   const residents = useLoad(getResidents(institute, search));
   const reasons = useLoad(getReasons(account, isStaff ? institute : account.instituteId));
 
-  const idsNow = async () => {
-    const list = getPasses(account, { from: '', to: '' });
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(({ id }) => id);
-  };
   const sending = useAction<PassWish, string[]>({
     ask: (wish) => addPass(account, wish),
     accept: acceptStatus,
-    // Staff don't see every pass that they have asked for.
-    ...(!isStaff && {
-      before: idsNow,
-      arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    // Staff see those of other residents too, and not every one that they have asked for.
+    ...foundByNewId(async ({ resident }) => {
+      const passes = await firstRows(getPasses(account, { from: '', to: '' }));
+      const isTheirs = ({ student_id }: GatePass) => !resident || String(student_id) === String(resident.id);
+      return passes.filter(isTheirs).map(({ id }) => id);
     }),
     changes: [passesAction],
     done: ({ message }) => {

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, ask, noConnection, useAction } from '@/api';
+import { acceptStatus, findRow, noConnection, useAction, usePagedList } from '@/api';
 import { removeNonBasicChars, show, toast } from '@/basics';
 import {
   Button,
@@ -27,9 +27,12 @@ const wordOf = { Approve: 'Approve', Decline: 'Reject' } as const;
 /** One gate pass: to look at, or to decide for whom it waits. */
 export default function GatePassPage() {
   const { name, params } = useRoute();
-  const { requestDetails: pass } = params as OpenedGatePass;
+  const { requestDetails } = params as OpenedGatePass;
   // The gate may lie where there is no network.
   useStaysInView();
+  // Somebody may decide while it is open.
+  const { rows } = usePagedList(getPasses(useAccount(), { from: '', to: '' }));
+  const pass = rows.find(({ id }) => id === requestDetails.id) ?? requestDetails;
   return name === 'GatePassDetails' ? <Looking pass={pass} /> : <Deciding pass={pass} />;
 }
 
@@ -99,11 +102,9 @@ function Deciding({ pass }: { pass: GatePass }) {
     accept: acceptStatus,
     // Somebody else may have decided otherwise meanwhile.
     arrived: async ({ action }) => {
-      const list = getPasses(account, { from: '', to: '' });
-      const now = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
-      const same = now.find(({ id }) => id === pass.id);
+      const now = await findRow(getPasses(account, { from: '', to: '' }), ({ id }) => id === pass.id);
       const who = isParent ? 'parent' : { staffId: account.userId };
-      return same && hasDecided(same, who, action) ? {} : undefined;
+      return now && hasDecided(now, who, action) ? {} : undefined;
     },
     changes: [passesAction],
     done: ({ message }) => {

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { usePagedList } from '@/api';
+import { reload, useFront, usePagedList } from '@/api';
 import { Button, EmptyState, FilterDateSelection, FilterRow, List, Screen, space } from '@/components';
 import { go } from '@/navigation';
 import { type AccountKind, useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import { GatePassCard } from './GatePassCard';
 import { type GatePass, waitsFor } from './records';
-import { getPasses } from './requests';
+import { getPasses, passesAction } from './requests';
 
 const emptyTexts: Record<AccountKind, { title: string; text: string; filtered: string }> = {
   learner: {
@@ -36,6 +36,7 @@ export default function GatePasses() {
   const [from, setFrom] = useState('');
   const [to, setTo] = useState('');
   const passes = usePagedList(getPasses(account, { from, to }));
+  useFront(() => void reload(passesAction));
   // Told once, it holds: not every page repeats it.
   const [parentDecides, setParentDecides] = useState(false);
   if (passes.beside?.parentDecides && !parentDecides) setParentDecides(true);

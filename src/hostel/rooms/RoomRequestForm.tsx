@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { acceptStatus, ask, useAction, useLoad } from '@/api';
+import { acceptStatus, foundByNewId, readNow, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
 import { Button, Checkbox, Choice, ResultDialog, Screen } from '@/components';
 import { getYearsOfInstitute } from '@/institute';
@@ -42,15 +42,12 @@ export default function RoomRequestForm() {
   });
   const [result, setResult] = useState<{ failed: boolean; text: string }>();
 
-  const idsNow = async () => {
-    const list = getRequests(account);
-    return list.read(await ask(list.ask, { mayRepeat: true })).map(({ uniqueId }) => String(uniqueId));
-  };
   const sending = useAction<RoomWish, string[]>({
     ask: (wish) => addRequest(account, wish),
     accept: acceptStatus,
-    before: idsNow,
-    arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    ...foundByNewId(async () =>
+      (await readNow(getRequests(account))).map(({ uniqueId }) => String(uniqueId)),
+    ),
     changes: [requestsAction],
     done: ({ message }) => {
       form.saved();

@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { acceptStatus, useAction, useLoad } from '@/api';
+import { StyleSheet, View } from 'react-native';
+import { acceptStatus, readNow, useAction, useLoad } from '@/api';
 import { confirm, toast } from '@/basics';
 import {
   Amount,
   Button,
   EmptyState,
   Loaded,
+  ProgressDialog,
   ResultDialog,
   Row,
   SlidingSheet,
@@ -15,7 +16,7 @@ import {
 } from '@/components';
 import { type Id, useAccount } from '@/storage';
 import { RoomFacts } from './RoomFacts';
-import { cancelRequest, getRequest, requestsAction } from './requests';
+import { cancelRequest, getRequest, type RoomRequest, requestsAction } from './requests';
 
 interface Props {
   /** None keeps it closed. */
@@ -32,7 +33,14 @@ export function RoomSheet({ id, onClose }: Props) {
   };
   return (
     <>
-      <SlidingSheet open={id !== undefined} onClose={onClose} closeOnPressMask label="Room Request">
+      <SlidingSheet
+        open={id !== undefined}
+        onClose={onClose}
+        closeOnPressMask
+        draggable
+        label="Room Request"
+        contentStyle={styles.sheet}
+      >
         <Text kind="title">Room Request</Text>
         {id !== undefined && <Details id={id} onDone={cancelled(false)} onFailed={cancelled(true)} />}
       </SlidingSheet>
@@ -46,6 +54,9 @@ export function RoomSheet({ id, onClose }: Props) {
   );
 }
 
+const isOpen = (request?: RoomRequest) =>
+  ['pending', 'approved'].includes((request?.request_status ?? '').toLowerCase());
+
 interface DetailsProps {
   id: Id;
   onDone: (message?: string) => void;
@@ -58,7 +69,11 @@ function Details({ id, onDone, onFailed }: DetailsProps) {
   const cancelling = useAction({
     ask: () => cancelRequest(account, id),
     accept: acceptStatus,
-    mayRepeat: true,
+    // What is cancelled may be gone altogether.
+    arrived: async () => {
+      const { request } = await readNow(getRequest(account, id));
+      return isOpen(request) ? undefined : {};
+    },
     changes: [requestsAction],
     done: ({ message }) => onDone(message),
     failed: ({ message }, _, problem) => {
@@ -87,14 +102,9 @@ function Details({ id, onDone, onFailed }: DetailsProps) {
               value={<Amount kind="strong" tone={Number(due) > 0 ? 'red' : 'plain'} value={due} />}
             />
             {account.kind !== 'parent' && request.request_status === 'pending' && (
-              <Button
-                full
-                kind="tint"
-                label="Cancel Request"
-                loading={cancelling.running}
-                onPress={() => void cancel()}
-              />
+              <Button full kind="tint" label="Cancel Request" onPress={() => void cancel()} />
             )}
+            <ProgressDialog open={cancelling.running} text="Cancelling..." />
           </View>
         ) : (
           <EmptyState icon="building" text="This request is no longer there." />
@@ -103,3 +113,5 @@ function Details({ id, onDone, onFailed }: DetailsProps) {
     </Loaded>
   );
 }
+
+const styles = StyleSheet.create({ sheet: { padding: space.page, gap: space.medium } });
