@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, findRow, noConnection, useAction, usePagedList } from '@/api';
+import { acceptStatus, findRow, type Load, noConnection, toRow, useAction, useLoad } from '@/api';
 import { removeNonBasicChars, show, toast } from '@/basics';
 import {
   Button,
@@ -31,17 +31,22 @@ export default function GatePassPage() {
   // The gate may lie where there is no network.
   useStaysInView();
   // Somebody may decide while it is open.
-  const { rows } = usePagedList(getPasses(useAccount(), { from: '', to: '' }));
-  const pass = rows.find(({ id }) => id === requestDetails.id) ?? requestDetails;
-  return name === 'GatePassDetails' ? <Looking pass={pass} /> : <Deciding pass={pass} />;
+  const load = useLoad(toRow(requestDetails.id, getPasses(useAccount(), { from: '', to: '' })));
+  const pass = load.value ?? requestDetails;
+  return name === 'GatePassDetails' ? <Looking pass={pass} load={load} /> : <Deciding pass={pass} />;
 }
 
-function Looking({ pass }: { pass: GatePass }) {
+interface LookingProps {
+  pass: GatePass;
+  load: Pick<Load<unknown>, 'refresh' | 'refreshing'>;
+}
+
+function Looking({ pass, load }: LookingProps) {
   const { kind } = useAccount();
   const code = kind === 'learner' && codeOf(pass);
   const levels = levelsOf(pass);
   return (
-    <Screen>
+    <Screen onRefresh={load.refresh} refreshing={load.refreshing}>
       <Request pass={pass} />
       {!!code && (
         <Card style={{ alignItems: 'center' }}>
