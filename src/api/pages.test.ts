@@ -34,6 +34,14 @@ function scrollThrough(happens: Record<number, (portal: Row[], open: (id: number
   return { asked, missing, ids: known?.rows.map(({ id }) => id) ?? [] };
 }
 
+test('where nobody knows how long a page is, one with nothing new on it is the last', () => {
+  const rules = { pageSize: 1, keyOf: ({ id }: Row) => String(id) };
+  const rows = [{ id: 2 }, { id: 1 }];
+  const first = withPage(undefined, { page: 0, rows }, rules);
+  const next = withPage(first, { page: 1, rows, before: first.rows }, rules);
+  expect([first.complete, next.complete]).toEqual([false, true]);
+});
+
 test.each([
   ['nothing happens', {}, 5],
   ['one is posted', { 2: (portal: Row[]) => void portal.unshift({ id: 99 }) }, 6],

@@ -21,6 +21,7 @@ export interface Page<Row, Beside = unknown> {
 }
 
 interface Rules<Row> {
+  /** 1 where nobody knows how long a page is: then one with nothing new on it is the last. */
   pageSize: number;
   keyOf: (row: Row) => string;
   /** Whether a row that was changed here still belongs to what was asked for, such as the unread ones. */
@@ -86,12 +87,13 @@ export function withPage<Row, Beside>(
     // Rows that left the list while this page was on its way may have pulled others past it.
     const left = now.rows.filter(matches).length;
     const hasGap = left < page * pageSize && left < (arrived.before?.filter(matches).length ?? 0);
+    const hasNew = together.length > now.rows.length;
     return {
       rows: together,
       nextPage: Math.max(now.nextPage, page + 1),
-      readUpTo: together.length > now.rows.length ? 0 : page + 1,
+      readUpTo: hasNew ? 0 : page + 1,
       gap: hasGap ? Math.floor(left / pageSize) : undefined,
-      complete: complete && !hasGap,
+      complete: (complete && !hasGap) || (pageSize === 1 && !hasNew),
       beside,
     };
   }

@@ -60,6 +60,9 @@ export const plainText = (html: unknown): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
+/** Whether a text that was sent is the one that the portal shows, which may have lost or rewritten signs in it. */
+export const isSameText = (one: unknown, other: unknown) => plainText(one) === plainText(other);
+
 const written: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',

@@ -1,5 +1,5 @@
 import { type Reply, readNow } from '@/api';
-import { personName } from '@/basics';
+import { isSameText, personName } from '@/basics';
 import type { Account } from '@/storage';
 import { records, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
@@ -59,7 +59,7 @@ export async function isPosted(
   const load = getThreads(account, courseId);
   const threads = await readNow(load);
   const posts = thread ? threads.find(({ id }) => id === thread)?.replies : threads;
-  return posts?.some((one) => !known.includes(one.id) && one.comment.trim() === comment.trim()) ?? false;
+  return posts?.some((one) => !known.includes(one.id) && isSameText(one.comment, comment)) ?? false;
 }
 
 export const changeQuestion = (account: Account, id: string, comment: string, asCreator?: boolean) =>

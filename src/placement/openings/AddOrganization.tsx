@@ -1,5 +1,5 @@
 import { findRow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { isSameText, show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm } from '@/navigation';
 import { store, useAccount } from '@/storage';
@@ -73,8 +73,7 @@ export default function AddOrganization() {
         extension: '',
       }),
     arrived: async ({ name }) =>
-      (await findRow(getOrganizations(account, name.trim()), (one) => one.name?.trim() === name.trim())) &&
-      {},
+      (await findRow(getOrganizations(account, name.trim()), (one) => isSameText(one.name, name))) && {},
     accept: isTaken,
     changes: [organizationsAction],
     done: () => {

@@ -1,5 +1,5 @@
 import { type Reply, readNow, type Words } from '@/api';
-import { toast } from '@/basics';
+import { isSameText, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { readCourse } from '../../content';
 import { texts } from '../../records';
@@ -52,8 +52,8 @@ interface Named {
 export const foundByName = <Input>(list: () => Promise<Named[]>, nameOf: (input: Input) => string) => ({
   before: list,
   async arrived(input: Input, before: Named[]): Promise<Reply | undefined> {
-    const name = nameOf(input).trim();
-    const isSent = (one: Named) => one.name.trim() === name && !before.some(({ id }) => id === one.id);
+    const name = nameOf(input);
+    const isSent = (one: Named) => isSameText(one.name, name) && !before.some(({ id }) => id === one.id);
     const found = (await list()).find(isSent);
     return found && { savedId: found.id };
   },
