@@ -1,4 +1,12 @@
-import { type Call, makeApiCall, orderedRecords, postApiWithoutEncrypt, type Reply, toLoad } from '@/api';
+import {
+  type Call,
+  makeApiCall,
+  orderedRecords,
+  postApiCall,
+  postApiWithoutEncrypt,
+  type Reply,
+  toLoad,
+} from '@/api';
 import { plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -51,6 +59,32 @@ export const getDepartmentsWithSemesters = ({ kind, instituteId }: Account, year
     { iid: instituteId, yearId, sidArray: ids },
     readDepartments,
     { onReturn: false },
+  );
+
+export interface SemesterWithStudents extends Option<string> {
+  students?: Id;
+}
+
+/** The semesters of a department in the working year of a member of its staff, and how many study in each. */
+export const getSemestersWithStudents = ({ signInId, yearId }: Account, departmentId?: Id) =>
+  toLoad(
+    postApiCall.faculty,
+    'app/faculty/InstituteSemesterBatchList.php',
+    '',
+    { faculty_id: signInId, stream_id: departmentId, aca_year: yearId },
+    ({ InstituteGropus }): SemesterWithStudents[] =>
+      Object.values<{ SemesterId: Id; SemesterName?: string; TotalSemesterStudent?: Id }>(
+        InstituteGropus,
+      ).map(({ SemesterId, SemesterName, TotalSemesterStudent }) => ({
+        ...option(SemesterId, SemesterName),
+        students: TotalSemesterStudent,
+      })),
+    {
+      // The script takes no action that could name what is kept, and says nothing about success.
+      name: 'InstituteSemesterBatchList',
+      accept: ({ InstituteGropus }) => !!InstituteGropus,
+      when: departmentId !== undefined,
+    },
   );
 
 export interface SemesterQuestion {

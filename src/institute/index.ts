@@ -4,6 +4,8 @@ export {
   getDepartments,
   getDepartmentsWithSemesters,
   getSemesters,
+  getSemestersWithStudents,
+  type SemesterWithStudents,
 } from './departments';
 export { FacultyAcademicYearSelection } from './FacultyAcademicYearSelection';
 export {

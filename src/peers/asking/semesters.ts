@@ -1,11 +1,13 @@
-import { postApiCall, toLoad } from '@/api';
+import { postApiCall, type ToLoad, toLoad } from '@/api';
 import { toast } from '@/basics';
+import { getSemestersWithStudents } from '@/institute';
 import type { Account, Id } from '@/storage';
 
 /** A class that a question can be for. */
 export interface ClassOfQuestion {
   value: string;
   label: string;
+  /** Learners may be in several departments. */
   streamId?: Id;
 }
 
@@ -16,7 +18,7 @@ interface LearnersSemester {
   semesterName?: string;
 }
 
-export const getClasses = (account: Account) =>
+export const getClasses = (account: Account): ToLoad<ClassOfQuestion[]> =>
   account.kind === 'learner'
     ? toLoad(
         postApiCall.learner,
@@ -32,24 +34,9 @@ export const getClasses = (account: Account) =>
             }),
           ),
         {
-          name: 'classes for a question',
+          name: 'StudentAssignedStreamGroupList',
           accept: ({ success }) => String(success).toLowerCase() === 'true',
           words: { failed: toast('Error occoured please try again later.') },
         },
       )
-    : toLoad(
-        postApiCall.faculty,
-        'app/faculty/InstituteSemesterBatchList.php',
-        '',
-        { faculty_id: account.signInId, stream_id: account.streamId, aca_year: account.yearId },
-        ({ InstituteGropus }): ClassOfQuestion[] =>
-          Object.values<{ SemesterId: Id; SemesterName: string }>(InstituteGropus ?? {}).map(
-            ({ SemesterId, SemesterName }) => ({
-              value: String(SemesterId),
-              label: SemesterName,
-              streamId: account.streamId,
-            }),
-          ),
-        // The script says nothing about success.
-        { name: 'classes for a question', accept: () => true },
-      );
+    : getSemestersWithStudents(account, account.streamId);

@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad, useReturn } from '@/api';
+import { noConnection, useLoad, useReturn } from '@/api';
 import { Card, Choice, colors, EmptyState, ErrorState, Icon, List, Screen, space, Text } from '@/components';
-import { FacultyAcademicYearSelection } from '@/institute';
+import {
+  FacultyAcademicYearSelection,
+  getSemestersWithStudents,
+  type SemesterWithStudents,
+} from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { streamOptions } from '../../settings/streams';
-import { getStudentSemesterDetailsFromAPI, type Semester } from './requests';
 
 /** The semesters of one of the member's streams. */
 export default function FacultySemesterDetailsScreen() {
@@ -19,8 +22,9 @@ export default function FacultySemesterDetailsScreen() {
   const stream = streams.find(({ Id }) => String(Id) === wanted);
 
   const semesters = useLoad({
-    ...getStudentSemesterDetailsFromAPI(account, stream?.Id),
+    ...getSemestersWithStudents(account, stream?.Id),
     onReturn: picked === undefined,
+    words: { offline: noConnection.retryToast },
   });
   const forgetPicked = () => setPicked(undefined);
   useReturn(forgetPicked);
@@ -38,7 +42,7 @@ export default function FacultySemesterDetailsScreen() {
     <Screen ownScroll>
       <List
         rows={rows}
-        keyOf={({ SemesterId }) => String(SemesterId)}
+        keyOf={({ value }) => value}
         renderRow={(semester) => <SemesterCard semester={semester} streamId={stream?.Id} />}
         header={
           <View style={styles.pickers}>
@@ -62,24 +66,23 @@ export default function FacultySemesterDetailsScreen() {
   );
 }
 
-function SemesterCard({ semester, streamId }: { semester: Semester; streamId?: Id }) {
-  const { SemesterId, SemesterName, TotalSemesterStudent } = semester;
-  const students = `Students: ${TotalSemesterStudent}`;
+function SemesterCard({ semester, streamId }: { semester: SemesterWithStudents; streamId?: Id }) {
+  const { value, label, students } = semester;
   return (
     <Card
       onPress={() =>
         go('FacultyStudentDetailsScreen', {
-          groupId: SemesterId,
+          groupId: value,
           selectedStreamId: streamId,
-          semesterName: SemesterName,
+          semesterName: label,
         })
       }
       style={styles.card}
     >
       <Icon name="users" color={colors.blue} />
       <View style={styles.words}>
-        <Text kind="heading">{SemesterName}</Text>
-        <Text tone="quiet">{students}</Text>
+        <Text kind="heading">{label}</Text>
+        {students !== undefined && <Text tone="quiet">{`Students: ${students}`}</Text>}
       </View>
       <Icon name="chevron-right" size={14} color={colors.quiet} />
     </Card>

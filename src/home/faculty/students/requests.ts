@@ -1,29 +1,6 @@
-import { CommonServerAPI, noConnection, toList, toLoad } from '@/api';
+import { CommonServerAPI, noConnection, toList } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-
-export interface Semester {
-  SemesterId: Id;
-  SemesterName: string;
-  TotalSemesterStudent: Id;
-}
-
-export const getStudentSemesterDetailsFromAPI = (account: Account, streamId?: Id) =>
-  toLoad(
-    CommonServerAPI.postApiCall,
-    'app/faculty/InstituteSemesterBatchList.php',
-    '',
-    { faculty_id: account.signInId, stream_id: streamId, aca_year: account.yearId },
-    (reply): Semester[] => reply.InstituteGropus,
-    // The script takes no action that could name what is kept.
-    {
-      name: 'InstituteSemesterBatchList',
-      // It says nothing about success.
-      accept: ({ InstituteGropus }) => Array.isArray(InstituteGropus),
-      words: { offline: noConnection.retryToast },
-      when: streamId !== undefined,
-    },
-  );
 
 export interface Student {
   studentId: Id;
