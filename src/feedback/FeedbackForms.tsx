@@ -28,7 +28,7 @@ export default function FeedbackForms() {
   return (
     <FormList
       forms={kind.getForms(account, { status, type })}
-      header={(counts, failed) => (
+      header={(counts, loading) => (
         <View style={{ gap: space.small }}>
           <View style={styles.counts}>
             <Count
@@ -36,7 +36,7 @@ export default function FeedbackForms() {
               icon="history"
               tone="amber"
               count={counts && kind.pending(counts)}
-              failed={failed}
+              failed={!loading}
               onPress={counted('pending')}
             />
             <Count
@@ -44,7 +44,7 @@ export default function FeedbackForms() {
               icon="check-circle"
               tone="green"
               count={counts && completedCount(counts)}
-              failed={failed}
+              failed={!loading}
               onPress={counted('submit')}
             />
           </View>
@@ -105,5 +105,5 @@ function Count({ label, icon, tone, count, failed, onPress }: CountProps) {
 
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', gap: space.medium },
-  count: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  count: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

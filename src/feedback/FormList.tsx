@@ -8,8 +8,8 @@ import { type AssignedFeedbackForm, type GraphData, notYetOpenText, opensAt } fr
 
 export interface FormListProps {
   forms: PagedList<AssignedFeedbackForm, GraphData>;
-  /** Counts and filters; they stay while the forms load. Without counts, `failed` tells whether they may still come. */
-  header: (counts: GraphData | undefined, failed: boolean) => ReactElement;
+  /** Counts and filters; they stay while the forms load. A count that is missing may still come while it is `loading`. */
+  header: (counts: GraphData | undefined, loading: boolean) => ReactElement;
   /** What a card says under its title. */
   details: (form: AssignedFeedbackForm) => ReactNode;
   /** The status of an answered form. */
@@ -32,7 +32,7 @@ export function FormList(props: FormListProps) {
     <Screen ownScroll>
       <List
         {...list}
-        header={header(counts, list.failed)}
+        header={header(counts, list.loading)}
         renderRow={(form) => (
           <Card onPress={() => open(form)}>
             <View style={{ flexDirection: 'row', gap: space.small }}>

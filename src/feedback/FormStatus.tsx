@@ -8,7 +8,7 @@ export function FormStatus({ form, submittedWord }: { form: AssignedFeedbackForm
   const expired = usePassed(expiresAt(form));
   const submitted = isSubmitted(form);
   return (
-    <View style={{ flexDirection: 'row', gap: space.tiny }}>
+    <View style={{ alignItems: 'flex-end', gap: space.tiny }}>
       <Status word={submitted ? submittedWord : 'Pending'} tone={submitted ? 'green' : 'amber'} />
       {expired && !submitted && <Status word="Expired" tone="red" />}
     </View>

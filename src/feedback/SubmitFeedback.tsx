@@ -1,4 +1,4 @@
-import { findRow } from '@/api';
+import { changeRows, findRow } from '@/api';
 import { go, useParams } from '@/navigation';
 import { AnswerForm } from './answering/AnswerForm';
 import { kindOf } from './kinds';
@@ -6,17 +6,19 @@ import { kindOf } from './kinds';
 export default function SubmitFeedback() {
   const { item, account } = useParams<'SubmitFeedback'>();
   const { getForms, routes, submitAction, person, ...words } = kindOf(account);
+  const submitted = getForms(account, { status: 'submit', type: '' });
+  const isThis = ({ feedbackId }: typeof item) => String(feedbackId) === String(item.feedbackId);
   return (
     <AnswerForm
       {...words}
       account={account}
       answering={{ feedbackId: item.feedbackId, submitAction, person: person(account) }}
-      arrived={async () => {
-        const submitted = getForms(account, { status: 'submit', type: '' });
-        const isThis = ({ feedbackId }: typeof item) => String(feedbackId) === String(item.feedbackId);
-        return (await findRow(submitted, isThis)) !== undefined;
+      arrived={async () => (await findRow(submitted, isThis)) !== undefined}
+      onDone={() => {
+        // Coming back to a long list asks for its first page only.
+        changeRows<typeof item>([submitted.name], isThis, { submissionStatus: 'submit' });
+        void go(routes.list);
       }}
-      onDone={() => void go(routes.list)}
     />
   );
 }

@@ -1,10 +1,10 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { submissions } from '#portal/features/feedback/feedback';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { go } from '@/navigation';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
-import { openApp, screen, sent } from '@/testing/openApp';
+import { openApp, screen, scrollToEnd, sent } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 const action = 'submitParentFeedback';
@@ -129,12 +129,20 @@ test('a session that the portal has ended leads out, quietly', async () => {
   expect(screen.queryByText(/Failed to retrieve/)).toBeNull();
 });
 
-test('a learner answers a form about a lecture once, and a lost answer is looked up', async () => {
-  const portal = await openApp({ as: 'learner', at: 'FeedbackSemisterList' });
-  // A full page of answered forms comes before this one.
-  const answered = Object.fromEntries(
-    Array.from({ length: 10 }, (_, at) => [at + 1, { feedbackId: at + 1, title: 'Earlier' }]),
-  );
+test('a learner answers a form from further down the list once, and a lost answer is looked up', async () => {
+  const portal = createPortal();
+  const earlier = Array.from({ length: 10 }, (_, at) => ({ feedbackId: at + 1, title: 'Earlier' }));
+  const mine = [{ feedbackId: 321, title: 'What was it worth to you?' }];
+  const graphData = { totalSubmittedFeedback: 2 };
+  const list = 'getStudentAssignedFeedbackList';
+  // Read when it opens, after the lost answer, and its top when the learner comes back.
+  for (const data of [earlier, mine, earlier, mine, earlier])
+    portal.switches.once(list, { reply: { success: 'true', data, graphData } });
+  await openApp({ as: 'learner', at: 'FeedbackSemisterList', portal });
+  await screen.findAllByText('Earlier');
+  // The other count isn't known.
+  screen.getByText('–');
+  await scrollToEnd();
   await press(/^What was it worth to you\?/);
   await press('Start Feedback');
   await press('Well', 'radio');
@@ -143,17 +151,15 @@ test('a learner answers a form about a lecture once, and a lost answer is looked
   await press('Next');
   fireEvent.changeText(await screen.findByLabelText('Your answer'), 'More examples');
   portal.switches.once('submitLearnerFeedback', 'lose');
-  portal.switches.once('getStudentAssignedFeedbackList', { reply: { success: 'true', data: answered } });
-  portal.switches.once('getStudentAssignedFeedbackList', {
-    reply: { success: 'true', data: { 321: { feedbackId: 321, title: 'What was it worth to you?' } } },
-  });
   await press('Submit');
   await screen.findByText('Feedback Submitted');
   expect(submissions(portal.world).filter(({ formId }) => formId === '321')).toMatchObject([
     { accountId: '4117' },
   ]);
   await press('Close');
+  await screen.findByText('What was it worth to you?');
+  expect(screen.getAllByText('Pending')).toHaveLength(earlier.length + 2);
   await press('02');
-  await waitFor(() => expect(screen.queryByText('Guest lecture on robotics')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Earlier')).toBeNull());
   await screen.findByText('What was it worth to you?');
 });

@@ -11,8 +11,8 @@ import {
 } from '@/api';
 import { snackbar, toast } from '@/basics';
 import { Text } from '@/components';
-import type { Account, AccountKind, Id } from '@/storage';
-import type { AssignedFeedbackForm, GraphData } from './forms';
+import { type Account, type AccountKind, filled, type Id } from '@/storage';
+import { type AssignedFeedbackForm, type GraphData, isSubmitted } from './forms';
 
 export interface FeedbackFilter {
   status: string;
@@ -21,7 +21,7 @@ export interface FeedbackFilter {
 
 interface Kind {
   getForms: (account: Account, filter: FeedbackFilter) => PagedList<AssignedFeedbackForm, GraphData>;
-  pending: (counts: GraphData) => string | number;
+  pending: (counts: GraphData) => GraphData[string];
   /** What the forms may be about, where one can choose; the counts then filter too. */
   types?: { value: string; label: string }[];
   routes: {
@@ -69,17 +69,18 @@ const getForms = (account: Account, status: string, { action, person, type, acce
     }),
     {
       rows: (reply) => (reply.sortedIdArray ? orderedRecords(reply) : Object.values(reply.data ?? {})),
-      beside: ({ graphData }) => graphData ?? {},
+      beside: ({ graphData }) => graphData,
       keyOf: ({ feedbackId }) => String(feedbackId),
+      matches: (form) => !status || isSubmitted(form) === (status === 'submit'),
       pageSize,
       accept,
       words,
     },
   );
 
-const twoDigits = (count: GraphData[string]) => (String(count).length === 1 ? `0${count}` : count);
+/** Nothing where none of them is known. */
 const sum = (...counts: GraphData[string][]) =>
-  counts.reduce<number>((all, one) => all + (Number(one) || 0), 0);
+  counts.some(filled) ? counts.reduce<number>((all, one) => all + (Number(one) || 0), 0) : undefined;
 
 const parent: Kind = {
   getForms: (account, { status }) =>
@@ -96,7 +97,7 @@ const parent: Kind = {
           ),
       },
     }),
-  pending: ({ openPendingFeedbackCount }) => openPendingFeedbackCount || 0,
+  pending: ({ openPendingFeedbackCount }) => openPendingFeedbackCount,
   routes: { list: 'FeedbackForParent', view: 'ViewParentFeedback', submit: 'SubmitParentFeedback' },
   submittedWord: 'Submitted',
   emptyText: 'No feedback data available.',
@@ -148,4 +149,4 @@ const learner: Kind = {
 export const kindOf = ({ kind }: { kind: AccountKind }) => (kind === 'learner' ? learner : parent);
 
 export const completedCount = ({ totalSubmittedFeedback }: GraphData) =>
-  twoDigits(totalSubmittedFeedback || 0);
+  filled(totalSubmittedFeedback) ? String(totalSubmittedFeedback).padStart(2, '0') : undefined;

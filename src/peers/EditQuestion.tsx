@@ -3,7 +3,7 @@ import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { getQuestions, type PeerQuestion, questionsAction } from './requests';
+import { getQuestions, isReviewed, type PeerQuestion, questionsAction } from './requests';
 
 /** Another wording of a question that nobody has approved yet. */
 export default function EditQuestion() {
@@ -11,11 +11,17 @@ export default function EditQuestion() {
   const isThis = ({ pid }: PeerQuestion) => String(pid) === String(value.pid);
   // The page that led here may not know the newest wording yet.
   const own = useLoad(getQuestions(useAccount(), 'self'));
+  const known = own.value?.find(isThis);
   const form = useKeptForm({
     name: `peer question ${value.postId}`,
     keep: (typed) => typed,
-    start: { text: own.value?.find(isThis)?.subject ?? question },
-    check: ({ text }) => ({ text: problemOf(text) }),
+    start: { text: known?.subject ?? question },
+    check: ({ text }) => ({
+      text:
+        known && isReviewed(known)
+          ? 'This question has been reviewed meanwhile, so it stays as it is.'
+          : problemOf(text),
+    }),
   });
   const saving = useAction({
     ask: ({ text }: { text: string }) =>
@@ -33,6 +39,8 @@ export default function EditQuestion() {
       show(toast('Question updated successfully.'));
       closeScreen('EditQuestionScreen');
     },
+    // A reviewer may have been faster.
+    failed: () => void own.refresh(),
     words: {
       offline: noConnection.retryToast,
       failed: toast('Error occurred while updating question, please try again later.'),

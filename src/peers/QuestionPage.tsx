@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { ask, makeApiCall, noConnection, reload, useAction, useLoad } from '@/api';
-import { capitalised, show, toast } from '@/basics';
-import { Button, Card, EmptyState, FullPage, Loaded, Screen, Section, Text, TextField } from '@/components';
+import { View } from 'react-native';
+import { makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
+import { capitalised, isSameText, show, toast } from '@/basics';
+import { Button, Card, EmptyState, FullPage, List, Screen, space, Text, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Id, store, useAccount } from '@/storage';
 import { InstituteLink } from './InstituteLink';
 import {
   answersAction,
   getAnswers,
-  isSameText,
   ownAnswersAction,
   type PeerAnswer,
   personOf,
@@ -32,28 +32,29 @@ export default function QuestionPage() {
   const answers = useLoad(getAnswers(useAccount(), question.pid));
   const [explained, setExplained] = useState(false);
   return (
-    <Screen refreshing={answers.refreshing} onRefresh={answers.refresh}>
-      <Card>
-        <Text kind="title">{question.subject}</Text>
-        <Text>{`${question.username || question.userName || ''} (${capitalised(question.userrole)})`}</Text>
-        <Text kind="note" tone="quiet">
-          {question.timestamp}
-        </Text>
-        <InstituteLink institute={question.institute} />
-      </Card>
-      <AnswerForm key={question.pid} pid={question.pid} />
-      <Button kind="plain" icon="info-circle" label="Instructions" onPress={() => setExplained(true)} />
-      <Section title="Answer(s)">
-        <Loaded load={answers} count={2}>
-          {(all) =>
-            all.length > 0 ? (
-              all.map((answer) => <AnswerCard key={answer.responseId} answer={answer} />)
-            ) : (
-              <EmptyState icon="comments" text="No one has responded this question. Be the first one." />
-            )
-          }
-        </Loaded>
-      </Section>
+    <Screen ownScroll>
+      <List
+        {...answers}
+        rows={answers.value ?? []}
+        keyOf={({ responseId }) => String(responseId)}
+        header={
+          <View style={{ gap: space.medium }}>
+            <Card>
+              <Text kind="title">{question.subject}</Text>
+              <Text>{`${question.username || question.userName || ''} (${capitalised(question.userrole)})`}</Text>
+              <Text kind="note" tone="quiet">
+                {question.timestamp}
+              </Text>
+              <InstituteLink institute={question.institute} />
+            </Card>
+            <AnswerForm key={question.pid} pid={question.pid} />
+            <Button kind="plain" icon="info-circle" label="Instructions" onPress={() => setExplained(true)} />
+            <Text kind="heading">Answer(s)</Text>
+          </View>
+        }
+        renderRow={(answer) => <AnswerCard answer={answer} />}
+        empty={<EmptyState icon="comments" text="No one has responded this question. Be the first one." />}
+      />
       <FullPage open={explained} title="Instructions" onClose={() => setExplained(false)}>
         <Screen>
           {instructions.map((text) => (
@@ -90,8 +91,6 @@ function AnswerForm({ pid }: { pid: Id }) {
     check: ({ answer }) => ({ answer: problemOf(answer) }),
   });
   const list = getAnswers(account, pid);
-  const idsNow = async () =>
-    list.read(await ask(list.ask, { mayRepeat: true })).map(({ responseId }) => responseId);
   const posting = useAction({
     draft: form.draft,
     ask: ({ answer }: { answer: string }) => {
@@ -107,12 +106,11 @@ function AnswerForm({ pid }: { pid: Id }) {
         academic_year: account.yearId,
       });
     },
-    before: idsNow,
+    before: async () => (await readNow(list)).map(({ responseId }) => responseId),
     arrived: async ({ answer }, before: Id[]) => {
-      const all = list.read(await ask(list.ask, { mayRepeat: true }));
       const { name } = personOf(store.now());
       // Several people may answer in the same words, such as "correct answer".
-      const found = all.some(
+      const found = (await readNow(list)).some(
         (one) =>
           isSameText(one.answer, answer) &&
           isSameText(one.username, name) &&
@@ -120,11 +118,10 @@ function AnswerForm({ pid }: { pid: Id }) {
       );
       return found ? { message: 'Your answer is posted.' } : undefined;
     },
-    changes: [answersAction, ownAnswersAction],
+    changes: [answersAction, ownAnswersAction, questionsAction],
     done: ({ message }) => {
       form.reset();
       if (message) show(toast(message));
-      void reload(questionsAction);
     },
     words: {
       offline: noConnection.retryToast,

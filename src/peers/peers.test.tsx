@@ -21,6 +21,7 @@ test('two questions a day, of which one is lost on its way back; the third is re
   await screen.findByText(/after being reviewed by orvastine team/);
   await press('Close');
 
+  screen.getByRole('radio', { name: 'Local', checked: true });
   await type(label, 'Why is my loop so slow?');
   await press('Global', 'radio');
   await press('Post Your Question');

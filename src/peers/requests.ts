@@ -1,6 +1,6 @@
 import { makeApiCall, noConnection, toList, toLoad, type Words } from '@/api';
 import { decodedName, personName, snackbar } from '@/basics';
-import { type Account, type Id, type Stored, store } from '@/storage';
+import { type Account, filled, type Id, type Stored, store } from '@/storage';
 
 export const script = 'api-app/peerLearning/peerLearning.php';
 
@@ -21,8 +21,8 @@ export interface PeerQuestion {
 }
 
 /** Once a reviewer has decided, a question stays as it is. */
-export const isEditable = ({ status = '' }: PeerQuestion) =>
-  !['approved', 'rejected'].includes(status.toLowerCase());
+export const isReviewed = ({ status = '' }: PeerQuestion) =>
+  ['approved', 'rejected'].includes(status.toLowerCase());
 
 /** What the portal wants to know of whoever asks or answers. */
 export function personOf({ studentData, facultyData, facultyStreamDetails }: Stored) {
@@ -38,9 +38,6 @@ export function personOf({ studentData, facultyData, facultyStreamDetails }: Sto
     plStream: studentData.plStream,
   };
 }
-
-/** Whether the portal shows what was typed here; blanks around it may be gone. */
-export const isSameText = (one = '', other = '') => one.trim() === other.trim();
 
 const newestFirst = <Row>(rows?: Record<string, Row> | Row[]): Row[] =>
   Object.values<Row>(rows ?? {}).reverse();
@@ -78,7 +75,8 @@ export const getQuestions = (account: Account, type: Community) => {
       studentId: isLocal ? account.learnerId : '',
       institute_id: institute || account.instituteId,
     },
-    ({ Posts }) => newestFirst<PeerQuestion>(Posts),
+    // One without its id can't be answered: what is sent would belong to no question.
+    ({ Posts }) => newestFirst<PeerQuestion>(Posts).filter(({ pid }) => filled(pid)),
     { words },
   );
 };

@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import { escapeHtml } from '@/basics';
 import { type Answers, isAnswered, type Question } from '@/components';
-import type { Id } from '@/storage';
+import { filled, type Id } from '@/storage';
 
 interface FeedbackQuestion {
   que_id: Id;
@@ -18,15 +18,18 @@ const kindOf = ({ QuesType, options = [] }: FeedbackQuestion) => {
 };
 
 export const readQuestions = ({ data }: Reply): Question[] =>
-  Object.values<FeedbackQuestion>(data ?? {}).map((question) => ({
-    id: String(question.que_id),
-    kind: kindOf(question),
-    text: escapeHtml(question.quetxt),
-    options: (question.options ?? []).map(({ option_id, option_text }) => ({
-      id: String(option_id),
-      text: escapeHtml(option_text),
-    })),
-  }));
+  Object.values<FeedbackQuestion>(data ?? {})
+    // Without its id an answer belongs to no question.
+    .filter(({ que_id }) => filled(que_id))
+    .map((question) => ({
+      id: String(question.que_id),
+      kind: kindOf(question),
+      text: escapeHtml(question.quetxt),
+      options: (question.options ?? []).map(({ option_id, option_text }) => ({
+        id: String(option_id),
+        text: escapeHtml(option_text),
+      })),
+    }));
 
 export const validateSubmission = (questions: Question[], answers: Answers) =>
   questions.length > 0 && questions.every((question) => isAnswered(question, answers));

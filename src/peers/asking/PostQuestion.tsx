@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ask, makeApiCall, noConnection, useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
+import { isSameText, show, toast } from '@/basics';
 import {
   Avatar,
   Button,
@@ -17,7 +17,7 @@ import {
 } from '@/components';
 import { useKeptForm } from '@/navigation';
 import { type Id, photo, useAccount, useStored } from '@/storage';
-import { getQuestions, isSameText, personOf, questionsAction, script } from '../requests';
+import { getQuestions, personOf, questionsAction, script } from '../requests';
 import { countPosted, mayPostToday } from './dailyLimit';
 import { getClasses } from './semesters';
 
@@ -46,13 +46,20 @@ export default function PostQuestion() {
   const person = personOf(stored);
   const classes = useLoad(getClasses(account));
   const [message, setMessage] = useState<{ text: string; failed?: boolean }>();
+  /** The next question starts with the choices of the one before. */
+  const [last, setLast] = useState({ type: '', semester: '' });
+  const isInNone = account.kind === 'learner' && classes.value?.length === 0;
   const form = useKeptForm<Question>({
     name: 'new peer question',
     keep: (typed) => typed,
-    start: { text: '', type: '', semester: '' },
+    start: { text: '', ...last },
     check: ({ text, type, semester }) => ({
       text: text.trim() ? undefined : 'Question should not be empty.',
-      type: type ? undefined : 'Please Select Type',
+      type: !type
+        ? 'Please Select Type'
+        : isInNone
+          ? 'Please select stream from settings to proceed... '
+          : undefined,
       // One that was kept may be of another year.
       semester:
         type === 'local' && !classes.value?.some(({ value }) => value === semester)
@@ -61,7 +68,6 @@ export default function PostQuestion() {
     }),
   });
   const own = getQuestions(account, 'self');
-  const ownNow = async () => own.read(await ask(own.ask, { mayRepeat: true }));
   const posting = useAction({
     draft: form.draft,
     ask: ({ text, type, semester }: Question) => {
@@ -80,14 +86,15 @@ export default function PostQuestion() {
         userId: account.userId,
       });
     },
-    before: async () => (await ownNow()).map(({ pid }) => pid),
+    before: async () => (await readNow(own)).map(({ pid }) => pid),
     arrived: async ({ text }, before: Id[]) =>
-      (await ownNow()).some(({ pid, subject }) => isSameText(subject, text) && !before.includes(pid))
+      (await readNow(own)).some(({ pid, subject }) => isSameText(subject, text) && !before.includes(pid))
         ? {}
         : undefined,
     changes: [questionsAction],
     earlier: countPosted,
-    done: async (reply) => {
+    done: async (reply, { type, semester }) => {
+      setLast({ type, semester });
       form.reset();
       await countPosted();
       if (reply.message) show(toast(reply.message));

@@ -11,12 +11,9 @@ export function QuestionBoard({ type }: { type: Community }) {
   return (
     <Screen ownScroll>
       <List
+        {...questions}
         rows={questions.value ?? []}
         keyOf={({ pid }) => String(pid)}
-        loading={questions.loading}
-        failed={questions.failed}
-        refresh={questions.refresh}
-        refreshing={questions.refreshing}
         renderRow={(question) => <QuestionCard question={question} />}
         empty={
           <EmptyState icon="comments" text="New posts are not yet available, please try after some time." />

@@ -4,7 +4,7 @@ import { capitalised } from '@/basics';
 import { Button, Card, EmptyState, List, Screen, Status, space, Text, type Tone } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { getQuestions, isEditable } from '../requests';
+import { getQuestions, isReviewed } from '../requests';
 
 const tones: Record<string, Tone> = { approved: 'green', rejected: 'red' };
 
@@ -13,12 +13,9 @@ export default function MyPostedQuestions() {
   return (
     <Screen ownScroll>
       <List
+        {...questions}
         rows={questions.value ?? []}
         keyOf={({ pid }) => String(pid)}
-        loading={questions.loading}
-        failed={questions.failed}
-        refresh={questions.refresh}
-        refreshing={questions.refreshing}
         renderRow={(question) => {
           const { subject, status, count, type, timestamp } = question;
           return (
@@ -31,7 +28,7 @@ export default function MyPostedQuestions() {
               </View>
               <Text kind="heading">{subject}</Text>
               <Text tone="quiet">{[capitalised(type), timestamp].filter(Boolean).join(' · ')}</Text>
-              {isEditable(question) && (
+              {question.postId !== undefined && !isReviewed(question) && (
                 <Button
                   kind="tint"
                   icon="edit"
