@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, findRow, useAction, useLoad } from '@/api';
+import { acceptStatus, findRow, Problem, readNow, useAction, useLoad } from '@/api';
 import { show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
@@ -12,33 +12,18 @@ import {
   Screen,
   space,
   Text,
+  withoutFiles,
 } from '@/components';
-import { goBack, useKeptForm, useParams } from '@/navigation';
+import { closeScreen, goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import {
-  answersToSend,
-  nameOf,
-  questionsOn,
-  startValues,
-  uploadsIn,
-  type Values,
-  withoutUploads,
-} from './answers';
+import { nameOf, questionsOn, type Values } from './answers';
 import { CourseSelection } from './CourseSelection';
 import { problemOf } from './checks';
-import { choicesToSend, chosenCourses, courseProblem, startCourses, ticksIn } from './courses';
+import { courseProblem, ticksIn } from './courses';
 import { QuestionField } from './QuestionField';
 import type { ApplicationForm, AssignedForm, FormPage } from './records';
-import {
-  formsAction,
-  getDues,
-  getForm,
-  getForms,
-  getSections,
-  type Saving,
-  saveForm,
-  words,
-} from './requests';
+import { formsAction, getDues, getForm, getForms, getSections, saveForm, words } from './requests';
+import { asSaved, coursePageOf, startOfForm, toSave, withNews } from './saving';
 
 const closedText = 'The form is no longer editable as its status has changed.';
 const duesText = 'You are not permitted to submit the form as your fees are pending.';
@@ -51,13 +36,13 @@ export default function ApplicationFormScreen() {
     done: ({ editable }) => {
       if (editable) return;
       show(toast(closedText));
-      goBack();
+      closeScreen('ApplicationForm');
     },
   });
   // All answers go back together: those of an earlier visit would write over newer ones.
   const [form, setForm] = useState<ApplicationForm>();
   if (!form && load.isFresh && load.value?.editable) setForm(load.value);
-  if (form) return <Pages assigned={assigned} form={form} />;
+  if (form) return <Pages assigned={assigned} form={form} onSaved={setForm} />;
   return (
     <Screen>
       <PageTitle text={textIn(assigned.firstComponentName)} />
@@ -66,13 +51,20 @@ export default function ApplicationFormScreen() {
   );
 }
 
-function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationForm }) {
+interface PagesProps {
+  assigned: AssignedForm;
+  /** With the answers that were loaded or saved last. */
+  form: ApplicationForm;
+  onSaved: (form: ApplicationForm) => void;
+}
+
+function Pages({ assigned, form, onSaved }: PagesProps) {
   const account = useAccount();
   const [at, setAt] = useState(0);
   const [isSubmitted, setSubmitted] = useState(false);
   const page = form.pages[at];
   const isLast = at >= form.pages.length - 1;
-  const coursePage = form.pages.findLast(({ courses }) => courses);
+  const coursePage = coursePageOf(form);
 
   const dues = useLoad({
     ...getDues(account, form.dueYears),
@@ -89,11 +81,9 @@ function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationFo
       : [];
   const filling = useKeptForm<Values>({
     name: `admission form ${assigned.formAssignedId ?? assigned.id}`,
-    keep: withoutUploads,
-    start: {
-      ...startValues(form),
-      ...startCourses(form.templateId, form.answers[coursePage?.courses?.key ?? '']),
-    },
+    keep: withoutFiles,
+    stays: JSON.stringify(form.answers),
+    start: startOfForm(form),
     check: (values) => {
       // Whoever has to pay first keeps what is there, finished or not.
       if (isLast && isBarred) return {};
@@ -106,42 +96,47 @@ function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationFo
   const template = textIn(values.template);
   const sections = useLoad(getSections(account, template));
   const ticks = ticksIn(values, sections.value ?? []);
-  // What is ticked can't be judged before the sections are there.
-  const needsSections = coursePage !== undefined && template !== '' && (isLast || page === coursePage);
+  // What is ticked can't be judged, or sent, before the sections are there.
+  const needsSections =
+    coursePage !== undefined &&
+    template !== '' &&
+    (page === coursePage || (isLast && !isBarred) || template !== form.templateId);
   const waitsForSections = needsSections && !sections.value;
 
-  const toSave = (filled: Values): Saving => {
-    const answers = answersToSend(form, filled);
-    const known = template ? sections.value : undefined;
-    const key = coursePage?.courses?.key;
-    const chosen = known && chosenCourses(known, ticks);
-    return {
-      answers:
-        key && chosen && (chosen.length > 0 || answers[key])
-          ? { ...answers, [key]: JSON.stringify(chosen) }
-          : answers,
-      files: uploadsIn(filled),
-      templateId: template,
-      courses: coursePage && known && choicesToSend(known, ticks),
-      coursePage: coursePage?.courses?.id,
-    };
+  const sent = useRef(form);
+  const send = (status: 'Save' | 'Submit') => (changed: Partial<Values>, now: ApplicationForm) => {
+    const saving = toSave(now, changed, (id) => (id === template ? sections.value : undefined), status);
+    sent.current = asSaved(now, saving);
+    return saveForm(account, assigned, saving);
+  };
+  /** The answers go out all together, and another device may have saved newer ones. */
+  const readNews = async () => {
+    const now = await readNow(getForm(account, assigned));
+    if (!now.editable) throw new Problem('refused', { message: closedText });
+    return withNews(form, now);
+  };
+  const keepSaved = () => {
+    filling.saved();
+    onSaved(sent.current);
   };
 
   const saving = useAction({
-    ask: (filled: Saving) => saveForm(account, assigned, 'Save', filled),
+    before: readNews,
+    ask: send('Save'),
     accept: acceptStatus,
     // All answers each time.
     mayRepeat: true,
     changes: [formsAction],
     done: ({ message }) => {
-      filling.saved();
+      keepSaved();
       if (isLast) show(toast(message || 'Saved.'));
       else setAt(at + 1);
     },
     words,
   });
   const submitting = useAction({
-    ask: (filled: Saving) => saveForm(account, assigned, 'Submit', filled),
+    before: readNews,
+    ask: send('Submit'),
     accept: acceptStatus,
     arrived: async () => {
       const row = await findRow(getForms(account), ({ id }) => id === assigned.id);
@@ -149,7 +144,12 @@ function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationFo
     },
     changes: [formsAction],
     done: () => {
-      filling.saved();
+      keepSaved();
+      setSubmitted(true);
+    },
+    // It is closed now, with or without the latest changes.
+    earlier: () => {
+      keepSaved();
       setSubmitted(true);
     },
     words,
@@ -159,11 +159,11 @@ function Pages({ assigned, form }: { assigned: AssignedForm; form: ApplicationFo
     if (waitsForSections) return void sections.refresh();
     const say = (problem: string) => show(snackbar(problem, 'long'));
     const submits = isLast && !isBarred;
-    filling.submit((filled) => {
+    filling.submit(() => {
       const isJudged = coursePage !== undefined && (submits || page === coursePage) && !(isLast && isBarred);
       const problem = isJudged && courseProblem(coursePage.title, sections.value ?? [], ticks);
       if (problem) return say(problem);
-      return (submits ? submitting : saving).run(toSave(filled));
+      return (submits ? submitting : saving).run(filling.typed);
     }, say);
   };
 

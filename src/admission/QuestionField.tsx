@@ -10,9 +10,9 @@ import {
 } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
-import { isRecord, type Upload } from './answers';
+import { isRecord } from './answers';
 import { RecordField } from './RecordField';
-import type { FormQuestion, InstituteList } from './records';
+import type { FormQuestion, InstituteList, Upload } from './records';
 import { getFormYears, getInstituteList } from './requests';
 
 interface Props extends Pick<FieldProps, 'error' | 'attempt' | 'disabled'> {

@@ -2,10 +2,10 @@ import { act } from '@testing-library/react-native';
 import { admissionForms } from '#portal/features/admission/admissionData';
 import { feeStructures } from '#portal/features/fees/feeData';
 import { byId } from '#portal/lists';
-import { go } from '@/navigation';
+import { go, goBack } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
-import { choose, press, said, type } from '@/testing/press';
+import { choose, pass, press, pressOneOf, said, type } from '@/testing/press';
 
 const saving = 'admissionAddUpdateApplicationFormResponse';
 
@@ -79,13 +79,47 @@ test('a form is filled over a restart, barred by unpaid fees, paid and submitted
   expect(form()).toMatchObject({ status: 'Submit', courses: { 4: ['c41'] }, answers: { 932: 'No' } });
 });
 
-test('a form that staff have closed meanwhile says so and leaves', async () => {
+test('what another device has saved stays, and what is written here outlives leaving', async () => {
   const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
-  await screen.findByText(/New Application Form Alert!/);
+  const form = () => byId(admissionForms(portal.world), '63');
+  const saveElsewhere = (answers: object) => Object.assign(form()?.answers ?? {}, answers);
+  const open = () => pressOneOf('View Application', 0);
+  const leave = () => act(async () => void goBack());
+  await open();
+  await type('Last name', 'Deshpande');
+  saveElsewhere({ 932: 'From the computer' });
+  await press('Next');
+  await screen.findByText('2 of 4 Sections');
+  expect(form()?.answers).toMatchObject({ 902: 'Deshpande', 932: 'From the computer' });
+
+  await press('Previous');
+  await type('Last name', 'Joshi');
+  await leave();
+  await said('What you wrote stays on this device. It is not saved yet.');
+  await open();
+  await screen.findByDisplayValue('Joshi');
+  await leave();
+  saveElsewhere({ 902: 'Kale' });
+  await open();
+  await press('Leave out');
+  await screen.findByDisplayValue('Kale');
+});
+
+test('a form that staff have closed meanwhile says so and leaves, once', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
+  const loading = 'admissionGetStudentApplicationResponse';
+  portal.switches.once(loading, { reply: { success: 'true' } });
+  await press(/New Application Form Alert!/);
   const form = byId(admissionForms(portal.world), '61');
   if (form) form.closed = true;
-  await press(/New Application Form Alert!/);
+  await press('Retry');
   await said('The form is no longer editable as its status has changed.');
+  await screen.findByText('Change of the elective');
+
+  portal.switches.once(loading, { slow: 2000 });
+  await press(/New Application Form Alert!/);
+  await act(async () => void goBack());
+  await pass(4000);
   await screen.findByText('Change of the elective');
   expect(screen.queryByText('Hostel application')).toBeNull();
 });

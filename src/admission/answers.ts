@@ -1,19 +1,13 @@
 import { formatDate, readMoment, textIn, writeDay, writeTime } from '@/basics';
 import type { AskedAnswer, ShownFile } from '@/components';
-import type { PickedFile } from '@/platform/files';
 import { recordIn } from './definition';
-import type { ApplicationForm, FormPage, FormQuestion, RecordKind } from './records';
+import type { ApplicationForm, FormPage, FormQuestion, RecordKind, Upload } from './records';
 
 /** What is filled in, as the fields take it: by `nameOf` a question, and what `courses.ts` adds. */
 export type Values = Record<string, AskedAnswer>;
 
 /** Never a number: those would come first, whatever their place in the form. */
 export const nameOf = ({ key }: Pick<FormQuestion, 'key'>) => `answer ${key}`;
-
-/** A file with the name under which the portal keeps it. */
-export interface Upload extends PickedFile {
-  sentAs: string;
-}
 
 export const recordFields: Record<RecordKind, string[]> = {
   address: ['address', 'landmark', 'country', 'state', 'district', 'taluka', 'city', 'pincode'],
@@ -112,9 +106,12 @@ export function writeAnswer(question: FormQuestion, answer: AskedAnswer): unknow
 }
 
 /** What a question opens with: the stored answer, else what the portal knows of the learner. */
-function startOf(question: FormQuestion, { answers, details, filesAt }: ApplicationForm): AskedAnswer {
+function startOf(question: FormQuestion, form: ApplicationForm): AskedAnswer {
+  const { answers, details, filesAt, uploads } = form;
   const { kind, type, detail } = question;
   const stored = answers[question.key];
+  const upload = uploads.find(({ sentAs }) => sentAs === stored);
+  if (kind === 'file' && upload) return [upload];
   const known = /[dc]/.test(detail) ? details[detail] : undefined;
   if (isNone(stored) && !isNone(known)) {
     const mustBeOffered = type === 'dropdown' || type === 'radio';
@@ -137,6 +134,9 @@ export function questionsOn(form: ApplicationForm, page: FormPage, values: Value
   const find = (id: string) =>
     page.questions[id] ?? form.pages.map(({ questions }) => questions[id]).find(Boolean);
   const answerTo = (question?: FormQuestion) => question && textIn(values[nameOf(question)]);
+  /** An answer that is none of the options any more takes nothing out. */
+  const isChosen = (question?: FormQuestion) =>
+    question?.options.some(({ id }) => id === answerTo(question)) ?? false;
 
   // All that hangs on an answered question, however far down: it shows only where it is brought in.
   const hanging = new Set<string>();
@@ -147,7 +147,7 @@ export function questionsOn(form: ApplicationForm, page: FormPage, values: Value
       collect(next);
     }
   };
-  for (const id of page.sequence) if (answerTo(find(id))) collect(id);
+  for (const id of page.sequence) if (isChosen(find(id))) collect(id);
 
   const shown = new Map<string, FormQuestion>();
   const add = (id?: string) => {
@@ -160,13 +160,26 @@ export function questionsOn(form: ApplicationForm, page: FormPage, values: Value
   return [...shown.values()];
 }
 
-/** All answers as they are saved: what nobody has touched goes back as it came. */
-export function answersToSend(form: ApplicationForm, values: Values): Record<string, unknown> {
-  const shown = new Set(form.pages.flatMap((page) => questionsOn(form, page, values)));
+/**
+ * All answers as they are saved: what nobody has touched goes back as it came. Those to questions that another answer
+ * has taken out are kept, in case it changes again, but not submitted.
+ */
+export function answersToSend(
+  form: ApplicationForm,
+  values: Values,
+  status: 'Save' | 'Submit' = 'Save',
+): Record<string, unknown> {
+  const shown = new Set(form.pages.flatMap((page) => questionsOn(form, page, values)).map(({ id }) => id));
+  const broughtIn = new Set(allQuestions(form).flatMap(({ brings }) => Object.values(brings)));
   const answers = { ...form.answers };
   for (const question of allQuestions(form)) {
+    const isTakenOut = broughtIn.has(question.id) && !shown.has(question.id);
+    if (status === 'Submit' && isTakenOut) {
+      if (!isNone(answers[question.key])) answers[question.key] = '';
+      continue;
+    }
     const answer = values[nameOf(question)] ?? '';
-    const isFilledIn = shown.has(question) || !same(answer, startOf(question, form));
+    const isFilledIn = shown.has(question.id) || !same(answer, startOf(question, form));
     if (isFilledIn && !same(answer, readAnswer(question, answers[question.key], form.filesAt))) {
       answers[question.key] = writeAnswer(question, answer);
     }
@@ -182,12 +195,4 @@ const isUpload = (file: unknown): file is Upload =>
 export const uploadsIn = (values: Values): Upload[] =>
   Object.values(values).flatMap((answer) =>
     Array.isArray(answer) ? (answer as unknown[]).filter(isUpload) : [],
-  );
-
-/** A picked file isn't there any more after a restart, so its question is asked again. */
-export const withoutUploads = (values: Partial<Values>): Partial<Values> =>
-  Object.fromEntries(
-    Object.entries(values).filter(
-      ([, answer]) => !Array.isArray(answer) || !(answer as unknown[]).some(isUpload),
-    ),
   );

@@ -126,6 +126,7 @@ export function readForm({ isEditable, formDetails, data, studentDetails }: Repl
     ),
     details,
     filesAt: textIn(details.customAttachmentPath),
+    uploads: [],
     templateId: textIn(response.courseTemplateId),
     barsDues: settings.some(({ partialFeesDues }) => partialFeesDues === 'YES'),
     dueYears: settings.findLast(({ dueYears }) => Number(dueYears) !== 0 && dueYears)?.dueYears,

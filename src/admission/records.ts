@@ -1,4 +1,5 @@
 import type { AskedGrid, AskedKind } from '@/components';
+import type { PickedFile } from '@/platform/files';
 import type { Id } from '@/storage';
 
 /** A form that the institute has assigned to the learner. */
@@ -57,6 +58,11 @@ export interface FormPage {
   };
 }
 
+/** A file with the name under which the portal keeps it. */
+export interface Upload extends PickedFile {
+  sentAs: string;
+}
+
 export interface ApplicationForm {
   editable: boolean;
   pages: FormPage[];
@@ -66,6 +72,8 @@ export interface ApplicationForm {
   details: Record<string, unknown>;
   /** Where the learner's files lie. */
   filesAt: string;
+  /** Those of the files that were sent from here. */
+  uploads: Upload[];
   templateId: string;
   /** Unpaid fees bar the submission. */
   barsDues: boolean;

@@ -8,12 +8,12 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { encodeToBase64, snackbar, textIn } from '@/basics';
+import { encodeToBase64, snackbar, textIn, toPaise } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { type Account, type Id, store } from '@/storage';
-import type { Upload } from './answers';
 import { readForm } from './definition';
 import type { AssignedForm, CourseSection, InstituteList } from './records';
+import type { Saving } from './saving';
 
 const call = makeApiCall.learner;
 
@@ -63,8 +63,15 @@ export const getForm = ({ instituteId, learnerId }: Account, { id, formAssignedI
       learner_form_assign_id: formAssignedId,
     },
     readForm,
-    // What is being filled in is asked once: it goes back whole.
-    { words, onReturn: false },
+    {
+      words,
+      // What is being filled in isn't exchanged under the learner's hands.
+      onReturn: false,
+      // A form without pages would go back without its answers.
+      accept: ({ success, isEditable, formDetails }) =>
+        success === 'true' &&
+        (isEditable === '' || Object.keys(formDetails?.componentsList ?? {}).length > 0),
+    },
   );
 
 const templates = 'api-app/academicPlanning/courseManagement/template/templateConfiguration.php';
@@ -120,7 +127,7 @@ export const getDues = ({ instituteId, learnerId }: Account, dueYears?: Id) =>
     },
     ({ data }) =>
       Object.values<YearOfFees>(data?.feesData ?? {}).some(
-        (year) => Number(Object.values(year?.studentFeesData ?? {})[0]?.totalBalanceAmount) > 0,
+        (year) => toPaise(Object.values(year?.studentFeesData ?? {})[0]?.totalBalanceAmount) > 0,
       ),
   );
 
@@ -157,20 +164,10 @@ export const getInstituteList = (account: Account, list: Exclude<InstituteList, 
 
 export const getFormYears = ({ instituteId }: Account) => getYearsOfInstitute('learner', instituteId);
 
-export interface Saving {
-  answers: Record<string, unknown>;
-  files: Upload[];
-  templateId: string;
-  /** The ids of the chosen courses by section; nothing while the sections aren't known. */
-  courses?: Record<string, string[]>;
-  coursePage?: Id;
-}
-
 export const saveForm = (
   { instituteId, learnerId }: Account,
   form: AssignedForm,
-  status: 'Save' | 'Submit',
-  { answers, files, templateId, courses, coursePage }: Saving,
+  { status, answers, files, templateId, courses, coursePage }: Saving,
 ) =>
   CommonServerLearnerAPI.makeApiCall(
     'api-app/admission/applications.php',

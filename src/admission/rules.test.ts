@@ -71,6 +71,10 @@ test('what nobody has touched goes back as it came, and what is known goes with 
   const form = formWith({ 9: 'A', 7: 12, other: { a: 1 } });
   const values: Values = { ...startValues(form), [nameOf({ key: '8' })]: '2' };
   expect(answersToSend(form, values)).toEqual({ 9: 'A', 8: 'B', 7: '12', 5: 'Asha', other: { a: 1 } });
+  // What an answer has taken out is kept while the form is open, and not submitted.
+  const taken = { ...values, [nameOf({ key: '9' })]: '2' };
+  expect(answersToSend(form, taken)).toMatchObject({ 9: 'B', 8: 'B', 7: '12' });
+  expect(answersToSend(form, taken, 'Submit')).toEqual({ 9: 'B', 7: '', 5: 'Asha', other: { a: 1 } });
 });
 
 const question = (more: Partial<FormQuestion>): FormQuestion => ({

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
-import { show, toast } from '@/basics';
+import { useEffect, useRef, useState } from 'react';
+import { confirm, type Question, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { useForm } from './useForm';
+import { useLeaveQuestion } from './useLeaveQuestion';
 
 /** A page that closes because the application ends or its user is signed out wasn't left. */
 const wasLeft = ({ uid }: Account) => navigationRef.isReady() && accountOf(store.now())?.uid === uid;
@@ -12,38 +13,82 @@ type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
   name: string;
   /** What is worth keeping of it: a chosen file isn't there any more after a restart. */
   keep: (typed: Partial<Values>) => Partial<Values>;
+  /**
+   * For a form that takes several visits: what is written stays on the device when it is left. Given what the portal
+   * has, by which a draft is known that is older than that.
+   */
+  stays?: string;
 };
+
+interface Draft<Values> {
+  typed: Partial<Values>;
+  /** `stays` as it was then. */
+  over?: string;
+}
+
+const older: Question = {
+  title: 'Take up what you wrote here?',
+  message:
+    'This has been saved since, perhaps on another device. What you wrote here before would take the place of it.',
+  yes: 'Take up',
+  no: 'Leave out',
+};
+
+const fileGoes: Question = {
+  title: 'Leave without saving?',
+  message: 'What you have written stays on this device, but your file has to be chosen again.',
+  yes: 'Leave',
+  no: 'Stay',
+};
+
+const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * A form whose texts come back when the phone has closed the application meanwhile, as a small one does while a file is
- * chosen. Whoever leaves the form is asked, and then it is forgotten.
+ * chosen. Whoever leaves the form is asked, and then it is forgotten, unless it `stays`.
  */
-export function useKeptForm<Values extends object>({ name, keep, ...options }: Options<Values>) {
+export function useKeptForm<Values extends object>({ name, keep, stays, ...options }: Options<Values>) {
   const account = useAccount();
-  const form = useForm(options);
+  const lasts = stays !== undefined;
+  const form = useForm({ ...options, question: lasts ? false : options.question });
+  const typed = keep(form.typed);
+  const text = JSON.stringify(typed);
+  useLeaveQuestion(lasts && form.changed && !same(typed, form.typed), fileGoes);
+
   const [isRead, setRead] = useState(false);
+  const waits = useRef(false);
   useEffect(() => {
-    void drafts
-      .read<Partial<Values>>(account, name)
-      .catch(() => undefined)
-      .then((found) => {
-        if (found) {
-          form.change(found);
-          show(toast('What you wrote before is here again.'));
-        } else void drafts.remove(account, sentFrom(name)).catch(() => {});
-        setRead(true);
-      });
+    waits.current = lasts && form.changed && text !== '{}';
+  });
+  useEffect(() => {
+    const takeUp = async () => {
+      const found = await drafts.read<Draft<Values>>(account, name);
+      const isNews = Object.entries(found?.typed ?? {}).some(
+        ([field, value]) => !same(value, options.start[field as keyof Values]),
+      );
+      if (!found) await drafts.remove(account, sentFrom(name));
+      if (!found || (lasts && !isNews)) return;
+      if (lasts && found.over !== stays && !(await confirm(older))) return;
+      form.change(found.typed);
+      show(toast('What you wrote before is here again.'));
+    };
+    void takeUp()
+      .catch(() => {})
+      .then(() => setRead(true));
     return () => {
       if (!wasLeft(account)) return;
+      if (waits.current) show(toast('What you wrote stays on this device. It is not saved yet.'));
+      if (lasts) return;
       for (const kept of [name, sentFrom(name)]) void drafts.remove(account, kept).catch(() => {});
     };
   }, [name]);
 
-  const typed = keep(form.typed);
-  const text = JSON.stringify(typed);
   useEffect(() => {
     if (!isRead) return;
-    const work = text === '{}' ? drafts.remove(account, name) : drafts.write(account, name, typed);
+    const work =
+      text === '{}'
+        ? drafts.remove(account, name)
+        : drafts.write(account, name, { typed, over: stays } satisfies Draft<Values>);
     work.catch(() => {});
   }, [isRead, text]);
   /** For the action that sends it: `draft`. */
