@@ -161,9 +161,11 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   await type('First Name', 'Zoë');
   files.standIn.picked = [files.standIn.make('zoe.jpg', 'image/jpeg', 'x')];
   await press('Choose Photo');
+  portal.switches.once('addExternalMember', 'lose');
   await press('Add');
-  await said('External member saved successfully.');
-  const zoe = externals.at(-1);
+  const [zoe, ...twice] = externals.filter(({ fields }) => fields.fname === 'Zoë');
+  await screen.findByText('Zoë');
+  expect(twice).toEqual([]);
   const photo = zoe?.photo;
   expect(photo).toMatch(/photo/);
   await press('Zoë');

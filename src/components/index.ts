@@ -59,7 +59,7 @@ export { Field, type FieldProps, Labelled, PickedField } from './fields/Field';
 export type { AskedGrid } from './fields/GridField';
 export { KeyboardAwareInputBox, type KeyboardAwareInputBoxProps } from './fields/KeyboardAwareInputBox';
 export { NumberField } from './fields/NumberField';
-export type { Option } from './fields/Options';
+export { type Option, optionsFrom } from './fields/Options';
 export { RadioButton } from './fields/RadioButton';
 export { SearchField } from './fields/SearchField';
 export { Stars } from './fields/Stars';

@@ -4,7 +4,7 @@ import { createPortal } from '#portal/portal';
 import { goToTab } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { press, said, type } from '@/testing/press';
+import { press, pressOneOf, said, type } from '@/testing/press';
 import { judgeFiles } from './AddGrievance';
 import { committeesOf, statusOf } from './records';
 
@@ -52,7 +52,7 @@ test('a grievance is raised once over a lost answer, taken up, given to committe
   });
 });
 
-test('a remark whose answer was lost is found behind the newest grievances, and is there once', async () => {
+test('a remark waits until what a colleague has noted is read, and is there once though its answer is lost', async () => {
   const portal = createPortal();
   const all = grievances(portal.world);
   const [projector] = all;
@@ -62,14 +62,24 @@ test('a remark whose answer was lost is found behind the newest grievances, and 
   await openApp({ as: 'faculty', at: 'ViewEGrievanceDetails', params: { grievanceDetails }, portal });
   await press('Close grievance');
   await type('Remark', 'It has a new lamp.');
+  projector.remarks.push({ on: portal.world.now(), by: 'Sunita Rao', text: 'The lamp is on its way.' });
+  await press('Add Remark');
+  await said(/^A colleague has dealt with this/);
+  await screen.findByText('The lamp is on its way.');
   portal.switches.once('updateGrievanceStatus', 'lose');
   await press('Add Remark');
   await said('Remark Added Successfully...');
   expect(projector.remarks.filter(({ text }) => text === 'It has a new lamp.')).toHaveLength(1);
 });
 
-test('who decides after a colleague is told so', async () => {
+test('who decides after a colleague is told so, and a decision counts though its answer is lost', async () => {
   const portal = createPortal();
+  const parking = { grievanceDetails: { Uniqueid: '604' } };
+  await openApp({ as: 'faculty', at: 'ViewLatestGrievanceDetails', params: parking, portal });
+  portal.switches.once('updateGrievanceStatus', 'lose');
+  await press('Decline');
+  await pressOneOf('Decline');
+  await said('Status updated successfully...');
   const params = { grievanceDetails: { Uniqueid: '603' } };
   await openApp({ as: 'faculty', at: 'ViewLatestGrievanceDetails', params, portal });
   const library = grievances(portal.world).find(({ id }) => id === '603');

@@ -1,4 +1,13 @@
-import { CommonServerAPI, makeApiCall, noConnection, type Reply, toList, toLoad, tracing } from '@/api';
+import {
+  CommonServerAPI,
+  makeApiCall,
+  noConnection,
+  type Reply,
+  toList,
+  toLoad,
+  toRow,
+  tracing,
+} from '@/api';
 import { formatDate, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import { type Account, type Id, store } from '@/storage';
@@ -156,6 +165,16 @@ export const getAccepted = ({ instituteId, userId }: Account, { status, from, to
     }),
     paged,
   );
+
+/** A grievance that was taken up, as it is by now; first looked for among those of its day. */
+export const getTakenUp = (account: Account, { Uniqueid, DateRegistered }: Grievance) => {
+  const day = formatDate(DateRegistered, 'YYYY-MM-DD');
+  return toRow(
+    String(Uniqueid),
+    getAccepted(account, { status: '', from: day, to: day }),
+    getAccepted(account, noFilter),
+  );
+};
 
 export const updateStatus = (
   { instituteId, userId }: Account,

@@ -204,8 +204,10 @@ test('who has answered on another device sees those answers', async () => {
   meetings(portal.world).push(mine);
   portal.switches.time('2027-01-06T14:30:00+05:30');
   await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf('990'), portal, now: later });
-  await type('Enter your response', 'Typed too late.');
   for (let at = 0; at < 3; at++) await press('Next');
+  await press('Save');
+  await said('Please answer at least one question.');
+  await press('5 to 10', 'radio');
   mine.answers['4117'] = { '31': ['Sent from the laptop.'] };
   await press('Save');
   await press('Send');

@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { formatDate } from '@/basics';
-import { Card, Status, space, Text } from '@/components';
+import { Card, Status, Text } from '@/components';
 import { go } from '@/navigation';
 import type { Committee } from '../records';
 
@@ -13,18 +12,10 @@ export function CommitteeCard({ committee }: { committee: Committee }) {
   ];
   return (
     <Card onPress={() => void go('CommitteeDetails', { committeeDeatils: committee })}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {Title}
-        </Text>
-        {!!role && <Status word={role} tone="blue" />}
-      </View>
+      <Text kind="heading">{Title}</Text>
+      {!!role && <Status word={role} tone="blue" />}
       <Text>{facts.filter(Boolean).join(' · ')}</Text>
       <Text kind="note" tone="quiet">{`Formed on ${formatDate(FormationDate, 'DD MMM, YYYY')}`}</Text>
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-});

@@ -9,6 +9,7 @@ import {
   FilesField,
   NumberField,
   OpenForm,
+  optionsFrom,
   ProgressDialog,
   pickedOf,
   Screen,
@@ -164,10 +165,7 @@ function Plan({ committee }: { committee?: Committee }) {
         label="Academic Year"
         placeholder="Select Academic Year"
         required
-        options={years.value ?? []}
-        loading={years.loading}
-        failed={years.failed}
-        retry={() => void years.refresh()}
+        {...optionsFrom(years)}
         text={committee?.AcademicYearText}
         {...form.field('year')}
       />
@@ -185,10 +183,7 @@ function Plan({ committee }: { committee?: Committee }) {
           label="Department"
           placeholder="Select Department"
           required
-          options={departments.value ?? []}
-          loading={departments.loading}
-          failed={departments.failed}
-          retry={() => void departments.refresh()}
+          {...optionsFrom(departments)}
           text={committee?.StreamName}
           {...form.field('department')}
         />

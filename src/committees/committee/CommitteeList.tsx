@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Choice, EmptyState, FilterRow, List, Screen, SearchField, space } from '@/components';
+import { Choice, EmptyState, FilterRow, List, optionsFrom, Screen, SearchField, space } from '@/components';
 import { getYearsOfInstitute } from '@/institute';
 import { useAccount } from '@/storage';
 import { AddButtons } from '../AddButtons';
@@ -34,10 +34,7 @@ export default function CommitteeList() {
                 pill
                 label="Academic Year"
                 placeholder="All"
-                options={years.value ?? []}
-                loading={years.loading}
-                failed={years.failed}
-                retry={() => void years.refresh()}
+                {...optionsFrom(years)}
                 value={year || undefined}
                 onChange={setYear}
                 onClear={() => setYear('')}

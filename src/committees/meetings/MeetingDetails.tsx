@@ -4,6 +4,7 @@ import {
   Button,
   Card,
   ErrorState,
+  openLink,
   PageTitle,
   Row,
   Screen,
@@ -13,7 +14,6 @@ import {
   Text,
 } from '@/components';
 import { go, useParams } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
 import { agendaOf, meetingStatus, timesOf } from '../records';
 import { actionsOf } from './actions';
@@ -38,7 +38,13 @@ export default function MeetingDetails() {
   const agenda = agendaOf(meeting);
   const actions = actionsOf(meeting);
   return (
-    <Screen onRefresh={attendees.refresh} refreshing={attendees.refreshing}>
+    <Screen
+      refreshing={attendees.refreshing}
+      onRefresh={() => {
+        void minutes.refresh();
+        return attendees.refresh();
+      }}
+    >
       <PageTitle text={title} />
       <Card>
         <Status {...meetingStatus(meeting)} />
@@ -49,7 +55,7 @@ export default function MeetingDetails() {
         {!!organizedBy && <Row label="Organized By" value={organizedBy} />}
         {!!meetingPassword && <Row label="Password" value={meetingPassword} />}
         {!!meetingLink && (
-          <Button full kind="tint" icon="video" label="Join" onPress={() => void links.open(meetingLink)} />
+          <Button full kind="tint" icon="video" label="Join" onPress={() => void openLink(meetingLink)} />
         )}
       </Card>
       {!!agenda && (

@@ -30,7 +30,7 @@ import {
   meetingsAction,
   sendWithFiles,
 } from '../requests';
-import { clockOf, timeToSend } from './Reschedule';
+import { clockOf, problemWithEnd, timeToSend } from './Reschedule';
 
 export interface Form {
   atTable: boolean;
@@ -106,7 +106,7 @@ export const problemsOf = (form: Form, isNew: boolean) => ({
   organizer: form.organizer ? undefined : 'please select member',
   day: form.day ? undefined : 'please select date',
   from: form.from ? undefined : 'please select start time',
-  to: form.to ? undefined : 'please select end time',
+  to: form.to ? problemWithEnd(form.from, form.to) : 'please select end time',
   location: form.location ? undefined : 'please enter location',
   link: form.online && !form.link ? 'please enter link to join' : undefined,
   password: form.online && !isNew && !form.password ? 'please enter password' : undefined,

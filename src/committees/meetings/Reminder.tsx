@@ -76,7 +76,23 @@ export default function Reminder() {
       name: keeps && !name ? 'Please enter template name' : undefined,
     }),
   });
-  const { to, keeps } = form.values;
+  const { to, keeps, subject, content } = form.values;
+  const startFrom = async (key: string) => {
+    const next = templates.value?.find((one) => keyOf(one) === key);
+    const isOwn = (subject || content) && (subject !== template?.subject || content !== template?.content);
+    const replaces =
+      !isOwn ||
+      (await confirm({
+        title: 'Replace what you have written?',
+        message: 'The template takes the place of your subject and content.',
+        yes: 'Replace',
+        no: 'Cancel',
+        better: 'no',
+      }));
+    if (!next || !replaces) return;
+    setChosen(key);
+    form.change({ subject: next.subject, content: next.content });
+  };
   const sentNow = async () => (await readNow(getMails(account, meeting.meetingId))).length;
   const sending = useAction<Mail, number>({
     // Nobody is to be reminded twice.
@@ -181,11 +197,7 @@ export default function Reminder() {
         failed={templates.failed}
         retry={() => void templates.refresh()}
         value={chosen}
-        onChange={(key) => {
-          setChosen(key);
-          const { subject = '', content = '' } = templates.value?.find((one) => keyOf(one) === key) ?? {};
-          form.change({ subject, content });
-        }}
+        onChange={(key) => void startFrom(key)}
       />
       {template?.uniqueid !== undefined && (
         <Menu

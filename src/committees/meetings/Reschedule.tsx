@@ -16,6 +16,9 @@ export function clockOf(text = '') {
 export const timeToSend = (clock: string, given = '') =>
   given && clock === clockOf(given) ? given : formatDate(clock, 'hh:mm:ss a');
 
+export const problemWithEnd = (from: string, to: string) =>
+  from && to && to <= from ? 'The end must come after the start.' : undefined;
+
 /** Moves a meeting, alone or with all that it repeats as. */
 export default function Reschedule() {
   const { meetingDetails: meeting } = useParams<'Reschedule'>();
@@ -38,7 +41,7 @@ function Move({ meeting }: { meeting: Meeting }) {
     check: ({ day, from, to }) => ({
       day: day ? undefined : 'please select date',
       from: from ? undefined : 'please select start time',
-      to: !to ? 'please select end time' : to <= from ? 'The end must come after the start.' : undefined,
+      to: to ? problemWithEnd(from, to) : 'please select end time',
     }),
   });
   const moving = useAction({

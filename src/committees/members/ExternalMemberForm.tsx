@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, useAction } from '@/api';
+import { findRow, isDone, useAction } from '@/api';
 import { show, snackbar } from '@/basics';
 import {
   Avatar,
@@ -14,12 +14,12 @@ import {
   TextField,
   upTo,
 } from '@/components';
-import { closeScreen, useForm, useParams } from '@/navigation';
+import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import { files as device } from '@/platform/files';
 import { useAccount } from '@/storage';
 import { removedFiles, storedFiles } from '../records';
 import { actionWords, sendWithFiles } from '../requests';
-import { type ExternalMember, externalsAction } from './requests';
+import { type ExternalMember, externalsAction, getExternals } from './requests';
 
 interface Form {
   fname: string;
@@ -35,26 +35,34 @@ interface Form {
   files: ShownFile[];
 }
 
+const startOf = (member?: ExternalMember): Form => ({
+  fname: member?.FirstName ?? '',
+  lname: member?.LastName ?? '',
+  contact: String(member?.Contact ?? ''),
+  email: member?.Email ?? '',
+  designation: member?.designation ?? '',
+  gender: member?.gender ?? '',
+  about: member?.about ?? '',
+  dob: member?.dob ?? '',
+  photo: '',
+  files: storedFiles(member?.attachment_file_name_array),
+});
+
+const textsOf = ({ photo: _photo, files: _files, ...texts }: Form) =>
+  Object.values(texts).map((text) => text.trim());
+
 const judgePhoto = upTo(10_590_617, '10 MB');
 const judgeFiles = upTo(25_000_000, '25 MB');
 
 /** Somebody from outside who can join committees. */
 export default function ExternalMemberForm() {
   const { member } = (useParams<'ExternalMember'>() ?? {}) as { member?: ExternalMember };
-  const { instituteId, userId } = useAccount();
-  const [start] = useState<Form>(() => ({
-    fname: member?.FirstName ?? '',
-    lname: member?.LastName ?? '',
-    contact: String(member?.Contact ?? ''),
-    email: member?.Email ?? '',
-    designation: member?.designation ?? '',
-    gender: member?.gender ?? '',
-    about: member?.about ?? '',
-    dob: member?.dob ?? '',
-    photo: '',
-    files: storedFiles(member?.attachment_file_name_array),
-  }));
-  const form = useForm<Form>({
+  const account = useAccount();
+  const { instituteId, userId } = account;
+  const [start] = useState(() => startOf(member));
+  const form = useKeptForm<Form>({
+    name: `person from outside ${member?.uniqueId ?? ''}`,
+    keep: ({ photo: _photo, files: _files, ...texts }) => texts,
     start,
     check: ({ fname, email }) => ({
       fname: fname.trim() ? undefined : 'Please enter the first name',
@@ -80,6 +88,14 @@ export default function ExternalMemberForm() {
         : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), beside);
     },
     accept: isDone,
+    // The portal would take the same person in twice.
+    arrived: member
+      ? undefined
+      : async (sent) => {
+          const isSent = (one: ExternalMember) =>
+            textsOf(startOf(one)).join('\n') === textsOf(sent).join('\n');
+          return (await findRow(getExternals(account), isSent)) && {};
+        },
     changes: [externalsAction],
     done: ({ message }) => {
       form.saved();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad, usePagedList } from '@/api';
 import { confirm, personName, show, snackbar } from '@/basics';
@@ -11,6 +11,7 @@ import {
   FilterRow,
   List,
   Menu,
+  optionsFrom,
   Screen,
   space,
   TabBar,
@@ -18,7 +19,7 @@ import {
   TickList,
 } from '@/components';
 import { getActiveSemesters, getDepartments, getYearsOfInstitute } from '@/institute';
-import { go, useParams } from '@/navigation';
+import { go, useLeaveQuestion, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { actionWords } from '../requests';
 import type { ChosenMembers } from './chosen';
@@ -31,16 +32,33 @@ import {
   getStudents,
 } from './requests';
 
+const none: never[] = [];
+const unsaved = {
+  title: 'Leave without these members?',
+  message: 'Whom you have ticked will be forgotten.',
+  yes: 'Leave',
+  no: 'Stay',
+} as const;
+
 /** Chooses staff, learners and people from outside for a committee; ticks stay whichever list is in view. */
 export default function MemberSelection() {
-  const { committeeDeatils, emp = [], student = [], external = [] } = useParams<'MemberSelectionList'>();
+  const {
+    committeeDeatils,
+    emp = none,
+    student = none,
+    external = none,
+  } = useParams<'MemberSelectionList'>();
   const [tab, setTab] = useState('staff');
   const [staff, setStaff] = useState(emp);
   const [learners, setLearners] = useState(student);
   const [externals, setExternals] = useState(external);
   const count = staff.length + learners.length + externals.length;
+  const handedOver = useRef(false);
+  const isChanged = staff !== emp || learners !== student || externals !== external;
+  useLeaveQuestion(isChanged, unsaved, () => isChanged && !handedOver.current);
   const handOver = () => {
     if (count === 0) return show(snackbar('Please select atleast one member', 'long'));
+    handedOver.current = true;
     return void go('AddNewMember', { emp: staff, student: learners, external: externals, committeeDeatils });
   };
   return (
@@ -87,10 +105,7 @@ function Staff({ value, onChange }: Ticked<ChosenMembers['emp']>) {
             pill
             label="Department"
             placeholder="All"
-            options={departments.value ?? []}
-            loading={departments.loading}
-            failed={departments.failed}
-            retry={() => void departments.refresh()}
+            {...optionsFrom(departments)}
             value={department || undefined}
             onChange={setDepartment}
             onClear={() => setDepartment('')}
@@ -124,20 +139,14 @@ function Learners({ value, onChange }: Ticked<Id[]>) {
     when: department !== '' && year !== '',
   });
   const students = useLoad(getStudents(account, department, year, group));
-  const picker = (load: { loading: boolean; failed: boolean; refresh: () => unknown }) => ({
-    pill: true,
-    loading: load.loading,
-    failed: load.failed,
-    retry: () => void load.refresh(),
-  });
   return (
     <>
       <View style={styles.filters}>
         <FilterRow>
           <Choice
             label="Academic Year"
-            {...picker(years)}
-            options={years.value ?? []}
+            pill
+            {...optionsFrom(years)}
             value={year || undefined}
             onChange={(id) => {
               setYear(id);
@@ -146,8 +155,8 @@ function Learners({ value, onChange }: Ticked<Id[]>) {
           />
           <Choice
             label="Department"
-            {...picker(departments)}
-            options={departments.value ?? []}
+            pill
+            {...optionsFrom(departments)}
             value={department || undefined}
             onChange={(id) => {
               setDepartment(id);
@@ -156,8 +165,8 @@ function Learners({ value, onChange }: Ticked<Id[]>) {
           />
           <Choice
             label="Group"
-            {...picker(groups)}
-            options={groups.value ?? []}
+            pill
+            {...optionsFrom(groups)}
             value={group || undefined}
             onChange={setGroup}
           />
@@ -253,6 +262,6 @@ function Externals({ value, onChange }: Ticked<Id[]>) {
 }
 
 const styles = StyleSheet.create({
-  filters: { paddingHorizontal: space.page, paddingTop: space.small },
+  filters: { paddingHorizontal: space.page, paddingVertical: space.small },
   person: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, type Role, StyleSheet, View } from 'react-native';
+import type { Load } from '@/api';
 import { device } from '@/platform/device';
 import { End, type ListState, NoRows } from '../lists/ListEnds';
 import { Avatar } from '../pictures/Avatar';
@@ -34,6 +35,19 @@ export interface OptionsProps<Value> extends ListState {
   onSearch?: (text: string) => void;
   searchLabel?: string;
 }
+
+/** The options that `useLoad` gives: `<Choice label="Year" {...optionsFrom(years)} />`. */
+export const optionsFrom = <Value,>({
+  value,
+  loading,
+  failed,
+  refresh,
+}: Pick<Load<readonly Option<Value>[]>, 'value' | 'loading' | 'failed'> & { refresh: () => unknown }) => ({
+  options: value ?? [],
+  loading,
+  failed,
+  retry: () => void refresh(),
+});
 
 const byText = <Value,>(options: readonly Option<Value>[]) =>
   Object.fromEntries(options.map((option) => [String(option.value), option]));

@@ -1,60 +1,69 @@
 import { useState } from 'react';
-import { findRow, isDone, useAction } from '@/api';
+import { isDone, Problem, readNow, useAction, useLoad } from '@/api';
 import { formatDate, personName, show, snackbar } from '@/basics';
 import { Button, Card, DecisionDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
 import { store, useAccount } from '@/storage';
 import { Committees, GrievanceFacts } from '../GrievanceFacts';
 import { codes, committeesOf, type Grievance, type Remark } from '../records';
-import { acceptedAction, countsAction, getAccepted, noFilter, updateStatus, wordsOf } from '../requests';
+import { acceptedAction, countsAction, getTakenUp, updateStatus, wordsOf } from '../requests';
 
 type Step = typeof codes.inProgress | typeof codes.closed;
 
+interface Note {
+  step: Step;
+  remark: string;
+}
+
 const remarksOf = ({ remarkObject }: Grievance) => Object.values(remarkObject ?? {});
+const timesNoted = (grievance: Grievance, remark: string) =>
+  remarksOf(grievance).filter((one) => one.remark === remark).length;
 
 /** A grievance that the cell has taken up: who deals with it, what was done, and its end. */
 export default function AcceptedGrievance() {
   const { grievanceDetails: given } = useParams<'ViewEGrievanceDetails'>();
   const account = useAccount();
+  const load = useLoad(getTakenUp(account, given));
+  const grievance: Grievance = { ...given, ...load.value };
+  const remarks = remarksOf(grievance);
   const [step, setStep] = useState<Step>();
   const [typed, setTyped] = useState('');
-  /** What was added here since the list was read. */
-  const [status, setStatus] = useState(given.Status);
-  const [added, setAdded] = useState<Remark[]>([]);
-  const grievance = { ...given, Status: status };
-  const remarks = [...remarksOf(given), ...added];
 
-  const noting = useAction({
-    ask: (note: { step: Step; remark: string }) =>
-      updateStatus(account, given.Uniqueid, note.step, note.remark),
-    accept: isDone,
-    arrived: async ({ remark }) => {
-      const now = await findRow(
-        getAccepted(account, noFilter),
-        ({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid),
-      );
-      const known = remarks.filter((one) => one.remark === remark).length;
-      return now && remarksOf(now).filter((one) => one.remark === remark).length > known
-        ? { status: 'success' }
-        : undefined;
+  const readAgain = async () => (await readNow(getTakenUp(account, given))) ?? grievance;
+  const noting = useAction<Note, Grievance>({
+    // Nobody closes a grievance without having read what a colleague has just noted.
+    before: async () => {
+      const now = await readAgain();
+      if (String(now.Status) === String(grievance.Status) && remarksOf(now).length === remarks.length)
+        return now;
+      load.replace(now);
+      throw new Problem('refused', {
+        success: 'true',
+        message: 'A colleague has dealt with this grievance meanwhile. Please read what is new first.',
+      });
     },
+    ask: ({ step, remark }) => updateStatus(account, given.Uniqueid, step, remark),
+    accept: isDone,
+    arrived: async ({ remark }, before) =>
+      timesNoted(await readAgain(), remark) > timesNoted(before, remark) ? {} : undefined,
     changes: [acceptedAction, countsAction],
-    done: (_, note) => {
+    done: (_, { step, remark }) => {
       const { facultyData } = store.now();
-      setStatus(note.step);
-      setAdded((all) => [
-        ...all,
-        {
-          added_on: formatDate(new Date(), 'DD MMM, YYYY | hh:mmA'),
-          userName: personName(facultyData?.firstName, facultyData?.lastName),
-          remark: note.remark,
-        },
-      ]);
+      const mine: Remark = {
+        added_on: formatDate(new Date(), 'DD MMM, YYYY | hh:mmA'),
+        userName: personName(facultyData?.firstName, facultyData?.lastName),
+        remark,
+      };
+      load.replace({
+        ...grievance,
+        Status: step,
+        remarkObject: Object.fromEntries([...remarks, mine].entries()),
+      });
       show(snackbar('Remark Added Successfully...', 'long'));
     },
     words: wordsOf('Failed to add remark, please try again later.'),
   });
-  const hasCommittee = committeesOf(given).length > 0;
+  const hasCommittee = committeesOf(grievance).length > 0;
   return (
     <Screen
       footer={
@@ -66,14 +75,14 @@ export default function AcceptedGrievance() {
     >
       <GrievanceFacts grievance={grievance} withRaiser />
       <Section title="Manage By">
-        <Committees grievance={given} />
+        <Committees grievance={grievance} />
         <Button
           full
           kind="tint"
           icon={hasCommittee ? 'pen' : 'plus'}
           label={hasCommittee ? 'Edit Committees' : 'Assign Committee'}
           onPress={() =>
-            void go('AssignCommittee', { grievanceDetails: given, isEditing: String(hasCommittee) })
+            void go('AssignCommittee', { grievanceDetails: grievance, isEditing: String(hasCommittee) })
           }
         />
       </Section>

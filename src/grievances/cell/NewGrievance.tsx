@@ -1,11 +1,19 @@
-import { isDone, useAction } from '@/api';
+import { findRow, isDone, readNow, useAction } from '@/api';
 import { confirm, show, snackbar } from '@/basics';
 import { Button, Screen } from '@/components';
 import { goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { GrievanceFacts } from '../GrievanceFacts';
-import { codes } from '../records';
-import { acceptedAction, countsAction, newAction, updateStatus, wordsOf } from '../requests';
+import { codes, type Grievance } from '../records';
+import {
+  acceptedAction,
+  countsAction,
+  getNew,
+  getTakenUp,
+  newAction,
+  updateStatus,
+  wordsOf,
+} from '../requests';
 
 type Decision = typeof codes.accepted | typeof codes.declined;
 
@@ -16,6 +24,14 @@ export default function NewGrievance() {
   const deciding = useAction({
     ask: (decision: Decision) => updateStatus(account, grievance.Uniqueid, decision),
     accept: isDone,
+    // Asked again, the portal would say that it is decided already.
+    arrived: async (decision) => {
+      const isTakenUp = (await readNow(getTakenUp(account, grievance))) !== null;
+      const isNew = ({ Uniqueid }: Grievance) => String(Uniqueid) === String(grievance.Uniqueid);
+      const arrived =
+        decision === codes.accepted ? isTakenUp : !isTakenUp && !(await findRow(getNew(account), isNew));
+      return arrived ? {} : undefined;
+    },
     changes: [newAction, acceptedAction, countsAction],
     done: () => show(snackbar('Status updated successfully...', 'long')),
     opens: () => void goBack(),

@@ -1,10 +1,9 @@
 import { useLoad } from '@/api';
-import { formatDate, show, snackbar, textIn } from '@/basics';
-import { Button, Card, Loaded, PageTitle, Row, Screen } from '@/components';
+import { formatDate, textIn } from '@/basics';
+import { Button, Card, Loaded, openLink, PageTitle, Row, Screen } from '@/components';
 import { go, useParams } from '@/navigation';
-import { links } from '@/platform/links';
 import { useAccount } from '@/storage';
-import { detailsOf, hasAnsweredAll, type Meeting } from './records';
+import { detailsOf, type Meeting } from './records';
 import { getMeeting } from './requests';
 
 /** One meeting for who is called to it, with the way into it and to its questions. */
@@ -20,13 +19,15 @@ export default function MeetingView() {
       meeting_time: formatDate(time || date, 'h:mm A'),
       meetingName: textIn(agenda),
     });
-  const isAnswered = meeting?.totalQuestion === undefined ? status : hasAnsweredAll(meeting);
+  // Answers are taken once, also when some are missing.
+  const isAnswered = meeting?.answeredQuestion === undefined ? status : Number(meeting.answeredQuestion) > 0;
   return (
     <Screen
       refreshing={load.refreshing}
       onRefresh={load.refresh}
       footer={
-        meeting && (
+        meeting &&
+        Number(meeting.totalQuestion ?? 1) > 0 && (
           <Button
             full
             label={isAnswered ? 'View Answers' : 'Answer Questions'}
@@ -44,9 +45,6 @@ function Facts({ meeting }: { meeting: Meeting }) {
   const { agenda, date, duration, mentor_name, remark, joining_link } = meeting;
   const details = detailsOf(meeting).filter((detail) => detail?.title || detail?.value);
   const link = textIn(joining_link?.link);
-  const join = async () => {
-    if (!(await links.open(link))) show(snackbar('This link could not be opened.', 'long'));
-  };
   return (
     <>
       <PageTitle text={agenda} />
@@ -64,7 +62,13 @@ function Facts({ meeting }: { meeting: Meeting }) {
           {!!link && (
             <>
               <Row label="Link" value={link} />
-              <Button full kind="tint" icon="video" label="Join Meeting" onPress={() => void join()} />
+              <Button
+                full
+                kind="tint"
+                icon="video"
+                label="Join Meeting"
+                onPress={() => void openLink(link)}
+              />
             </>
           )}
         </Card>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ask, isDone, noConnection, useAction, useLoad, usePagedList } from '@/api';
 import { snackbar } from '@/basics';
-import { Button, Choice, ResultDialog, Screen, TextField } from '@/components';
+import { Button, Choice, optionsFrom, ResultDialog, Screen, TextField } from '@/components';
 import { getDepartments } from '@/institute';
 import { goBack, useForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -59,10 +59,7 @@ export default function MentorRequest() {
       <Choice
         label="Department"
         required
-        options={departments.value ?? []}
-        loading={departments.loading}
-        failed={departments.failed}
-        retry={() => void departments.refresh()}
+        {...optionsFrom(departments)}
         {...form.field('departmentId')}
         // Mentors belong to a department.
         onChange={(id) => form.change({ departmentId: id, mentorId: '' })}

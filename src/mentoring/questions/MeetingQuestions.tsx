@@ -49,6 +49,8 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
     name: `mentoring meeting ${meetingId}`,
     start: stored,
     keep: (typed) => typed,
+    // What is written here can't be sent any more.
+    ...(hasAnswers(questions) && { question: false }),
   });
   // The portal takes the answers of a meeting once, however many there are.
   const isTaken = sent || hasAnswers(questions);
@@ -90,6 +92,8 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
     const open = questions.filter((question) =>
       isPending({ ...question, answer: form.values[question.id] ?? [] }),
     ).length;
+    // Nobody could tell it from no answers at all.
+    if (open === questions.length) return say('Please answer at least one question.');
     const sure = await confirm({
       title: 'Send your answers?',
       message: `${open > 0 ? `${open} of ${questions.length} questions have no answer yet. ` : ''}You can send them only once, and not change them after that.`,

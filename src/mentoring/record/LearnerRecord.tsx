@@ -10,6 +10,7 @@ import {
   Icon,
   type IconName,
   Loaded,
+  optionsFrom,
   Screen,
   Section,
   space,
@@ -119,10 +120,7 @@ function BatchFilter({ mentee, batch, onChange }: BatchFilterProps) {
         label="Batch"
         placeholder="Select Batches"
         disabled={yearId === undefined}
-        options={batches.value ?? []}
-        loading={batches.loading}
-        failed={batches.failed}
-        retry={() => void batches.refresh()}
+        {...optionsFrom(batches)}
         value={batch ? String(batch.groupId) : undefined}
         onChange={(groupId) => {
           const chosen = batches.value?.find(({ value }) => value === groupId);
