@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, PageTitle, Screen, space, Text } from '@/components';
+import { Button, EmptyState, PageTitle, Screen, space, Text } from '@/components';
 
 interface Props {
   /** Counted from 0. */
@@ -50,6 +50,13 @@ export const FormSteps = ({ at, titles, ownScroll, children, ...props }: Props) 
   >
     {!ownScroll && <StepHead at={at} titles={titles} />}
     {children}
+  </Screen>
+);
+
+/** In the place of a form for what has been decided or withdrawn meanwhile. */
+export const TooLate = () => (
+  <Screen>
+    <EmptyState icon="lock" text="This can no longer be changed." />
   </Screen>
 );
 

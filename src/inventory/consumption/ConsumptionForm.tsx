@@ -1,14 +1,13 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { firstRows, useAction, useLoad } from '@/api';
+import { firstRows, toRow, useAction, useLoad } from '@/api';
 import { formatDate, plainText, show, toast } from '@/basics';
-import { Choice, DateField, NumberField } from '@/components';
+import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
-import { FormSteps } from '../FormSteps';
-import { Latest } from '../Latest';
+import { FormSteps, TooLate } from '../FormSteps';
 import { getAllStores, getAssetsToConsume } from '../lookups';
 import { chosenId, number } from '../records';
 import { requesterOf, useInventoryRoles } from '../roles';
@@ -74,12 +73,16 @@ export default function ConsumptionForm() {
   const { consumptionDetails } = (useRoute().params ?? {}) as { consumptionDetails?: Consumption };
   const account = useAccount();
   const { own, isReady } = useInventoryRoles();
+  const now = useLoad({
+    ...toRow(String(consumptionDetails?.Uniqueid), getConsumptions(account, own, 'active')),
+    when: isReady && consumptionDetails !== undefined,
+    onReturn: false,
+  });
   if (!consumptionDetails) return <Form />;
-  const list = { ...getConsumptions(account, own, 'active'), when: isReady };
   return (
-    <Latest list={list} row={consumptionDetails} mayChange={isOpen}>
-      {(changed) => <Form changed={changed} />}
-    </Latest>
+    <OpenForm load={now}>
+      {(changed) => (changed && isOpen(changed) ? <Form changed={changed} /> : <TooLate />)}
+    </OpenForm>
   );
 }
 
@@ -90,10 +93,11 @@ function Form({ changed }: { changed?: Consumption }) {
   const { facultyData } = useStored();
   const [at, setAt] = useState(0);
   const [tried, setTried] = useState(false);
+  const start = startOf(changed, requesterOf(account).yearId);
   const form = useKeptForm<Entry>({
     name: changed ? `consumption ${changed.Uniqueid}` : 'consumption',
     keep: (typed) => typed,
-    start: startOf(changed, requesterOf(account).yearId),
+    start,
     check: ({ year, stream, store, users, date }) => ({
       year: year === '' ? 'Choose the academic year.' : undefined,
       stream: stream === '' ? 'Choose the department.' : undefined,
@@ -149,10 +153,20 @@ function Form({ changed }: { changed?: Consumption }) {
     form.submit(saving.run);
   };
 
+  const names: Partial<Record<keyof Entry, string>> = {
+    year: changed?.AcademicYear,
+    stream: changed?.streamName,
+    semester: changed?.groupName,
+    subject: changed?.subjectName,
+  };
   /** A choice of the chain, with its options as they are loaded. */
   const link = (name: (typeof chain)[number], load: Partial<typeof sessions>) => ({
     ...field(name),
     value: values[name] || undefined,
+    // What was saved may not be among the options, or not yet.
+    text:
+      (values[name] && values[name] === start[name] && plainText(names[name])) ||
+      (load.loading ? 'Loading...' : undefined),
     loading: load.loading,
     failed: load.failed,
     retry: () => void load.refresh?.(),
@@ -176,14 +190,12 @@ function Form({ changed }: { changed?: Consumption }) {
             label="Academic Year"
             required
             options={years.value ?? []}
-            text={changed?.AcademicYear}
             {...link('year', years as typeof sessions)}
           />
           <Choice
             label="Department"
             required
             options={(facultyData?.streamList ?? []).map(({ Id, Name }) => ({ value: Id, label: Name }))}
-            text={String(changed?.StreamId) === String(values.stream) ? changed?.streamName : undefined}
             {...link('stream', {})}
           />
           <Choice

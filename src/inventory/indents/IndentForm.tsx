@@ -1,14 +1,13 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
-import { firstRows, readNow, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
 import { formatDate, plainText, show, toast } from '@/basics';
-import { List } from '@/components';
+import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
 import { ItemRow } from '../assets/ItemRow';
-import { FormSteps, StepHead } from '../FormSteps';
-import { Latest } from '../Latest';
+import { FormSteps, StepHead, TooLate } from '../FormSteps';
 import {
   getCentralStoreAssets,
   getKeptStores,
@@ -76,12 +75,16 @@ export default function IndentForm() {
   const { indentDetails, forOthers = false } = (useRoute().params ?? {}) as IndentRequest;
   const account = useAccount();
   const { own, isReady } = useInventoryRoles();
+  const now = useLoad({
+    ...toRow(String(indentDetails?.uniqueId), getOwnIndents(account, own, 'active')),
+    when: isReady && indentDetails !== undefined,
+    onReturn: false,
+  });
   if (!indentDetails) return <Form forOthers={forOthers} />;
-  const list = { ...getOwnIndents(account, own, 'active'), when: isReady };
   return (
-    <Latest list={list} row={indentDetails} mayChange={isPending}>
-      {(indent) => <Form forOthers={false} indent={indent} />}
-    </Latest>
+    <OpenForm load={now}>
+      {(indent) => (indent && isPending(indent) ? <Form forOthers={false} indent={indent} /> : <TooLate />)}
+    </OpenForm>
   );
 }
 
