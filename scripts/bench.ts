@@ -27,27 +27,37 @@ async function benchPage(name: string) {
   return startPortal({ port: 0, staticFolder: outDir });
 }
 
+declare global {
+  interface Window {
+    /** When the page had drawn itself; the logo of `index.html` is there long before. */
+    drawn: Promise<number>;
+  }
+}
+
+function followDrawing() {
+  window.drawn = new Promise((resolve) => {
+    const look = () =>
+      document.querySelector('#root > :not(#start)')
+        ? setTimeout(() => resolve(performance.now()))
+        : requestAnimationFrame(look);
+    look();
+  });
+}
+
 async function openSlowly(browser: Browser, address: string) {
   const context = await browser.newContext(phone);
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await page.addInitScript(followDrawing);
   await page.goto(address);
   return { page, close: () => context.close() };
 }
 
-/** Milliseconds until something can be seen, and the bytes of code that came over the network. */
+/** Milliseconds until the page has drawn itself, and the bytes of code that came over the network. */
 async function start(browser: Browser, address: string) {
   const { page, close } = await openSlowly(browser, address);
-  const drawn = await page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        new PerformanceObserver((list) => {
-          const [paint] = list.getEntriesByName('first-contentful-paint');
-          if (paint) resolve(paint.startTime);
-        }).observe({ type: 'paint', buffered: true });
-      }),
-  );
+  const drawn = await page.evaluate(() => window.drawn);
   await page.waitForLoadState('networkidle');
   const code = await page.evaluate(() =>
     performance
