@@ -18,6 +18,7 @@ const words = {
 
 interface Started {
   adapter: Gateway;
+  payment: Payment;
   order: Order;
   recordId: Id;
 }
@@ -40,7 +41,7 @@ function windowInPress() {
 /** Has the portal make the order and the record; without both no gateway opens. */
 async function start(
   { kind }: Account,
-  payment: Payment,
+  wanted: Payment,
   gateway: GatewayAccount,
   askPayer: typeof confirm,
 ): Promise<Started | undefined> {
@@ -49,22 +50,21 @@ async function start(
     show(toast(`${gateway.company} is not available`));
     return undefined;
   }
-  const before = timesPaid(payment);
-  const wanted = payment.order(gateway);
-  const answer =
-    'ordered' in wanted
-      ? wanted.ordered
-      : await ask(() => makeApiCall[kind](wanted.path, wanted.action, wanted.payload), { mayRepeat: true });
+  const before = timesPaid(wanted);
+  const { path, action, payload } = wanted.order(gateway);
+  const answer = await ask(() => makeApiCall[kind](path, action, payload), { mayRepeat: true });
   const read = adapter.order(answer, gateway);
-  if (!read?.id) {
+  const order = read && { ...read, gateway, answer };
+  const due = order && wanted.dueIn ? wanted.dueIn(order) : wanted.due;
+  if (!order?.id || !(due > 0)) {
     show(words.failed());
     return undefined;
   }
-  if (timesPaid(payment) > before) {
+  if (timesPaid(wanted) > before) {
     await seeWhatIsLeft(askPayer);
     return undefined;
   }
-  const order = { ...read, gateway, answer };
+  const payment = { ...wanted, due };
   const record = payment.record(order);
   const {
     status = 'success',
@@ -77,13 +77,12 @@ async function start(
     show(words.failed(message));
     return undefined;
   }
-  return { adapter, order, recordId: insertId };
+  return { adapter, payment, order, recordId: insertId };
 }
 
 /** Opens the gateway's own checkout, or its page on a screen of its own or in the browser's window. */
 async function atGateway(
-  { adapter, order }: Started,
-  payment: Payment,
+  { adapter, payment, order }: Started,
   attempt: Attempt,
   beside: PageBeside | undefined,
 ): Promise<PageEnd> {
@@ -113,8 +112,7 @@ const cancelledAnswer: GatewayAnswer = {
 
 async function conclude(
   end: PageEnd,
-  { order, recordId }: Started,
-  payment: Payment,
+  { payment, order, recordId }: Started,
   attempt: Attempt,
 ): Promise<Outcome> {
   if (end === 'left') {
@@ -181,13 +179,13 @@ export async function pay(
     }
     const started = await start(account, payment, gateway, beside.askPayer);
     if (!started) return undefined;
-    const attempt = newAttempt(account, payment, started.order, started.recordId);
+    const attempt = newAttempt(account, started.payment, started.order, started.recordId);
     await keep(attempt);
-    move({ attempt });
+    move({ attempt, payment: started.payment });
     onOpen?.();
-    const end = await atGateway(started, payment, attempt, beside.now());
+    const end = await atGateway(started, attempt, beside.now());
     beside.close();
-    return await conclude(end, started, payment, attempt);
+    return await conclude(end, started, attempt);
   } catch (error) {
     sayProblem(error, words);
     return undefined;

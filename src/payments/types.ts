@@ -85,6 +85,8 @@ export interface UnreadAnswer {
 export interface Payment {
   /** Worked out once: the button, the order, the gateway and every report name this amount. */
   due: Paise;
+  /** Where only the order tells what is due. */
+  dueIn?: (order: Order) => Paise;
   /** Said at the gateway. */
   title: string;
   /** What the payer knows it by. */
@@ -100,8 +102,8 @@ export interface Payment {
   stillDue?: () => Promise<boolean | { waiting: Paise }>;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
-  /** Has the portal make an order at the chosen account; or its answer, where only the order tells what is due. */
-  order(gateway: GatewayAccount): PortalRequest | { ordered: Reply };
+  /** Has the portal make an order at the chosen account. */
+  order(gateway: GatewayAccount): PortalRequest;
   /**
    * Adds the portal's record of the attempt, or gives its id where the order has brought one. No gateway opens before
    * the id has come.

@@ -38,6 +38,9 @@ test('two questions a day, of which one is lost on its way back; the third is re
     { type: 'global', groupId: '' },
   ]);
   approveQuestions(portal.world);
+  await press(/My Posts/);
+  await press('My Answers', 'tab');
+  await screen.findByText('With a queue: ask the one in front of you.');
   await press(/Peer Posts/);
   await press(/^Why is my loop so slow/);
 });

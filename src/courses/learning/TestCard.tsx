@@ -1,24 +1,18 @@
 import { useEffect, useState } from 'react';
-import { noConnection, reload, useAction } from '@/api';
+import { useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
-import { pay } from '@/payments';
+import { pay, useProgress } from '@/payments';
 import { useAccount } from '@/storage';
-import { readCourse } from '../content';
 import type { CourseItem } from '../player/items';
-import { hasPassed, percentageOf, standingIn } from '../player/standing';
+import { hasPassed, percentageOf } from '../player/standing';
 import { mayBeSubmitted, TestPage } from '../player/TestPage';
 import { notKnown, useAttempt } from '../player/useAttempt';
 import { studiedCourse } from '../requests';
 import { toQuestion } from '../testQuestions';
 import { PaymentHistory } from './PaymentHistory';
-import { orderReattempt, reattemptGateway, reattemptPayment } from './reattempt';
-import { getMyCourse, removeTestAnswers, studyWords, submitTest, type TestOf } from './requests';
-
-const paymentWords = {
-  offline: noConnection.snackbar,
-  failed: (message?: string) => snackbar(message || 'Something went wrong please try again later', 'long'),
-};
+import { reattemptGateway, reattemptPayment } from './reattempt';
+import { removeTestAnswers, studyWords, submitTest, type TestOf } from './requests';
 
 const resultTexts = {
   passed: (score: string) =>
@@ -33,7 +27,7 @@ interface Props extends TestOf {
 
 /** A test of the learner's course: how it stands, and the way to take it, again if need be. */
 export function TestCard({ item, ...test }: Props) {
-  const { course, courseId, testId } = test;
+  const { course } = test;
   const account = useAccount();
   const questions = (item.test?.questions ?? []).map(toQuestion);
   const attempt = useAttempt({
@@ -43,6 +37,7 @@ export function TestCard({ item, ...test }: Props) {
     words: studyWords,
   });
   const { standing, answers, read, sending, lost, result } = attempt;
+  const isOrdering = useProgress()?.stage === 'ordering';
   const [taking, setTaking] = useState(false);
   // Another attempt starts from nothing, however it came about.
   useEffect(() => {
@@ -69,25 +64,10 @@ export function TestCard({ item, ...test }: Props) {
     changes: [studiedCourse],
   });
 
-  const order = useAction({
-    ask: () => orderReattempt(account),
-    mayRepeat: true,
-    words: paymentWords,
-    async done(ordered) {
-      const outcome = await pay(reattemptPayment(account, test, ordered), reattemptGateway);
-      if (outcome?.state === 'paid') attempt.reopen();
-    },
-  });
-  /** What is on the screen may be older than the last payment: only the portal says that another one is due. */
-  const payAgain = useAction({
-    ask: getMyCourse(account, courseId).ask,
-    isQuestion: true,
-    words: paymentWords,
-    async done({ data }) {
-      if (standingIn(readCourse(data), testId) === 'failed') await order.run();
-      else void reload(studiedCourse);
-    },
-  });
+  const payAgain = async () => {
+    const outcome = await pay(reattemptPayment(account, test), reattemptGateway);
+    if (outcome?.state === 'paid') attempt.reopen();
+  };
 
   const again = () => {
     attempt.closeResult();
@@ -129,15 +109,10 @@ export function TestCard({ item, ...test }: Props) {
         {standing === 'failed' && !isFree && (
           <>
             <Text>This test can be taken again for a fee, which you see before you pay.</Text>
-            <Button
-              full
-              label="Pay Re-attempt Fee"
-              loading={payAgain.running}
-              onPress={() => void payAgain.run()}
-            />
+            <Button full label="Pay Re-attempt Fee" loading={isOrdering} onPress={() => void payAgain()} />
           </>
         )}
-        <PaymentHistory testId={testId} />
+        <PaymentHistory testId={test.testId} />
       </Card>
       <TestPage
         open={taking}

@@ -186,6 +186,7 @@ test('no second fee is taken for a test that is open again, or was passed withou
   await screen.findByText('Not passed');
   standing.tests = {};
   await press('Pay Re-attempt Fee');
+  await press('OK');
   await press('Start Test');
   expect(reattemptPayments(portal.world)).toEqual([]);
 

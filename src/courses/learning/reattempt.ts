@@ -1,15 +1,12 @@
-import { makeApiCall, type Reply } from '@/api';
+import { readNow } from '@/api';
 import { formatDate } from '@/basics';
 import type { GatewayAccount, Payment } from '@/payments';
 import type { Account, Id } from '@/storage';
-import type { TestOf } from './requests';
+import { standingIn } from '../player/standing';
+import { getMyCourse, type TestOf } from './requests';
 
 export const reattemptScript = 'api-app/lms/lmsPaymentGateway.php';
 const path = reattemptScript;
-
-/** The order alone tells what a re-attempt costs. */
-export const orderReattempt = ({ kind, instituteId }: Account) =>
-  makeApiCall[kind](path, 'getOrderIdForLMSCourse', { iid: instituteId });
 
 /** Asks what became of an earlier payment. */
 export const reattemptEnquiry = ({ instituteId }: Account, recordId: Id) => ({
@@ -22,17 +19,20 @@ export const reattemptEnquiry = ({ instituteId }: Account, recordId: Id) => ({
 export const reattemptGateway: GatewayAccount = { id: '', company: 'RazorPay' };
 
 /** Another attempt at a failed test: the portal opens it with the confirmed payment. */
-export function reattemptPayment(account: Account, test: TestOf, ordered: Reply): Payment {
-  const { amount } = ordered.data ?? {};
+export function reattemptPayment(account: Account, test: TestOf): Payment {
   const place = { institute_id: account.instituteId };
   return {
-    due: Number(amount),
+    due: 0,
+    dueIn: ({ details }) => Number(details.amount),
     title: 'Re-attempt Fee',
     name: 'Re-attempt Fee',
     paysFor: `test ${test.testId}`,
     backTo: 'CourseStudy',
-    order: () => ({ ordered }),
-    record: ({ id, gatewayId }) => ({
+    // What is on the screen may be older than the last payment.
+    stillDue: async () =>
+      standingIn(await readNow(getMyCourse(account, test.courseId)), test.testId) === 'failed',
+    order: () => ({ path, action: 'getOrderIdForLMSCourse', payload: { iid: account.instituteId } }),
+    record: ({ id, gatewayId, details }) => ({
       path,
       action: 'addTransactionHistoryForLMSCourse',
       payload: {
@@ -45,18 +45,18 @@ export function reattemptPayment(account: Account, test: TestOf, ordered: Reply)
         courseId: test.courseId,
         userRole: 'learner',
         order_id: id,
-        amount,
+        amount: details.amount,
         addedOn: formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
       },
     }),
-    reports: ({ status, response }, { id }, recordId) => [
+    reports: ({ status, response }, { id, details }, recordId) => [
       {
         path,
         action: 'updateTransactionHistoryForLMSCourse',
         payload: {
           ...place,
           unique_id: recordId,
-          amount,
+          amount: details.amount,
           transaction_id: status === 'success' ? response.razorpay_payment_id : id,
           gateway_response: response,
           transaction_status: status,
