@@ -12,18 +12,20 @@ export function monthOf(day: Date, on = 0) {
 interface Props {
   /** Any day of the month, "YYYY-MM-DD". */
   value: string;
+  /** Stands in the place of the month where more than that is shown. */
+  text?: string;
   onChange: (month: { from: string; to: string }) => void;
 }
 
 /** One month, and the way to those beside it. */
-export function MonthPicker({ value, onChange }: Props) {
+export function MonthPicker({ value, text, onChange }: Props) {
   const [year = 0, month = 1] = value.split('-').map(Number);
   const day = new Date(year, month - 1, 1);
   return (
     <View style={styles.line}>
       <HeaderButton icon="chevron-left" label="Previous month" onPress={() => onChange(monthOf(day, -1))} />
       <Text kind="heading" center style={styles.month} aria-live="polite">
-        {formatDate(day, 'MMMM YYYY')}
+        {text ?? formatDate(day, 'MMMM YYYY')}
       </Text>
       <HeaderButton icon="chevron-right" label="Next month" onPress={() => onChange(monthOf(day, 1))} />
     </View>

@@ -102,14 +102,19 @@ test('staff see what a copy that is out costs by now', async () => {
   portal.switches.once('GetAllMyIssuedResourceList', {
     reply: {
       success: 'true',
-      data: { 1: { ...loan, uniqueId: 1, title: 'Algebra' }, 2: { ...loan, uniqueId: 2, renewal_date: '' } },
-      sortedIdArray: [1, 2],
-      totalRecords: 2,
+      data: {
+        1: { ...loan, uniqueId: 1, title: 'Algebra' },
+        2: { ...loan, uniqueId: 2, renewal_date: '' },
+        3: { ...loan, uniqueId: 3, renewal_date: '2027-01-08', fine_amount: 4 },
+      },
+      sortedIdArray: [1, 2, 3],
+      totalRecords: 3,
     },
   });
   await openApp({ as: 'faculty', at: 'FacultyIssuedBookList', portal });
   await screen.findByText('Applicable Fine 28. Collected Fine 0');
   screen.getByText('Fines are not applicable for this book.');
+  screen.getByText('Renewal');
 });
 
 test('pulled down, the e-resources of all linked libraries are there; opening one counts one viewing', async () => {

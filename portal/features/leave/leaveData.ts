@@ -9,6 +9,7 @@ export interface LeaveType {
   id: string;
   title: string;
   version: string;
+  color: string;
   /** In days a year, or in minutes a month. */
   allotted: number;
   unit: 'DAYS' | 'MINUTES';
@@ -18,11 +19,35 @@ export interface LeaveType {
 }
 
 export const leaveTypes: LeaveType[] = [
-  { id: '41', title: 'Casual Leave', version: '3', allotted: 12, unit: 'DAYS' },
-  { id: '42', title: 'Medical Leave', version: '1', allotted: 10, unit: 'DAYS', needsFile: true },
-  { id: '43', title: 'Compensatory Leave', version: '2', allotted: 6, unit: 'DAYS', compensatory: true },
-  { id: '44', title: 'Short Leave', version: '1', allotted: 120, unit: 'MINUTES' },
-  { id: '45', title: 'Duty Leave', version: '2', allotted: 15, unit: 'DAYS', needsColleagues: true },
+  { id: '41', color: '#2B4FD8', title: 'Casual Leave', version: '3', allotted: 12, unit: 'DAYS' },
+  {
+    id: '42',
+    color: '#1B873F',
+    title: 'Medical Leave',
+    version: '1',
+    allotted: 10,
+    unit: 'DAYS',
+    needsFile: true,
+  },
+  {
+    id: '43',
+    color: '#F5A623',
+    title: 'Compensatory Leave',
+    version: '2',
+    allotted: 6,
+    unit: 'DAYS',
+    compensatory: true,
+  },
+  { id: '44', color: '#8E44AD', title: 'Short Leave', version: '1', allotted: 120, unit: 'MINUTES' },
+  {
+    id: '45',
+    color: '#00A3BF',
+    title: 'Duty Leave',
+    version: '2',
+    allotted: 15,
+    unit: 'DAYS',
+    needsColleagues: true,
+  },
 ];
 export const longestShortLeave = 60;
 

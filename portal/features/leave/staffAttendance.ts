@@ -257,7 +257,7 @@ export const staffAttendance: Handlers = {
                 {
                   leaveTypeId: type.id,
                   leaveTypeTitle: type.title,
-                  leaveColor: '#2B4FD8',
+                  leaveColor: type.color,
                   assignedLeaves: type.allotted,
                   approvedLeaveCount: used,
                   carryForwardedLeaves: 0,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { Text } from '../text/Text';
@@ -35,6 +35,8 @@ export interface FilterPillProps {
 
 export function FilterPill({ label, text, placeholder, icon, disabled, onPress, onClear }: FilterPillProps) {
   const clears = !!text && onClear;
+  // Beside a long name the next filter still peeps out.
+  const maxWidth = useWindowDimensions().width * 0.4;
   return (
     <View style={[styles.pill, !!text && styles.chosen]}>
       <Pressable
@@ -45,7 +47,7 @@ export function FilterPill({ label, text, placeholder, icon, disabled, onPress, 
         onPress={onPress}
         style={[styles.value, !clears && { paddingRight: space.page }]}
       >
-        <Text style={styles.caption}>
+        <Text numberOfLines={1} style={[styles.caption, { maxWidth }]}>
           <Text tone="quiet" style={styles.caption}>{`${label}: `}</Text>
           {text || placeholder}
         </Text>

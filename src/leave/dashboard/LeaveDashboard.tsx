@@ -112,6 +112,7 @@ function LeaveChart({ types }: { types: TypeSummary[] }) {
       />
       <Card>
         <BarChart
+          stacked
           places={bars.map(({ label }) => label)}
           series={shown.map((type, at) => ({
             label: type.leaveTypeTitle,

@@ -6,6 +6,7 @@ import {
   Choice,
   EmptyState,
   FilterDateSelection,
+  FilterPill,
   FilterRow,
   List,
   Screen,
@@ -26,14 +27,19 @@ interface Props<Row> {
   ofTeam?: boolean;
   /** Also narrows by single days. */
   byDay?: boolean;
+  /** How many wait for a decision in whatever month, and the status that finds them. */
+  waiting?: { count?: number; status: string };
   emptyText: string;
   renderRow: (row: Row) => ReactElement;
   add?: { label: string; onPress: () => void };
 }
 
+/** From a year ago to a year ahead. */
+const allMonths = () => ({ from: monthOf(new Date(), -12).from, to: monthOf(new Date(), 12).to });
+
 /** The requests of one month, one's own or the team's. */
 export function MonthList<Row>(props: Props<Row>) {
-  const { ready, ofTeam, byDay, add } = props;
+  const { ready, ofTeam, byDay, add, waiting } = props;
   const [month, setMonth] = useState(() => monthOf(new Date()));
   const [filter, setFilter] = useState<ListFilter>({
     status: props.startStatus ?? '',
@@ -43,6 +49,7 @@ export function MonthList<Row>(props: Props<Row>) {
   });
   const change = (some: Partial<ListFilter>) => setFilter({ ...filter, ...some });
   const isReady = !ready || (!ready.loading && !ready.failed);
+  const hasAllMonths = filter.from === allMonths().from && filter.to === allMonths().to;
   const list = usePagedList({ ...props.list(filter), when: isReady });
   return (
     <Screen
@@ -58,6 +65,7 @@ export function MonthList<Row>(props: Props<Row>) {
           <View style={{ gap: space.small }}>
             <MonthPicker
               value={month.from}
+              text={hasAllMonths ? 'All months' : undefined}
               onChange={(next) => {
                 setMonth(next);
                 change(next);
@@ -71,6 +79,16 @@ export function MonthList<Row>(props: Props<Row>) {
               />
             )}
             <FilterRow>
+              {!!waiting?.count && (
+                <FilterPill
+                  label="Waiting"
+                  text={hasAllMonths ? String(waiting.count) : undefined}
+                  placeholder={String(waiting.count)}
+                  icon="hourglass-half"
+                  onPress={() => change({ ...allMonths(), status: waiting.status })}
+                  onClear={() => change(month)}
+                />
+              )}
               <Choice
                 pill
                 label="Status"

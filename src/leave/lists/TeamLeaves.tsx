@@ -1,6 +1,7 @@
+import { useLoad } from '@/api';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { getTeamLeaves } from '../requests';
+import { getTeamLeaves, getWaiting } from '../requests';
 import { unknownService, useLeaveService } from '../service';
 import { LeaveCard } from './LeaveCard';
 import { MonthList } from './MonthList';
@@ -22,6 +23,7 @@ const statuses = [
 export default function TeamLeaves() {
   const account = useAccount();
   const service = useLeaveService();
+  const count = useLoad(getWaiting(account)).value?.leaves;
   return (
     <MonthList
       ofTeam
@@ -29,6 +31,7 @@ export default function TeamLeaves() {
       list={(filter) => getTeamLeaves(account, service.value ?? unknownService, filter)}
       statuses={statuses}
       startStatus="Pending From Me"
+      waiting={{ count, status: 'Pending From Me' }}
       emptyText="As per the applied filter, none of your team members have applied for leave."
       renderRow={(leave) => (
         <LeaveCard ofTeam leave={leave} onPress={() => void go('TeamLeaveView', { leaveDetails: leave })} />

@@ -1,18 +1,21 @@
+import { useLoad } from '@/api';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { getTeamRegularizations } from '../requests';
+import { getTeamRegularizations, getWaiting } from '../requests';
 import { MonthList } from './MonthList';
 import { RegularizationCard } from './RegularizationCard';
 
 /** Days that the team has asked to correct; one may also be added for somebody. */
 export default function TeamRegularizations() {
   const account = useAccount();
+  const count = useLoad(getWaiting(account)).value?.regularizations;
   return (
     <MonthList
       ofTeam
       byDay
       list={(filter) => getTeamRegularizations(account, filter)}
       statuses={['Added', 'Applied', 'Approved', 'Rejected']}
+      waiting={{ count, status: 'Applied' }}
       emptyText="As per the applied filter, none of your team members have applied for regularization."
       renderRow={(row) => (
         <RegularizationCard

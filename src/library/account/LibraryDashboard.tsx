@@ -1,8 +1,9 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Card, colors, EmptyState, Icon, List, Screen, Section, Strip, space, Text } from '@/components';
+import { Card, EmptyState, List, Screen, Section, Strip, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { useAccount } from '@/storage';
+import { Cover } from '../Cover';
 import { iconOf, openEResource } from '../eResources/EResourceCard';
 import { getRecentEResources } from '../eResources/requests';
 import { Counts } from './Counts';
@@ -14,11 +15,12 @@ export default function LibraryDashboard() {
   const account = useAccount();
   const linked = useLinkedInstitutes();
   const figures = useLoad(getAccountFigures(account, linked.value, 'student'));
-  const recent = useLoad(getRecentEResources(account, linked.value)).value ?? [];
+  const recent = useLoad(getRecentEResources(account, linked.value));
   const loans = usePagedList({ ...getIssued(account, linked.value), shown: (loan) => !isReturned(loan) });
   const refresh = () => {
     void linked.refresh();
     void figures.refresh();
+    void recent.refresh();
     loans.refresh();
   };
   return (
@@ -30,18 +32,20 @@ export default function LibraryDashboard() {
         header={
           <View style={{ gap: space.page }}>
             <Counts figures={figures.value} failed={figures.failed} />
-            {recent.length > 0 && (
+            {!!recent.value?.length && (
               <Section title="Recent E-Resources">
                 <Strip
-                  items={recent}
+                  items={recent.value}
                   width={230}
                   render={(resource) => (
-                    <Card onPress={() => openEResource(resource)} style={{ width: 230 }}>
-                      <Icon name={iconOf(resource)} size={20} color={colors.blue} />
-                      <Text kind="strong">{resource.resourceTitle}</Text>
-                      {!!resource.resourceAuthor && (
-                        <Text kind="note" tone="quiet">{`Author ${resource.resourceAuthor}`}</Text>
-                      )}
+                    <Card onPress={() => openEResource(resource)} style={styles.card}>
+                      <Cover source={resource.resourceThumbnail} icon={iconOf(resource)} />
+                      <View style={styles.words}>
+                        <Text kind="strong">{resource.resourceTitle}</Text>
+                        {!!resource.resourceAuthor && (
+                          <Text kind="note" tone="quiet">{`Author ${resource.resourceAuthor}`}</Text>
+                        )}
+                      </View>
                     </Card>
                   )}
                 />
@@ -64,3 +68,8 @@ export default function LibraryDashboard() {
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({
+  card: { width: 230, flexDirection: 'row', gap: space.medium },
+  words: { flex: 1, gap: space.tiny },
+});

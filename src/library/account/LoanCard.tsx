@@ -6,12 +6,12 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
 import { memberOf } from '../members';
-import { copyOf, type IssuedResource } from './requests';
+import { copyOf, type IssuedResource, type LoanHere } from './requests';
 
 export const isReturned = ({ status }: IssuedResource) => String(status).toLowerCase() === 'returned';
 
-const toneOf = (loan: IssuedResource): Tone =>
-  isReturned(loan) ? 'quiet' : loan.status === 'issued' ? 'green' : 'blue';
+const toneOf = (loan: LoanHere): Tone =>
+  loan.renewal ? 'blue' : isReturned(loan) ? 'quiet' : loan.status === 'issued' ? 'green' : 'blue';
 
 const dayText = (day?: string) => formatDate(day, 'DD MMM YYYY');
 
@@ -40,7 +40,7 @@ function Line({ icon, day, what }: { icon: IconName; day: string; what: string }
 }
 
 interface Props {
-  loan: IssuedResource;
+  loan: LoanHere;
   linked?: LinkedInstitutes;
   /** Only what it is, as on the dashboard. */
   short?: boolean;
@@ -66,10 +66,11 @@ export function LoanCard({ loan, linked, short }: Props) {
         />
         <View style={styles.words}>
           {!short && !!loan.status && (
-            <Status word={commonFunction.toCamelCase(loan.status)} tone={toneOf(loan)} />
+            <Status word={loan.renewal ?? commonFunction.toCamelCase(loan.status)} tone={toneOf(loan)} />
           )}
           <Text kind="heading">{loan.title}</Text>
           {!!loan.author && <Text tone="quiet">{`Author ${loan.author}`}</Text>}
+          {!!loan.policy && <Status word={loan.policy} />}
           {short && !!loan.accession_series && <Text tone="quiet">{loan.accession_series}</Text>}
           {!short && !!loan.resourseInstituteName && <Text tone="quiet">{loan.resourseInstituteName}</Text>}
           {!short && <Line icon="calendar-alt" day={dayText(loan.issued_date)} what="Issued" />}

@@ -30,6 +30,15 @@ export interface IssuedResource {
   collected_fine?: Id;
   /** For staff: what a copy that is out and was never renewed costs by now. */
   late_fine?: Id;
+  policyName?: string;
+}
+
+/** A copy in the list of the own institute, which tells more. */
+export interface LoanHere extends IssuedResource {
+  /** Stands for the state of a renewed copy. */
+  renewal?: string;
+  /** Under which rules it is lent. */
+  policy?: string;
 }
 
 export const copyOf = ({ resource_copy_id, uniqueId }: IssuedResource) => resource_copy_id ?? uniqueId;
@@ -87,15 +96,20 @@ export const getIssued = (account: Account, linked: LinkedInstitutes | undefined
     },
   );
 
-const withLateFine = (loan: IssuedResource): IssuedResource =>
-  loan.status === 'issued' && loan.renewal_date === undefined && loan.late_fine !== undefined
-    ? { ...loan, fine_amount: loan.late_fine }
-    : loan;
+const forLearner = (loan: IssuedResource): LoanHere => ({ ...loan, policy: loan.policyName });
+
+const forStaff = (loan: IssuedResource): LoanHere => ({
+  ...loan,
+  renewal: loan.renewal_date?.trim() ? 'Renewal' : undefined,
+  ...(loan.status === 'issued' &&
+    loan.renewal_date === undefined &&
+    loan.late_fine !== undefined && { fine_amount: loan.late_fine }),
+});
 
 /** Those of the own institute alone. */
 export const getIssuedHere = (account: Account) => {
   const isStaff = account.kind === 'faculty';
-  return toList<IssuedResource>(
+  return toList<LoanHere>(
     makeApiCall[account.kind],
     isStaff ? staffScript : script,
     'GetAllMyIssuedResourceList',
@@ -107,7 +121,7 @@ export const getIssuedHere = (account: Account) => {
       role: isStaff ? 'teaching' : 'student',
     }),
     {
-      rows: (reply) => orderedRecords<IssuedResource>(reply).map(isStaff ? withLateFine : (loan) => loan),
+      rows: (reply) => orderedRecords<IssuedResource>(reply).map(isStaff ? forStaff : forLearner),
       keyOf,
       total: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,

@@ -1,26 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import {
-  Card,
-  Choice,
-  Dialog,
-  EmptyState,
-  FilterPill,
-  FilterRow,
-  List,
-  Screen,
-  SearchField,
-  space,
-  Text,
-  TextField,
-} from '@/components';
+import { Card, Choice, Dialog, FilterPill, FilterRow, space, Text, TextField } from '@/components';
 import { getDepartments, instituteWith, useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
-import { Entries } from '../Entries';
 import { memberOf } from '../members';
+import { SearchList } from '../SearchList';
 import {
   type CatalogueFilter,
   type CatalogueResource,
@@ -45,88 +32,60 @@ export default function Catalogue() {
   const resourceScreen = memberOf(account.kind).resource;
   const { search, ...choices } = filter;
   const narrowed = Object.values(choices).some(Boolean) || chosen !== undefined;
+  const clear = (id?: Id) => {
+    setChosen(id);
+    // What was chosen belongs to the institute before.
+    setFilter({ ...noFilter, search });
+  };
 
   return (
-    <Screen ownScroll>
-      <List
-        {...list}
-        loading={list.loading || linked.loading}
-        refresh={() => {
-          void linked.refresh();
-          void list.refresh();
-        }}
-        header={
-          <View style={{ gap: space.small }}>
-            <SearchField
-              placeholder="Search by title or author"
-              value={search}
-              onChange={(text) => setFilter({ ...filter, search: text })}
+    <SearchList
+      list={list}
+      linked={linked}
+      title="Catalogue"
+      placeholder="Search by title or author"
+      search={search}
+      onSearch={(text) => setFilter({ ...filter, search: text })}
+      filters={
+        <FilterRow>
+          {linked.value && linked.value.institutes.length > 1 && (
+            <Choice
+              pill
+              label="Institute"
+              options={linked.value.institutes.map(({ iid, institute_name }) => ({
+                value: iid,
+                label: institute_name,
+              }))}
+              value={institute?.iid}
+              onChange={(id) => String(id) !== String(institute?.iid) && clear(id)}
             />
-            <FilterRow>
-              {linked.value && linked.value.institutes.length > 1 && (
-                <Choice
-                  pill
-                  label="Institute"
-                  options={linked.value.institutes.map(({ iid, institute_name }) => ({
-                    value: iid,
-                    label: institute_name,
-                  }))}
-                  value={institute?.iid}
-                  onChange={(id) => {
-                    if (String(id) === String(institute?.iid)) return;
-                    setChosen(id);
-                    // What was chosen belongs to the institute before.
-                    setFilter({ ...noFilter, search });
-                  }}
-                />
-              )}
-              {institute && (
-                <PlaceFilters
-                  key={institute.iid}
-                  instituteId={institute.iid}
-                  filter={filter}
-                  onChange={(some) => setFilter({ ...filter, ...some })}
-                />
-              )}
-              {narrowed && (
-                <FilterPill
-                  label="All"
-                  text="Reset"
-                  icon="undo"
-                  onPress={() => {
-                    setChosen(undefined);
-                    setFilter({ ...noFilter, search });
-                  }}
-                />
-              )}
-            </FilterRow>
-            <Entries title="Catalogue" count={list.beside} />
-          </View>
-        }
-        renderRow={(resource) => (
-          <TitleCard
-            resource={resource}
-            onPress={() =>
-              void go(resourceScreen, {
-                resourceData: resource,
-                instituteURL: institute?.institute_url ?? '',
-              })
-            }
-          />
-        )}
-        empty={
-          <EmptyState
-            icon="book"
-            title="No Resource Found"
-            text={
-              narrowed || search
-                ? 'We couldn’t find any results based on the filters you applied or search criteria.'
-                : 'No Resources were found. Please check back later.'
-            }
-          />
-        }
-      />
-    </Screen>
+          )}
+          {institute && (
+            <PlaceFilters
+              key={institute.iid}
+              instituteId={institute.iid}
+              filter={filter}
+              onChange={(some) => setFilter({ ...filter, ...some })}
+            />
+          )}
+          {narrowed && <FilterPill label="All" text="Reset" icon="undo" onPress={() => clear()} />}
+        </FilterRow>
+      }
+      narrowed={narrowed}
+      emptyTitle="No Resource Found"
+      emptyText="No Resources were found. Please check back later."
+      renderRow={(resource) => (
+        <TitleCard
+          resource={resource}
+          onPress={() =>
+            void go(resourceScreen, {
+              resourceData: resource,
+              instituteURL: institute?.institute_url ?? '',
+            })
+          }
+        />
+      )}
+    />
   );
 }
 
