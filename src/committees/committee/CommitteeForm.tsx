@@ -103,17 +103,19 @@ function save(
 
 /** Founds a committee or changes one. */
 export default function CommitteeForm() {
-  const params = useParams<'EditCommitteee'>() as { committeeDeatils: Committee } | undefined;
-  return params ? <Change committee={params.committeeDeatils} /> : <Plan />;
+  const { committeeDeatils: committee } = (useParams<'EditCommitteee'>() ?? {}) as {
+    committeeDeatils?: Committee;
+  };
+  return committee ? <Change committee={committee} /> : <Fields />;
 }
 
 const Change = ({ committee }: { committee: Committee }) => (
   <OpenForm load={useLoad({ ...getCommittee(useAccount(), committee), onReturn: false })}>
-    {(now) => <Plan committee={{ ...committee, ...now }} />}
+    {(now) => <Fields committee={{ ...committee, ...now }} />}
   </OpenForm>
 );
 
-function Plan({ committee }: { committee?: Committee }) {
+function Fields({ committee }: { committee?: Committee }) {
   const account = useAccount();
   const [start] = useState(() => startOf(committee));
   const form = useKeptForm<Form>({

@@ -162,8 +162,8 @@ function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
 
 /** Calls a committee together, or changes what a meeting is about. */
 export default function MeetingForm() {
-  const params = useParams<'EditMeeting'>() as { meetingDetails: Meeting } | undefined;
-  return params ? <Change meeting={params.meetingDetails} /> : <Plan />;
+  const { meetingDetails: meeting } = (useParams<'EditMeeting'>() ?? {}) as { meetingDetails?: Meeting };
+  return meeting ? <Change meeting={meeting} /> : <Plan />;
 }
 
 const Change = ({ meeting }: { meeting: Meeting }) => (
