@@ -33,7 +33,8 @@ test('one applies for an opening with its questions and a file, and adds a named
     { value: { name: 'resume.pdf' } },
   ]);
 
-  await openApp({ as: 'learner', at: 'openingDetailsApprove', params: { item }, portal });
+  // By its id alone, as from a message.
+  await openApp({ as: 'learner', at: 'openingDetailsApply', params: { item: '1121' }, portal });
   await press('Add a Set of Files');
   await type('Attachment Name', 'Marksheets');
   standIn.picked = [file('one.pdf'), file('two.pdf'), file('three.pdf')];

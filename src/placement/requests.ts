@@ -1,4 +1,4 @@
-import { type Accept, makeApiCall, orderedRecords, toList, toLoad } from '@/api';
+import { type Accept, makeApiCall, orderedRecords, toList, toLoad, toRow } from '@/api';
 import { toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import type { Opening, OpeningDetails, Organization, Training } from './records';
@@ -122,11 +122,11 @@ export const getOpenings = ({ instituteId, learnerId }: Account, filter: typeof 
     },
   );
 
-/** Openings with this title: only their list tells who has added one, and whether one has applied. */
-export const getOpeningRows = (account: Account, title = '') => {
-  const openings = getOpenings(account, { ...noOpeningFilter, search: title });
-  return toLoad(learnerCall, script, openingsAction, openings.input as object, openings.rows);
-};
+/** As the list has it: only there stands who has added it, and whether one has applied. */
+export const getOpeningRow = (account: Account, id: Id, title: string) => ({
+  ...toRow(String(id), getOpenings(account, { ...noOpeningFilter, search: title })),
+  when: title !== '',
+});
 
 export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
 

@@ -23,7 +23,7 @@ import {
   countsName,
   deleteOpening,
   getOpening,
-  getOpeningRows,
+  getOpeningRow,
   getOpenings,
   isTaken,
   noOpeningFilter,
@@ -49,8 +49,8 @@ export default function OpeningPage() {
   const request = getOpening(account, id);
   const load = useLoad(request);
   const title = given?.title || load.value?.position || '';
-  const rows = useLoad({ ...getOpeningRows(account, title), when: title !== '' });
-  const row = rows.value?.find(({ unique_id }) => String(unique_id) === String(id)) ?? given;
+  const listed = useLoad(getOpeningRow(account, id, title));
+  const row = listed.value ?? given;
   const isOwn = row?.added_by_role === 'learner';
   const mayApply = !isOwn && !row?.applicantsStatus;
 
@@ -72,7 +72,7 @@ export default function OpeningPage() {
       facts={(opening) => <Facts opening={opening} />}
       apply={
         mayApply
-          ? (opening) => (row || rows.endedAt > 0) && <Apply opening={opening} title={title} />
+          ? (opening) => (row || listed.endedAt > 0) && <Apply opening={opening} title={title} />
           : undefined
       }
       setsOf={setsOfOpening}
