@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Attachments, Button, Card, FilesField, Section, space, Text, TextField } from '@/components';
+import { Attachments, Button, Card, FilesField, space, Text, TextField } from '@/components';
 import { type FileSet, isUnnamed, upTo25MB } from './fileSets';
 
 const types = [
@@ -20,7 +20,7 @@ interface Props {
 export function FileSets({ value, onChange, error, disabled }: Props) {
   const replace = (at: number, ...by: FileSet[]) => onChange(value.toSpliced(at, 1, ...by));
   return (
-    <Section title="Attachments">
+    <View style={{ gap: space.medium }}>
       {value.map((set, at) => (
         <Card key={at}>
           <View style={{ gap: space.medium, pointerEvents: disabled ? 'none' : 'auto' }}>
@@ -61,6 +61,6 @@ export function FileSets({ value, onChange, error, disabled }: Props) {
         disabled={disabled}
         onPress={() => onChange([...value, { name: '', files: [] }])}
       />
-    </Section>
+    </View>
   );
 }

@@ -89,8 +89,8 @@ export default function TicketPage() {
       {ticket.value && (
         <Section title="Correspondence">
           <Reply queryId={queryId} />
-          {messages.rows.map((message) => (
-            <MessageCard key={messages.keyOf(message)} message={message} />
+          {messages.rows.map((message, at) => (
+            <MessageCard key={at} message={message} />
           ))}
           {!messages.complete && messages.rows.length > 0 && (
             <Button

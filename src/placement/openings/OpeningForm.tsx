@@ -1,7 +1,16 @@
 import { useEffect, useState } from 'react';
 import { firstRows, isDone, readNow, useAction } from '@/api';
 import { capitalised, show, toast } from '@/basics';
-import { Button, Choice, DateField, PickedField, ProgressDialog, Screen, TextField } from '@/components';
+import {
+  Button,
+  Choice,
+  DateField,
+  PickedField,
+  ProgressDialog,
+  Screen,
+  Section,
+  TextField,
+} from '@/components';
 import { go, goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
@@ -186,7 +195,9 @@ export default function OpeningForm() {
       <TextField label="Responsibilities" multiline {...form.field('responsibilities')} />
       <DateField label="From Date" required={!opening} {...form.field('from')} />
       <DateField label="To Date" {...form.field('to')} />
-      <FileSets {...form.field('sets')} />
+      <Section title="Attachments">
+        <FileSets {...form.field('sets')} />
+      </Section>
       <ProgressDialog open={saving.running} text="Saving the opening ..." percent={percent} />
     </Screen>
   );

@@ -1,7 +1,16 @@
 import { useState } from 'react';
 import { isDone, readNow, useAction, useLoad } from '@/api';
 import { readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
-import { Button, Choice, DateField, ProgressDialog, Screen, TextField, TimeField } from '@/components';
+import {
+  Button,
+  Choice,
+  DateField,
+  ProgressDialog,
+  Screen,
+  Section,
+  TextField,
+  TimeField,
+} from '@/components';
 import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
 import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, useAccount } from '@/storage';
@@ -245,7 +254,9 @@ export default function TrainingForm() {
       <TimeField label="Start Time" required={!training} {...form.field('from')} />
       <TimeField label="End Time" required={!training} {...form.field('to')} />
       <TextField label="Location" required {...form.field('location')} />
-      <FileSets {...form.field('sets')} />
+      <Section title="Attachments">
+        <FileSets {...form.field('sets')} />
+      </Section>
       <ProgressDialog open={saving.running} text="Saving the training ..." percent={percent} />
     </Screen>
   );
