@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { type Accept, useAction } from '@/api';
+import { type Accept, foundByNewId, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Attachments, Button, Card, ProgressDialog, Section, Text } from '@/components';
 import { useForm } from '@/navigation';
 import { FileSets } from './FileSets';
-import { type FileSet, isUnnamed, setsToSend } from './fileSets';
+import { type FileSet, isUnnamed, marksOf, setsToSend, withoutSent } from './fileSets';
 import { actionWords } from './requests';
-import { setsOnce } from './sentOnce';
 import { useUpload } from './useUpload';
 
 interface Props {
@@ -52,9 +51,10 @@ function NewSets({
   const { sets } = form.values;
   const { upload, percent } = useUpload();
   const sending = useAction({
-    ...setsOnce<{ sets: FileSet[] }>(readStored, form.change),
-    ask: (added, { at }) => {
-      const { objects, parts } = setsToSend([...stored, ...added.sets], stored, at);
+    ...foundByNewId<{ sets: FileSet[] }>(async () => marksOf(await readStored())),
+    earlier: (_, sent) => form.change(withoutSent(sent.sets)),
+    ask: (added) => {
+      const { objects, parts } = setsToSend([...stored, ...added.sets], stored, Date.now());
       return upload(
         action,
         { ...payload, file_name_object_array: objects, remove_file_name_object: [] },

@@ -22,7 +22,10 @@ export const PlacementCard = ({ title, note, status, facts, files, onPress }: Pr
     </View>
     {!!note && <Text tone="quiet">{note}</Text>}
     <View style={styles.facts}>
-      {[...facts, { icon: 'paperclip' as const, text: files > 0 ? `${files} files` : '' }].map(
+      {[
+        ...facts,
+        { icon: 'paperclip' as const, text: files > 0 && `${files} ${files === 1 ? 'file' : 'files'}` },
+      ].map(
         ({ icon, text }) =>
           !!text && (
             <View key={icon} style={styles.fact}>

@@ -25,7 +25,7 @@ export default function PlacementDashboard() {
           <Row label={label} value={value} />
         </Card>
       ))}
-      <Section title={`Placement Profile (${profiles.value?.length ?? 0})`}>
+      <Section title={`Placement Profile${profiles.value ? ` (${profiles.value.length})` : ''}`}>
         <Loaded load={profiles} count={1}>
           {(all) =>
             all.length > 0 ? (

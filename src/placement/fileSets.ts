@@ -26,9 +26,13 @@ export const setsOfTraining = (training?: Training | null) =>
 
 export const isUnnamed = ({ name, files, stamp }: FileSet) => !stamp && files.length > 0 && !name.trim();
 
-/** Whether the sets that were sent at that moment have arrived. */
-export const hasArrived = (stored: readonly FileSet[], sentAt: number) =>
-  stored.some(({ stamp }) => stamp === String(sentAt));
+/** By these a change of the sets that the portal holds is known; older ones can share a stamp. */
+export const marksOf = (sets: readonly FileSet[]) => sets.map(({ stamp }, at) => `${at} ${stamp}`);
+
+/** Those that have arrived aren't sent again. */
+export const withoutSent =
+  (sent: readonly FileSet[]) =>
+  ({ sets }: { sets: FileSet[] }) => ({ sets: sets.filter((set) => set.stamp || !sent.includes(set)) });
 
 /**
  * What is sent of the sets: the new ones, each with a key of its own by which its files are found, and the names of

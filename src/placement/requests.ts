@@ -1,4 +1,13 @@
-import { type Accept, makeApiCall, orderedRecords, toList, toLoad, toRow } from '@/api';
+import {
+  type Accept,
+  allRows,
+  makeApiCall,
+  orderedRecords,
+  type PagedList,
+  toList,
+  toLoad,
+  toRow,
+} from '@/api';
 import { toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import type { Opening, OpeningDetails, Organization, Training } from './records';
@@ -44,6 +53,9 @@ export const getCounts = (account: Account) =>
     }),
     { name: countsName, words },
   );
+
+/** Of all rows, read anew: what was added shows by a new one. */
+export const idsOf = async <Row>(list: PagedList<Row>) => (await allRows(list)).map(list.keyOf);
 
 export interface AssignedProfile {
   profileId: Id;

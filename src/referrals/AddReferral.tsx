@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ask, Problem, readNow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { isSameText, show, toast } from '@/basics';
 import { Button, Screen, Section, TextField } from '@/components';
 import { go, goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -72,6 +72,7 @@ export default function AddReferral() {
     check: problemsOf,
   });
   const sending = useAction<Form, void>({
+    draft: form.draft,
     before: async ({ emailId, contactNumber }) => {
       const isNew = (value: string, known: unknown) => value !== textOf(known);
       const found = {
@@ -108,7 +109,7 @@ export default function AddReferral() {
       const found = (await readNow(getReferrals(account))).find((one) =>
         referral
           ? one.unique_id === referral.unique_id && isSaved(one, sent)
-          : one.user_email === sent.emailId,
+          : isSameText(one.user_email, sent.emailId),
       );
       return found && { found };
     },

@@ -106,6 +106,8 @@ export default function DemoForm() {
       form.saved();
       setBooked(String(UID));
     },
+    // Somebody else may have taken the hour.
+    failed: () => void slots.refresh(),
     words: actionWords,
   });
   return (

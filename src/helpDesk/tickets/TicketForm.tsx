@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { ask, CommonServerAPI, toLoad, useAction, useLoad } from '@/api';
+import { ask, toLoad, useAction, useLoad } from '@/api';
 import {
   Button,
   Choice,
   FilesField,
   ProgressDialog,
-  pickedOf,
   RadioButton,
   ResultDialog,
   Screen,
@@ -24,7 +23,7 @@ import {
   ticketsAction,
   words,
 } from '../requests';
-import { ticketFiles } from './files';
+import { ticketFiles, useTicketUpload } from './files';
 
 interface Form {
   module: string;
@@ -60,26 +59,19 @@ const getSubModules = (moduleId: string) =>
     { when: moduleId !== '', onReturn: false, words },
   );
 
-const send = ({ instituteId, userId }: Account, form: Form, moduleName: string) =>
-  CommonServerAPI.makeApiCall(
-    queries,
-    'PostQueryFromHelpDesk',
-    {
-      userRole: 'Instructor',
-      useruid: userId,
-      iid: instituteId,
-      querySubject: form.subject,
-      queryDescription: form.description,
-      moduleName,
-      moduleId: form.module,
-      Query_occurred_in_array: [form.place],
-      acyar: store.now().acaYear ?? '',
-      queryType: form.request,
-      accountType: form.account,
-    },
-    { isFile: true, data: pickedOf(form.files) },
-    false,
-  );
+const payloadOf = ({ instituteId, userId }: Account, form: Form, moduleName: string) => ({
+  userRole: 'Instructor',
+  useruid: userId,
+  iid: instituteId,
+  querySubject: form.subject,
+  queryDescription: form.description,
+  moduleName,
+  moduleId: form.module,
+  Query_occurred_in_array: [form.place],
+  acyar: store.now().acaYear ?? '',
+  queryType: form.request,
+  accountType: form.account,
+});
 
 /** Asks the makers for help. */
 export default function TicketForm() {
@@ -119,10 +111,13 @@ export default function TicketForm() {
     const list = getTickets(account, [], []);
     return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(list.keyOf);
   };
+  const { upload, percent } = useTicketUpload();
   const sending = useAction<Form, string[]>({
     draft: form.draft,
-    ask: (values) =>
-      send(account, values, modules.value?.find(({ value }) => value === values.module)?.label ?? ''),
+    ask: (values) => {
+      const module = modules.value?.find(({ value }) => value === values.module);
+      return upload('PostQueryFromHelpDesk', payloadOf(account, values, module?.label ?? ''), values.files);
+    },
     accept: ({ status }) => status === 'success',
     before: idsNow,
     arrived: async (_, before) => {
@@ -199,7 +194,7 @@ export default function TicketForm() {
         {...form.field('account')}
       />
       <FilesField label="Attachment" {...ticketFiles} {...form.field('files')} />
-      <ProgressDialog open={sending.running} text="Sending your ticket ..." />
+      <ProgressDialog open={sending.running} text="Sending your ticket ..." percent={percent} />
       <ResultDialog
         open={added !== undefined}
         title="You have successfully Added Ticket."

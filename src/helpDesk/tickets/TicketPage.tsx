@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CommonServerAPI, firstRows, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import {
   Attachments,
@@ -8,7 +8,7 @@ import {
   FilesField,
   Html,
   Loaded,
-  pickedOf,
+  ProgressDialog,
   Screen,
   Section,
   type ShownFile,
@@ -20,7 +20,7 @@ import {
 import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { actionWords, call, filesIn, queries, ticketsAction, toneOf, words } from '../requests';
-import { ticketFiles } from './files';
+import { ticketFiles, useTicketUpload } from './files';
 
 interface TicketDetails {
   uniqueid: Id;
@@ -157,15 +157,15 @@ function Reply({ queryId }: { queryId: Id }) {
     const list = getMessages(account, queryId);
     return (await firstRows(list)).filter(({ name }) => name !== makers).map(list.keyOf);
   };
+  const { upload, percent } = useTicketUpload();
   const sending = useAction<Answer, string[]>({
     draft: form.draft,
     ask: ({ comment, files }) =>
-      CommonServerAPI.makeApiCall(
-        queries,
+      upload(
         'PostCommentToClientCorrespondenceFromHelpDesk',
         { role: 'Instructor', useruid: account.userId, iid: account.instituteId, comment, queryId },
-        { isFile: true, data: pickedOf(files), name: 'Correspondence_attachments[]' },
-        false,
+        files,
+        'Correspondence_attachments[]',
       ),
     accept: isDone,
     before: ownNow,
@@ -185,11 +185,11 @@ function Reply({ queryId }: { queryId: Id }) {
         multiline
         maxLength={250}
         placeholder="Enter Description Text"
-        disabled={sending.running}
         {...form.field('comment')}
       />
       <FilesField {...ticketFiles} {...form.field('files')} />
       <Button full label="Send" loading={sending.running} onPress={() => form.submit(sending.run)} />
+      <ProgressDialog open={sending.running} text="Sending your reply ..." percent={percent} />
     </Card>
   );
 }

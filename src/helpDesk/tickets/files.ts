@@ -1,6 +1,9 @@
+import { useState } from 'react';
+import { CommonServerAPI } from '@/api';
 import { toast } from '@/basics';
-import type { Judged, ShownFile } from '@/components';
+import { type Judged, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { PickedFile } from '@/platform/files';
+import { queries } from '../requests';
 
 const most = 25_000_000;
 const sizeOf = (files: readonly (PickedFile | ShownFile)[]) =>
@@ -15,3 +18,21 @@ export const ticketFiles = {
       ? { accepted: [], said: [toast('Total file size should not be greater than 25 MB.')] }
       : { accepted: picked, said: [] },
 };
+
+/** Sends something for a ticket with its files, and tells how much of them has gone. */
+export function useTicketUpload() {
+  const [percent, setPercent] = useState<number>();
+  const upload = (action: string, payload: object, files: ShownFile[], name?: string) => {
+    const data = withOwnNames(pickedOf(files));
+    setPercent(data.length > 0 ? 0 : undefined);
+    const onPercent = data.length > 0 ? setPercent : undefined;
+    return CommonServerAPI.makeApiCall(
+      queries,
+      action,
+      payload,
+      { isFile: true, data, name, onPercent },
+      false,
+    );
+  };
+  return { percent, upload };
+}

@@ -1,9 +1,9 @@
-import { findRow, useAction } from '@/api';
-import { isSameText, show, toast } from '@/basics';
+import { foundByNewId, useAction } from '@/api';
+import { show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm } from '@/navigation';
 import { store, useAccount } from '@/storage';
-import { actionWords, call, getOrganizations, isTaken, organizationsAction } from '../requests';
+import { actionWords, call, getOrganizations, idsOf, isTaken, organizationsAction } from '../requests';
 
 const start = {
   name: '',
@@ -59,7 +59,8 @@ export default function AddOrganization() {
   });
   const adding = useAction({
     draft: form.draft,
-    ask: (values: Form) =>
+    ...foundByNewId<Form>(({ name }) => idsOf(getOrganizations(account, name.trim()))),
+    ask: (values) =>
       call('tnp_addOrganizationDetails', {
         ...values,
         institute_id: instituteId,
@@ -72,8 +73,6 @@ export default function AddOrganization() {
         logo: '',
         extension: '',
       }),
-    arrived: async ({ name }) =>
-      (await findRow(getOrganizations(account, name.trim()), (one) => isSameText(one.name, name))) && {},
     accept: isTaken,
     changes: [organizationsAction],
     done: () => {

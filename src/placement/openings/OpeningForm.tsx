@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { firstRows, isDone, readNow, useAction } from '@/api';
+import { foundByNewId, isDone, readNow, useAction } from '@/api';
 import { capitalised, show, toast } from '@/basics';
 import {
   Button,
@@ -14,17 +14,17 @@ import {
 import { go, goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, setsOfOpening, setsToSend } from '../fileSets';
+import { type FileSet, isUnnamed, marksOf, setsOfOpening, setsToSend, withoutSent } from '../fileSets';
 import type { OpeningDetails, Organization } from '../records';
 import {
   actionWords,
   getOpening,
   getOpenings,
+  idsOf,
   noOpeningFilter,
   openingAction,
   openingsAction,
 } from '../requests';
-import { addedOnce, setsOnce } from '../sentOnce';
 import { type Upload, useUpload } from '../useUpload';
 
 interface Form {
@@ -129,17 +129,18 @@ export default function OpeningForm() {
     if (!selectedOrg) return;
     form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
   }, [selectedOrg]);
-  const own = getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' });
   const { upload, percent } = useUpload();
   const saving = useAction({
     draft: form.draft,
-    ...(opening
-      ? setsOnce<Form>(
-          async () => setsOfOpening(await readNow(getOpening(account, opening.openingId))),
-          form.change,
-        )
-      : addedOnce<Form>(async () => (await firstRows(own)).map(own.keyOf))),
-    ask: (values, { at }) => upload(...uploadOf(account, values, opening, start.sets, at)),
+    ...foundByNewId<Form>(async () =>
+      opening
+        ? marksOf(setsOfOpening(await readNow(getOpening(account, opening.openingId))))
+        : idsOf(getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' })),
+    ),
+    earlier: (_, sent) => opening && form.change(withoutSent(sent.sets)),
+    // Only new sets can't be sent twice.
+    mayRepeat: opening && form.values.sets.every(({ stamp }) => stamp),
+    ask: (values) => upload(...uploadOf(account, values, opening, start.sets, Date.now())),
     accept: isDone,
     changes: [openingsAction, openingAction],
     done: ({ message }) => {

@@ -111,8 +111,8 @@ function Facts({ opening }: { opening: OpeningDetails }) {
         {!!opening.offeredCtc && <Row label="CTC" value={`${opening.offeredCtc} LPA`} />}
         <Row label="Location" value={opening.jobLocation} />
         {!!opening.interviewAddress && <Row label="Interview Address" value={opening.interviewAddress} />}
-        {!!from && <Row label="From Date" value={from} />}
-        {!!to && <Row label="To Date" value={to} />}
+        {!!from && <Row label="Applications From" value={from} />}
+        {!!to && <Row label="Applications Until" value={to} />}
       </Card>
       {texts.map(
         ([title, text]) =>
@@ -146,6 +146,7 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
   });
   const { upload, percent } = useUpload();
   const applying = useAction({
+    draft: form.draft,
     ask: (answers: AskedAnswers) => {
       const common = {
         institute_id: instituteId,

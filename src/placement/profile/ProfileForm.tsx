@@ -1,4 +1,4 @@
-import { makeApiCall, readNow, toLoad, useAction, useLoad } from '@/api';
+import { type Load, makeApiCall, readNow, toLoad, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type AskedAnswers,
@@ -15,6 +15,7 @@ import {
 } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
+import { upTo25MB } from '../fileSets';
 import { actionWords, getProfiles, isTaken, profilesAction, script, words } from '../requests';
 import { useUpload } from '../useUpload';
 import {
@@ -42,19 +43,32 @@ const getProfile = ({ instituteId, learnerId }: Account, profileId: Id) =>
 
 /** What employers are to know: a form that the institute has put together. */
 export default function ProfileForm() {
+  const { profileId, profileName = '' } = useParams<'completeProfile'>();
+  const profile = useLoad(getProfile(useAccount(), profileId));
+  if (profile.value) return <Filling profile={{ ...profile, value: profile.value }} />;
+  return (
+    <Screen>
+      <PageTitle text={profileName} />
+      <Loaded load={profile}>{() => null}</Loaded>
+    </Screen>
+  );
+}
+
+function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: ProfileSection[] } }) {
   const opened = useParams<'completeProfile'>();
   const { profileId, profileName = '', profileDescription } = opened;
   const account = useAccount();
-  const profile = useLoad(getProfile(account, profileId));
   const assigned = useLoad(getProfiles(account)).value?.find(
     (one) => String(one.profileId) === String(profileId),
   );
   const { mandatoryComponents, percentage } = assigned ?? opened;
-  const components = componentsOf(profile.value ?? []);
+  const components = componentsOf(profile.value);
   const start = answersOf(components);
   const form = useKeptForm<AskedAnswers>({
     name: `placement profile ${profileId}`,
     keep: withoutFiles,
+    // It can be saved only when all that is mandatory is there, which takes several visits.
+    stays: JSON.stringify(start),
     start,
     check: (answers) =>
       Object.fromEntries(components.map((component) => [idOf(component), problemOf(component, answers)])),
@@ -105,22 +119,18 @@ export default function ProfileForm() {
       {!!profileDescription && <Text tone="quiet">{profileDescription}</Text>}
       <Text>{`${mandatoryComponents ?? 0} Mandatory fields Remaining`}</Text>
       <ProgressBar value={(Number(percentage) || 0) / 100} label="Completed" />
-      <Loaded load={profile}>
-        {(sections) =>
-          sections.map(({ componentConfiguration, configuredComponents }, at) => (
-            <Section key={at} title={componentConfiguration?.componentText ?? ''}>
-              {Object.values(configuredComponents ?? {}).map((component) => (
-                <AskedField
-                  key={component.uniqueId}
-                  asked={askedOf(component)}
-                  files={{ types: ['image/*'], hint: 'A picture' }}
-                  {...form.field(idOf(component))}
-                />
-              ))}
-            </Section>
-          ))
-        }
-      </Loaded>
+      {profile.value.map(({ componentConfiguration, configuredComponents }, at) => (
+        <Section key={at} title={componentConfiguration?.componentText ?? ''}>
+          {Object.values(configuredComponents ?? {}).map((component) => (
+            <AskedField
+              key={component.uniqueId}
+              asked={askedOf(component)}
+              files={{ types: ['image/*'], judge: upTo25MB, hint: 'A picture, up to 25 MB' }}
+              {...form.field(idOf(component))}
+            />
+          ))}
+        </Section>
+      ))}
       <ProgressDialog open={saving.running} text="Saving your profile ..." percent={percent} />
     </Screen>
   );

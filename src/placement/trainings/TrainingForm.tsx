@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, readNow, useAction, useLoad } from '@/api';
+import { foundByNewId, isDone, readNow, useAction, useLoad } from '@/api';
 import { readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
 import {
   Button,
@@ -15,17 +15,18 @@ import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
 import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, setsOfTraining, setsToSend } from '../fileSets';
+import { type FileSet, isUnnamed, marksOf, setsOfTraining, setsToSend, withoutSent } from '../fileSets';
 import { departmentOf, type Slot, type Training } from '../records';
 import {
   actionWords,
   getCategories,
-  getOwnTrainingIds,
   getTraining,
+  getTrainings,
+  idsOf,
+  noTrainingFilter,
   trainingAction,
   trainingsAction,
 } from '../requests';
-import { addedOnce, setsOnce } from '../sentOnce';
 import { type Upload, useUpload } from '../useUpload';
 
 interface Form {
@@ -175,13 +176,15 @@ export default function TrainingForm() {
   const { upload, percent } = useUpload();
   const saving = useAction({
     draft: form.draft,
-    ...(training
-      ? setsOnce<Form>(
-          async () => setsOfTraining(await readNow(getTraining(account, training.TrainingId))),
-          form.change,
-        )
-      : addedOnce<Form>(({ title }) => readNow(getOwnTrainingIds(account, title)))),
-    ask: (values, { at }) => upload(...uploadOf(account, values, training, start.sets, at)),
+    ...foundByNewId<Form>(async ({ title }) =>
+      training
+        ? marksOf(setsOfTraining(await readNow(getTraining(account, training.TrainingId))))
+        : idsOf(getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' })),
+    ),
+    earlier: (_, sent) => training && form.change(withoutSent(sent.sets)),
+    // Only new sets can't be sent twice.
+    mayRepeat: training && form.values.sets.every(({ stamp }) => stamp),
+    ask: (values) => upload(...uploadOf(account, values, training, start.sets, Date.now())),
     accept: isDone,
     changes: [trainingsAction, trainingAction],
     done: ({ message }) => {
@@ -242,7 +245,7 @@ export default function TrainingForm() {
         placeholder="Select Training Category"
         options={categories.value ?? []}
         {...source(categories)}
-        text={training?.Category}
+        text={form.values.category && training?.Category}
         {...form.field('category')}
         onClear={() => form.change({ category: '' })}
       />
