@@ -50,6 +50,17 @@ const things = {
     ),
 };
 
+test.each([
+  [
+    ['7', '5'],
+    ['b', 'a'],
+  ],
+  [{ 0: '7', 1: 5, 2: '9' }, ['b', 'a']],
+  ['', []],
+])('a list whose order comes as %j shows %j', (sortedIdArray, shown) =>
+  expect(orderedRecords({ data: { 5: 'a', 7: 'b' }, sortedIdArray })).toEqual(shown),
+);
+
 test.each(['load', 'list'] as const)(
   'a slow answer to an older choice never shows under a newer one: %s',
   async (kind) => {

@@ -1,6 +1,6 @@
-import { makeApiCall, noConnection, type Reply, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, noConnection, orderedEntries, type Reply, toList, toLoad, type Words } from '@/api';
 import { appConfig, snackbar, toast } from '@/basics';
-import type { Account, Id } from '@/storage';
+import type { Account } from '@/storage';
 import type { CertificateRequestRow } from './records';
 import { statuses } from './standing';
 
@@ -44,10 +44,11 @@ export const getRequests = (account: Account, { status, title, from, to }: Reque
       application_end_date: to,
     }),
     {
-      rows: ({ data, sortedIdArray }) =>
-        (sortedIdArray ?? []).flatMap((id: Id) =>
-          data?.[id] ? [{ ...data[id], uniqueid: data[id].uniqueid ?? id }] : [],
-        ),
+      rows: (reply) =>
+        orderedEntries<CertificateRequestRow>(reply).map(([id, row]) => ({
+          ...row,
+          uniqueid: row.uniqueid ?? id,
+        })),
       keyOf: ({ uniqueid }) => String(uniqueid),
       pageSize,
       words: listWords('Error loading certificates'),

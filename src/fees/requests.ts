@@ -1,4 +1,13 @@
-import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
+import {
+  makeApiCall,
+  noConnection,
+  orderedEntries,
+  orderedRecords,
+  type Reply,
+  toList,
+  toLoad,
+  type Words,
+} from '@/api';
 import { appConfig, type Paise, snackbar, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { feeSummary } from './feeSummary';
@@ -248,10 +257,13 @@ export const getReceipts = (
       receiptLimit: pageSize,
     }),
     {
-      rows: ({ data, sortedIdArray = [] }) =>
-        sortedIdArray
-          .filter((id: Id) => data?.feesCollectionDetails?.[id])
-          .map((id: Id) => ({ ...data.feesCollectionDetails[id], receiptId: String(id) })),
+      rows: ({ data, sortedIdArray }) =>
+        orderedEntries<Receipt>({ data: data?.feesCollectionDetails, sortedIdArray }).map(
+          ([id, receipt]) => ({
+            ...receipt,
+            receiptId: String(id),
+          }),
+        ),
       keyOf: ({ receiptId }) => receiptId,
       pageSize,
       words: feeWords,

@@ -1,4 +1,4 @@
-import { makeApiCall, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, orderedEntries, orderedRecords, type Reply, toList, toLoad } from '@/api';
 import { plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -109,10 +109,8 @@ interface AssetRecord {
   availableQuantity?: Id;
 }
 
-const assetsIn = ({ data, sequenceIdArray }: Reply): StockedAsset[] =>
-  Object.values<Id>(sequenceIdArray || {}).flatMap((id) => {
-    const asset: AssetRecord | undefined = data?.[id];
-    if (!asset) return [];
+const assetsIn = (reply: Reply): StockedAsset[] =>
+  orderedEntries<AssetRecord>(reply, 'sequenceIdArray').map(([id, asset]) => {
     const { assetName, UOM = '', type, availableQuantity } = asset;
     const available = availableQuantity === undefined ? Number.NaN : Number(availableQuantity);
     return {

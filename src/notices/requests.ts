@@ -1,4 +1,13 @@
-import { type Call, changeRows, makeApiCall, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import {
+  type Call,
+  changeRows,
+  makeApiCall,
+  orderedEntries,
+  orderedRecords,
+  type Reply,
+  toList,
+  toLoad,
+} from '@/api';
 import { plainText, snackbar } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -111,8 +120,11 @@ export const categoryPages = (call: Call, instituteId: Id, search: string, statu
       filterStatus: status,
     }),
     {
-      rows: ({ data, sequenceIdArray = [] }) =>
-        sequenceIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...data[id], uniqueId: id }] : [])),
+      rows: (reply) =>
+        orderedEntries<NoticeCategory>(reply, 'sequenceIdArray').map(([uniqueId, category]) => ({
+          ...category,
+          uniqueId,
+        })),
       keyOf: ({ uniqueId }) => String(uniqueId),
       total: ({ category_count }) => count(category_count),
       pageSize,

@@ -1,4 +1,13 @@
-import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
+import {
+  makeApiCall,
+  noConnection,
+  orderedEntries,
+  orderedRecords,
+  type Reply,
+  toList,
+  toLoad,
+  type Words,
+} from '@/api';
 import { plainText, writeDay } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -126,11 +135,10 @@ export const getCategories = ({ kind, instituteId }: Account) =>
     'api-app/event/EventCategory/eventCategory.php',
     'GetEventCategoryManagementGrantAccess',
     { iid: instituteId, pageIndex: '', limitPerPage: '', filterCategoryName: '' },
-    ({ data, sequenceIdArray = [] }): Option<Id>[] =>
-      sequenceIdArray.flatMap((id: Id) => {
-        const category: EventCategory | undefined = data?.[id];
-        const label = plainText(category?.category_name ?? '');
-        return label ? [{ value: category?.categoryId ?? id, label }] : [];
+    (reply): Option<Id>[] =>
+      orderedEntries<EventCategory>(reply, 'sequenceIdArray').flatMap(([id, category]) => {
+        const label = plainText(category.category_name ?? '');
+        return label ? [{ value: category.categoryId ?? id, label }] : [];
       }),
     { words: offline, onReturn: false },
   );

@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, orderedEntries, orderedRecords, type Reply, toList, toLoad } from '@/api';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
@@ -22,8 +22,7 @@ export const indentChanges = [
 export type Activity = 'active' | 'inactive';
 
 export const indentRows = (total: string, shown: (indent: Indent) => boolean) => ({
-  rows: ({ data, sortedIdArray }: Reply): Indent[] =>
-    Object.values<Id>(sortedIdArray || {}).flatMap((id) => data?.[id] ?? []),
+  rows: (reply: Reply) => orderedRecords<Indent>(reply),
   keyOf: ({ uniqueId }: Indent) => String(uniqueId),
   shown,
   total: (reply: Reply) => Number(reply[total]),
@@ -49,10 +48,7 @@ export const getIndentsToApprove = ({ userId }: Account, iidArray: Institutes, s
     (page) => ({ iidArray, faculty_id: userId, offset: page * 10, limit: 10, status }),
     {
       ...indentRows('Total', ({ assetName }) => !!assetName),
-      rows: ({ data, sortedIdArray }) =>
-        Object.values<Id>(sortedIdArray || {}).flatMap((id) =>
-          data?.[id] ? [{ ...data[id], uniqueId: id }] : [],
-        ),
+      rows: (reply) => orderedEntries<Indent>(reply).map(([uniqueId, indent]) => ({ ...indent, uniqueId })),
     },
   );
 

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api';
+import { orderedEntries, type Reply } from '@/api';
 import { commonFunction } from '@/basics';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
@@ -39,8 +39,8 @@ const blank = {
   transfer_to_name: '',
 };
 
-export const transfersOf = ({ data, sortedIdArray = [] }: Reply): TransferRecord[] =>
-  sortedIdArray.flatMap((id: Id) => (data?.[id] ? [{ ...blank, ...data[id], id: String(id) }] : []));
+export const transfersOf = (reply: Reply): TransferRecord[] =>
+  orderedEntries<TransferRecord>(reply).map(([id, transfer]) => ({ ...blank, ...transfer, id: String(id) }));
 
 /** Names it in a dialog. */
 export const sessionOf = (transfer: TransferRecord) =>
