@@ -9,7 +9,7 @@ import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { store } from '@/storage';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { pass, pickDay, press, type } from '@/testing/press';
+import { pass, pickDay, press, said, type } from '@/testing/press';
 import {
   detailsOf,
   isPrinted,
@@ -168,6 +168,31 @@ test('what was filled in is there again after a restart, as while the code was l
   await waitFor(() => expect(isOpen('customCertificateRequest')).toBe(false));
   await act(() => resetTo({ name: 'StudentHomeScreen' }, { name: 'customCertificateRequest', params }));
   expect((await screen.findByLabelText('Addressed to')).props.value).toBe('');
+});
+
+test('answers that were changed after a lost one aren’t taken for those that arrived', async () => {
+  const certificate = {
+    uniqueId: '68',
+    Title: 'Rank',
+    isPaid: 'free',
+    requirement: '{"Addressed to":"text"}',
+  };
+  const portal = await openApp({ as: 'learner', at: 'customCertificateRequest', params: { certificate } });
+  await type('Addressed to', 'The consul');
+  await press('Request OTP');
+  await screen.findByText('OTP Verification');
+  portal.switches.once('AddCertificateRequest', 'lose');
+  portal.switches.once('GetStudentCertificateRequestList', 'refuse');
+  await confirmCode(portal);
+  await said('No answer came. Your answers are still here: please try again.');
+  await type('Addressed to', 'The embassy');
+  await press('Request OTP');
+  await press('Send a Second One');
+  await screen.findByText('OTP Verification');
+  await confirmCode(portal);
+  await said('Success');
+  const [second, first] = certificateRequests(portal.world);
+  expect([first, second].map((one) => one?.answers['Addressed to'])).toEqual(['The consul', 'The embassy']);
 });
 
 test('a learner chooses a semester before asking for a certificate', async () => {

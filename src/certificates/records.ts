@@ -48,6 +48,8 @@ export interface CertificateFee {
   due: Paise;
   /** When the request was sent; nothing for one that has just been. */
   appliedOn?: string;
+  /** The learner knows that the office has declined it. */
+  isDeclined?: boolean;
 }
 
 export const titleOf = ({ Title, CertificateTitle }: { Title?: string; CertificateTitle?: string }) =>
@@ -59,6 +61,7 @@ export const feeOfRequest = (row: CertificateRequestRow): CertificateFee => ({
   title: titleOf(row),
   due: toPaise(row.amount),
   appliedOn: row.appliedOn,
+  isDeclined: row.status === 'Declined',
 });
 
 export const feeOfNewRequest = (row: CertificateCatalogueRow, requestId: Id): CertificateFee => ({

@@ -43,7 +43,7 @@ type Ask = typeof confirm;
 
 export const seeWhatIsLeft = (ask: Ask = confirm) =>
   ask({
-    title: 'An earlier payment has just ended',
+    title: 'What is due has changed',
     message: 'Please see what is left to pay.',
     no: '',
   });

@@ -9,6 +9,7 @@ import { type CertificateFee, feeOfNewRequest, isFree, titleOf } from '../record
 import { FeeTableField } from './FeeTableField';
 import {
   type Answers,
+  detailsOf,
   type FeeTable,
   filesOf,
   problemsOf,
@@ -49,6 +50,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
   const [stored, setStored] = useState<{ message: string; fee?: CertificateFee }>();
   const [refusal, setRefusal] = useState<string>();
   const { ready, codeId, closeCode, code, request, percent } = useCertificateRequest(certificate, {
+    written: JSON.stringify(detailsOf(fields, form.values)),
     onStored({ message = 'Certificate request successfull', certificateRequestUID: id }) {
       form.saved();
       const fee = feeOfNewRequest(certificate, id ?? '');

@@ -1,34 +1,51 @@
 import { useRef, useState } from 'react';
 import { type ApiCallResult, acceptStatus, type Reply, useAction } from '@/api';
-import { show, snackbar, toast } from '@/basics';
+import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { useAccount, useKept } from '@/storage';
 import type { CertificateCatalogueRow } from '../records';
 import { offline, requestLoads } from '../requests';
 import { addRequest, type NewRequest, requestsFor, sendCode } from './requests';
 
 interface Options {
+  /** The answers as they would be sent now. */
+  written: string;
   onStored: (reply: Reply) => void;
   /** The office's server said no; what was filled in stays. */
   onRefused: (message: string) => void;
 }
 
+const changedSince: Question = {
+  title: 'Your first request has arrived after all',
+  message: 'What you have changed since is not in it. Do you want to send it as a second request?',
+  yes: 'Send a Second One',
+  no: 'Keep the First',
+  better: 'no',
+};
+
 /** The two steps of a request: a code by e-mail, and once that is confirmed the request itself. */
 export function useCertificateRequest(
   certificate: CertificateCatalogueRow,
-  { onStored, onRefused }: Options,
+  { written, onStored, onRefused }: Options,
 ) {
   const account = useAccount();
-  /** The requests that there were before one whose answer never came; it may have arrived. */
-  const sent = useKept<{ before?: string[] }>(account, `sent for certificate ${certificate.uniqueId}`, {});
+  /** One whose answer never came may have arrived: what it said, and the requests that there were before it. */
+  const sent = useKept<{ before?: string[]; written?: string }>(
+    account,
+    `sent for certificate ${certificate.uniqueId}`,
+    {},
+  );
   const { before } = sent.value;
   const [codeId, setCodeId] = useState<string>();
   const [percent, setPercent] = useState(0);
   /** Read while the learner looks for the code. */
   const early = useRef<Promise<string[] | undefined>>(undefined);
 
+  /** Requests that have arrived after all, and beside which another one is wanted. */
+  const found = useRef<string[]>([]);
+
   const findNew = async (earlier?: string[]): Promise<Reply | undefined> => {
     const now = earlier && (await requestsFor(account, certificate));
-    const id = now?.find((one) => !earlier?.includes(one));
+    const id = now?.find((one) => !earlier?.includes(one) && !found.current.includes(one));
     return id === undefined ? undefined : { certificateRequestUID: id };
   };
 
@@ -41,9 +58,14 @@ export function useCertificateRequest(
   const code = useAction({
     async ask(): Promise<ApiCallResult> {
       const stored = await findNew(before);
-      if (stored) {
+      if (stored && (written === sent.value.written || !(await confirm(changedSince)))) {
         const message = 'Your last request has arrived after all.';
         return { success: true, expired: false, APIResult: { ...stored, message } };
+      }
+      if (stored) {
+        found.current.push(stored.certificateRequestUID);
+        sent.change({});
+        early.current = undefined;
       }
       early.current ??= requestsFor(account, certificate).catch(() => (early.current = undefined));
       return sendCode(account);
@@ -63,7 +85,7 @@ export function useCertificateRequest(
   const request = useAction({
     async before() {
       const known = before ?? (await early.current) ?? (await requestsFor(account, certificate));
-      sent.change({ before: known });
+      sent.change({ before: known, written });
       return known;
     },
     ask(filled: Omit<NewRequest, 'certificate' | 'onProgress'>) {

@@ -1,8 +1,13 @@
 import { act, screen } from '@testing-library/react-native';
-import { certificatePayments } from '#portal/features/certificates/certificateData';
+import {
+  certificateOf,
+  certificatePayments,
+  certificateRequestOf,
+} from '#portal/features/certificates/certificateData';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
+import type { World } from '#portal/world';
 import { pay } from '@/payments';
 import { documents } from '@/platform/documents';
 import { network } from '@/platform/network';
@@ -100,18 +105,35 @@ test('a request is paid from the list, and its receipt names the learner as writ
   await screen.findByText('₹19.99');
 });
 
-test('a fee that was paid on another device is not taken again', async () => {
+test.each<[string, (world: World) => unknown]>([
+  [
+    'was paid on another device',
+    (world) =>
+      certificatePayments(world).push({
+        id: '9001',
+        orderId: 'ORVLAPTOP',
+        learnerId: '4117',
+        company: 'Easebuzz',
+        amount: fee.due,
+        requestId: fee.requestId,
+        status: 'success',
+        reference: 'pay_laptop',
+        at: new Date(),
+      }),
+  ],
+  [
+    'is for a request that was declined',
+    (world) => Object.assign(certificateRequestOf(world, fee.requestId) ?? {}, { status: 'Declined' }),
+  ],
+  [
+    'has been changed',
+    (world) => Object.assign(certificateOf(world, fee.certificateId) ?? {}, { fee: 2500 }),
+  ],
+])('a fee that %s meanwhile is not taken', async (_, happens) => {
   const portal = await openApp({ as: 'learner', at: 'CertificateList' });
   await press(/Medium of Instruction/);
-  const attempt = { orderId: 'ORVLAPTOP', learnerId: '4117', company: 'Easebuzz', amount: fee.due };
-  certificatePayments(portal.world).push({
-    ...attempt,
-    id: '9001',
-    requestId: fee.requestId,
-    status: 'success',
-    reference: 'pay_laptop',
-    at: new Date(),
-  });
+  await screen.findByText('Easebuzz, tuition | Easebuzz');
+  happens(portal.world);
   await press('Easebuzz, tuition | Easebuzz');
   await screen.findByText('Please see what is left to pay.');
   expect(gatewayOrders(portal.world)).toEqual([]);

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, noConnection, toLoad } from '@/api';
-import { documentFields, fillDocument, learnerNames, readDay, writeDay } from '@/basics';
+import { documentFields, fillDocument, learnerNames, readDay, toPaise, writeDay } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account, Id } from '@/storage';
 import type { CertificateFee, CertificateRequestRow } from '../records';
@@ -31,13 +31,15 @@ export const askedFor = (
   asked: { certificateId, certificateRequestUID: requestId },
 });
 
-/** The portal lists requests by the day on which they were sent. */
-async function isStillDue(account: Account, { requestId, appliedOn }: CertificateFee) {
+/** It may have been paid, declined or changed since the learner saw it. The portal lists requests by their day. */
+async function isStillDue(account: Account, { requestId, appliedOn, due, isDeclined }: CertificateFee) {
   const sent = readDay(appliedOn);
   const day = sent ? writeDay(sent) : '';
   const list = getRequests(account, { ...noFilter, from: day, to: day });
   const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
-  return rows.find(({ uniqueid }) => String(uniqueid) === String(requestId))?.payment_status !== 'success';
+  const now = rows.find(({ uniqueid }) => String(uniqueid) === String(requestId));
+  if (now?.payment_status === 'success' || (now?.status === 'Declined' && !isDeclined)) return false;
+  return now?.amount === undefined || toPaise(now.amount) === due;
 }
 
 export function certificatePayment(account: Account, fee: CertificateFee) {

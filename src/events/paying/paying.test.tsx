@@ -47,11 +47,15 @@ function payByEasebuzz() {
   return result;
 }
 
-test('what was paid on another device is not taken again', async () => {
+test.each([
+  ['was paid on another device', { paymentStatus: 'success' }, {}],
+  ['costs something else by now', {}, { amount: 25 }],
+])('what %s is not taken', async (_, part, changed) => {
   const { portal } = portalWith(ids.learner);
   await openApp({ as: 'learner', portal });
   const event = allEvents(portal.world).find(({ id }) => id === walk.uniqueid);
-  Object.assign((event && participantOf(event, ids.learner)) ?? {}, { paymentStatus: 'success' });
+  Object.assign((event && participantOf(event, ids.learner)) ?? {}, part);
+  Object.assign(event ?? {}, changed);
   const paid = payByEasebuzz();
   await said('Please see what is left to pay.');
   await press('OK');

@@ -51,9 +51,12 @@ export const eventPayment = (account: Account, fee: EventFee) =>
   serviceFeePayment(account, eventService(account), {
     due: toPaise(fee.amount),
     name: fee.eventTitle,
+    // It may have been paid, or cost something else, since the payer saw it.
     stillDue: async () => {
-      const { event } = await readNow(getEvent(account, fee.uniqueid, fee.instituteId));
-      return !isPaid(event.payment_status);
+      const { payment_status, amount = fee.amount } = (
+        await readNow(getEvent(account, fee.uniqueid, fee.instituteId))
+      ).event;
+      return !isPaid(payment_status) && toPaise(amount) === toPaise(fee.amount);
     },
     recorded: { participant: fee.participantId, eventId: fee.uniqueid },
     ...askedFor(fee),
