@@ -104,10 +104,12 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
   const waitsForSections = needsSections && !sections.value;
 
   const sent = useRef(form);
+  const [percent, setPercent] = useState<number>();
   const send = (status: 'Save' | 'Submit') => (changed: Partial<Values>, now: ApplicationForm) => {
     const saving = toSave(now, changed, (id) => (id === template ? sections.value : undefined), status);
     sent.current = asSaved(now, saving);
-    return saveForm(account, assigned, saving);
+    setPercent(undefined);
+    return saveForm(account, assigned, saving, setPercent);
   };
   /** The answers go out all together, and another device may have saved newer ones. */
   const readNews = async () => {
@@ -218,7 +220,11 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
         ))
       )}
       {isLast && isBarred && <Text tone="red">{duesText}</Text>}
-      <ProgressDialog open={isRunning} text={submitting.running ? 'Submitting ...' : 'Saving ...'} />
+      <ProgressDialog
+        open={isRunning}
+        text={submitting.running ? 'Submitting ...' : 'Saving ...'}
+        percent={percent}
+      />
       <ResultDialog open={isSubmitted} title="Form Submitted Successfully" onClose={() => void goBack()} />
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { useLoad } from '@/api';
+import { type Load, useLoad } from '@/api';
 import { snackbar, textIn } from '@/basics';
 import {
   type AskedAnswer,
@@ -33,10 +33,10 @@ const placeholders: Partial<Record<AskedKind, string>> = {
 
 const pictures = ['image/jpeg', 'image/png', 'image/bmp'];
 const fileTypes = (type: string) => {
-  if (/pdf/i.test(type)) return { types: ['application/pdf'], said: 'pdf' };
+  if (/pdf/i.test(type)) return { types: ['application/pdf'], said: 'pdf', hint: 'PDF' };
   return /image|photo|signature/i.test(type)
-    ? { types: [...pictures, 'image/jpg'], said: '.jpg, .jpeg, .png' }
-    : { types: [...pictures, 'application/pdf'], said: 'pdf' };
+    ? { types: [...pictures, 'image/jpg'], said: '.jpg, .jpeg, .png', hint: 'JPG, PNG or BMP' }
+    : { types: [...pictures, 'application/pdf'], said: 'pdf', hint: 'JPG, PNG, BMP or PDF' };
 };
 
 const givenNames = new Set<string>();
@@ -82,7 +82,7 @@ export function QuestionField({ question, stored, value = '', onChange, ...state
   }
   const placeholder = type === 'Aadhar Number' ? type : placeholders[kind];
   const maxLength = kind === 'phone' ? 10 : 100;
-  const { types, said } = fileTypes(type);
+  const { types, said, hint } = fileTypes(type);
   return (
     <AskedField
       asked={{
@@ -96,6 +96,7 @@ export function QuestionField({ question, stored, value = '', onChange, ...state
       }}
       files={{
         types,
+        hint,
         judge: (picked) => {
           const accepted = picked.filter((file) => types.includes(file.type));
           const isRefused = accepted.length < picked.length;
@@ -126,34 +127,29 @@ interface ListFieldProps extends FieldProps {
 }
 
 /** One of what the institute keeps a list of, such as its admission categories. */
-function ListField({ list, value, ...field }: ListFieldProps & { list: Exclude<InstituteList, 'year'> }) {
-  const names = useLoad(getInstituteList(useAccount(), list));
-  const options = (names.value ?? []).map((name) => ({ value: name, label: name }));
-  return (
-    <Choice
-      {...field}
-      loading={names.loading}
-      failed={names.failed}
-      retry={names.refresh}
-      options={options}
-      value={value}
-      text={value}
-    />
-  );
+function ListField({ list, ...field }: ListFieldProps & { list: Exclude<InstituteList, 'year'> }) {
+  return <NameChoice {...field} names={useLoad(getInstituteList(useAccount(), list))} />;
 }
 
-function YearField({ value, ...field }: ListFieldProps) {
+function YearField(field: ListFieldProps) {
   const years = useLoad(getFormYears(useAccount()));
-  const options = (years.value ?? []).map(({ label }) => ({ value: label, label }));
-  return (
-    <Choice
-      {...field}
-      loading={years.loading}
-      failed={years.failed}
-      retry={years.refresh}
-      options={options}
-      value={value}
-      text={value}
-    />
-  );
+  return <NameChoice {...field} names={{ ...years, value: years.value?.map(({ label }) => label) }} />;
 }
+
+interface NameChoiceProps extends ListFieldProps {
+  names: Pick<Load<string[]>, 'value' | 'loading' | 'failed' | 'refresh'>;
+}
+
+const NameChoice = ({ names, value, onChange, ...field }: NameChoiceProps) => (
+  <Choice
+    {...field}
+    loading={names.loading}
+    failed={names.failed}
+    retry={names.refresh}
+    options={(names.value ?? []).map((name) => ({ value: name, label: name }))}
+    value={value}
+    text={value}
+    onChange={onChange}
+    onClear={field.required ? undefined : () => onChange('')}
+  />
+);

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { capitalised } from '@/basics';
 import { Card, Choice, type FieldProps, Labelled, TextField } from '@/components';
 import { fieldsOf } from './answers';
+import { wrongFields } from './checks';
 import type { RecordKind } from './records';
 import { loadRegions, type Regions, regionsFor, withRegion } from './regions';
 
@@ -13,7 +14,12 @@ interface Props extends FieldProps {
 }
 
 const longest = 50;
-const regionFields = ['country', 'state', 'district'];
+/** What is chosen from the regions, and within what. */
+const within: Record<string, string | undefined> = {
+  country: undefined,
+  state: 'country',
+  district: 'state',
+};
 
 /** "accountHolderName" gives "Account holder name". */
 const labelOf = (field: string) =>
@@ -23,42 +29,56 @@ const labelOf = (field: string) =>
   );
 
 /** An address, a place or bank details: several fields that are one answer. */
-export function RecordField({ kind, value, onChange, disabled, ...around }: Props) {
+export function RecordField({ kind, value, onChange, disabled, attempt, ...around }: Props) {
+  const { required, error } = around;
   const fields = fieldsOf(kind, value);
   const regions = useRegions(kind !== 'bank');
   const set = (field: string, text: string) =>
     onChange(JSON.stringify(withRegion(fields, field, text, kind)));
+
+  // Once it was found wrong, each field tells by itself whether it still is.
+  const [isJudged, setJudged] = useState(false);
+  if (error && !isJudged) setJudged(true);
+  const wrong = required && isJudged ? wrongFields(kind, value).map(([field]) => field) : [];
+
+  const fieldOf = ([field, text]: [string, string]) => {
+    const label = labelOf(field);
+    const outer = within[field];
+    const waitsFor = !text && outer && fields[outer] === '' ? outer : undefined;
+    const problem = text.trim() ? 'not valid' : 'missing';
+    const one = {
+      label,
+      required,
+      disabled,
+      error: wrong.includes(field) && !waitsFor ? `${label} is ${problem}` : undefined,
+      attempt: field === wrong[0] ? attempt : undefined,
+      value: text,
+      onChange: (next: string) => set(field, next),
+    };
+    const names = regions && regionsFor(regions, field, fields);
+    return field in within && (!names || names.length > 0 || waitsFor) ? (
+      <Choice
+        key={field}
+        {...one}
+        disabled={disabled || !!waitsFor}
+        placeholder={waitsFor ? `Select the ${waitsFor} first` : 'Select item'}
+        loading={!names}
+        options={(names ?? []).map((name) => ({ value: name, label: name }))}
+        text={text}
+        onClear={required ? undefined : () => set(field, '')}
+      />
+    ) : (
+      <TextField
+        key={field}
+        {...one}
+        maxLength={longest}
+        note={`Characters typed: ${text.length}/${longest}`}
+      />
+    );
+  };
   return (
     <Labelled {...around}>
-      <Card>
-        {Object.entries(fields).map(([field, text]) => {
-          const names = regions && regionsFor(regions, field, fields);
-          const isChosen = regionFields.includes(field) && (!names || names.length > 0);
-          return isChosen ? (
-            <Choice
-              key={field}
-              label={labelOf(field)}
-              placeholder="Select item"
-              disabled={disabled}
-              loading={!names}
-              options={(names ?? []).map((name) => ({ value: name, label: name }))}
-              value={text}
-              text={text}
-              onChange={(name) => set(field, name)}
-            />
-          ) : (
-            <TextField
-              key={field}
-              label={labelOf(field)}
-              disabled={disabled}
-              maxLength={longest}
-              note={`Characters typed: ${text.length}/${longest}`}
-              value={text}
-              onChange={(typed) => set(field, typed)}
-            />
-          );
-        })}
-      </Card>
+      <Card>{Object.entries(fields).map(fieldOf)}</Card>
     </Labelled>
   );
 }

@@ -120,7 +120,7 @@ export function courseProblem(
   const wrong = choicesIn(sections, ticks).find(
     ({ section, ticked }) =>
       ticked.length < whole(section.minComponent) ||
-      (section.maxComponent !== undefined && ticked.length > whole(section.maxComponent)),
+      (textIn(section.maxComponent) !== '' && ticked.length > whole(section.maxComponent)),
   );
   if (!wrong) return undefined;
   const { sectionName = '', minComponent, maxComponent } = wrong.section;

@@ -168,6 +168,7 @@ export const saveForm = (
   { instituteId, learnerId }: Account,
   form: AssignedForm,
   { status, answers, files, templateId, courses, coursePage }: Saving,
+  onPercent: (percent: number) => void,
 ) =>
   CommonServerLearnerAPI.makeApiCall(
     'api-app/admission/applications.php',
@@ -184,5 +185,9 @@ export const saveForm = (
       fileName: encodeToBase64(JSON.stringify(files.map(({ sentAs }) => sentAs))),
       userRole: 'student',
     },
-    { isFile: true, data: files.map(({ uri, type, name }) => ({ uri, type, name })) },
+    {
+      isFile: true,
+      data: files.map(({ uri, type, name }) => ({ uri, type, name })),
+      onPercent: files.length > 0 ? onPercent : undefined,
+    },
   );

@@ -1,6 +1,7 @@
 import { balanceOf, inRupees, structuresOf } from '#portal/features/fees/feeData';
 import { type Asked, failed, type Handlers, ok, own, refused } from '#portal/handlers';
 import { byId, sameId } from '#portal/lists';
+import type { World } from '#portal/world';
 import { admissionForms, courseTemplates, type Form, pagesOf } from './admissionData';
 
 const records = (rows: object[]) => ok({ data: Object.fromEntries(rows.map((row, at) => [at + 1, row])) });
@@ -58,8 +59,13 @@ function save({ payload, files, world }: Asked) {
   if (!found) return refused('This form does not exist.');
   if (!isOpen(found)) return failed('The form is closed: nothing was saved.');
   const names: string[] = read(payload.fileName);
-  if (names.length !== files.length) return refused('Each file needs its name.');
-  found.answers = read(payload.data);
+  const answers: Record<string, unknown> = read(payload.data);
+  const isAsked = names.every((name) => Object.values(answers).includes(name));
+  if (names.length !== files.length || new Set(names).size < names.length || !isAsked)
+    return refused('Each file needs a name of its own, which an answer gives.');
+  const isBarred = found.barsDues && owedBy(world, found.learnerId, found.yearId) > 0;
+  if (isBarred && payload.responseStatus === 'Submit') return refused('Your fees are pending.');
+  found.answers = answers;
   files.forEach((file, at) => {
     found.files[names[at] ?? ''] = file.name;
     world.files.set(`files/${names[at]}`, file);
@@ -74,15 +80,19 @@ function save({ payload, files, world }: Asked) {
   });
 }
 
-/** What the learner owes in a year. */
+const headsOf = (world: World, learnerId: string, yearId: string) =>
+  structuresOf(world, { learnerId, yearId }).flatMap(({ heads }) => heads);
+
+/** What a learner owes in a year, in paise. */
+const owedBy = (world: World, learnerId: string, yearId: string) =>
+  headsOf(world, learnerId, yearId).reduce((sum, head) => sum + balanceOf(head), 0);
+
 function dues({ payload, world }: Asked) {
   const [learnerId] = payload.filterStudentIdArr;
-  const heads = structuresOf(world, { learnerId: String(learnerId), yearId: String(payload.acayr) }).flatMap(
-    (structure) => structure.heads,
-  );
-  const balance = heads.reduce((sum, head) => sum + balanceOf(head), 0);
-  const fees = { [learnerId]: { totalBalanceAmount: String(inRupees(balance)) } };
-  return ok({ data: { feesData: { [payload.acayr]: { studentFeesData: heads.length > 0 ? fees : [] } } } });
+  const of = [world, String(learnerId), String(payload.acayr)] as const;
+  const fees = { [learnerId]: { totalBalanceAmount: String(inRupees(owedBy(...of))) } };
+  const hasFees = headsOf(...of).length > 0;
+  return ok({ data: { feesData: { [payload.acayr]: { studentFeesData: hasFees ? fees : [] } } } });
 }
 
 export const admission: Handlers = {

@@ -120,6 +120,8 @@ export function AskedField({ asked, value, onChange, files, ...state }: Props) {
           placeholder={placeholder}
           options={options}
           value={textOf(value) || undefined}
+          // An answer that isn't offered any more still shows.
+          text={textOf(value)}
           onChange={onChange}
           onClear={required ? undefined : () => onChange('')}
         />

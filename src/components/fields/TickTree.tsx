@@ -29,8 +29,10 @@ export interface TickNode {
 /** Departments to tick, with their semesters and a way to the persons of each. */
 export const TickTree = ({ nodes }: { nodes: TickNode[] }) => (
   <View>
-    {nodes.map((node) => (
-      <Node key={node.id} {...node} />
+    {nodes.map((node, at) => (
+      <View key={node.id} style={at > 0 && styles.next}>
+        <Node {...node} />
+      </View>
     ))}
   </View>
 );
@@ -54,7 +56,7 @@ function Node({ label, checked = false, onTick, note, action, children, startsOp
     onPress: () => setOpen(!open),
   };
   return (
-    <View style={styles.node}>
+    <>
       {onTick ? (
         <View style={styles.line}>
           <View style={{ flex: 1 }}>
@@ -84,14 +86,14 @@ function Node({ label, checked = false, onTick, note, action, children, startsOp
           {children.length > 0 ? <TickTree nodes={children} /> : <Text tone="quiet">{emptyText}</Text>}
         </View>
       )}
-    </View>
+    </>
   );
 }
 
 const indent = 22 + space.medium;
 
 const styles = StyleSheet.create({
-  node: { borderBottomWidth: 1, borderColor: colors.line },
+  next: { borderTopWidth: 1, borderColor: colors.line },
   line: { flexDirection: 'row', alignItems: 'center' },
   // Two lines keep their distance from the next row; one is as high as the finger needs.
   words: { paddingVertical: space.small },
