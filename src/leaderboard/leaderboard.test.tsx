@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { credits } from '#portal/features/leaderboard/creditBook';
 import { createPortal } from '#portal/portal';
+import { writeDay } from '@/basics';
 import { goToTab } from '@/navigation';
 import { openApp, scrollToEnd, sent } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
@@ -31,6 +32,14 @@ test("a learner's rank follows from the credits, also after they are counted ane
 test('staff have the credits of a module counted anew, in the year that they see', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyLeaderBaordDashboard' });
   await screen.findByText('Top Modules');
+  await press('Previous month');
+  const month = monthFrom(writeDay(new Date()), -1);
+  await waitFor(() =>
+    expect(sent(portal, 'getLeaderboardMonthlyCreditPoint').at(-1)).toMatchObject({
+      startDate: month,
+      endDate: lastDayOf(month),
+    }),
+  );
   await act(async () => void goToTab('MyCredit'));
   await type('Search by Module Name', 'fee');
   await waitFor(() => expect(screen.queryByText('LMS')).toBeNull());

@@ -44,7 +44,7 @@ export function DailyCredits() {
             <View style={{ width: touchSize }} />
           )}
         </View>
-        <Loaded load={days} count={1} height={200}>
+        <Loaded load={days} count={1} height={230}>
           {(known) =>
             known.length > 0 ? (
               <LineChart

@@ -62,7 +62,7 @@ export default function StaffDashboard() {
               </View>
               <Button kind="tint" icon="trophy" label="What earns credits?" onPress={() => setRules(true)} />
             </Card>
-            <Loaded load={credits} count={1} height={380}>
+            <Loaded load={credits} count={1} height={480}>
               {(known) => <ByModule {...known} />}
             </Loaded>
             <DailyCredits />
