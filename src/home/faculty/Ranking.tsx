@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { personName } from '@/basics';
 import { Avatar, Button, Card, colors, Icon, Section, Skeleton, space, Text } from '@/components';
+import { rankOf } from '@/leaderboard';
 import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { MonthlyRanking } from './requests';
@@ -31,7 +32,7 @@ function Row({ firstName, lastName, Points, rank }: Ranker) {
   return (
     <View style={styles.row}>
       <Text kind="heading" center style={styles.rank}>
-        {rank}
+        {rankOf({ rank })}
       </Text>
       <Avatar name={name} />
       <Text style={styles.name}>{name}</Text>

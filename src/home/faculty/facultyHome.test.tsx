@@ -64,4 +64,6 @@ test.each([
   [undefined, []],
 ])('of the rankers %j the home shows %j', (data, shown) => {
   expect(ranking({ data, rank: 2 })).toEqual({ rankers: shown, rank: 2 });
+  // Who has no credits yet isn't ranked.
+  expect(ranking({ data, rank: 0 }).rank).toBeUndefined();
 });

@@ -1,6 +1,7 @@
 import { ask, CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
 import { toast } from '@/basics';
-import { type AssignedStream, type FacultyRecord, type Id, store } from '@/storage';
+import { rankOf } from '@/leaderboard';
+import { type AssignedStream, type FacultyRecord, store } from '@/storage';
 import { neighbours, type Ranker } from '../rankers';
 
 /** Keeps the member's streams as the institute assigns them now; without an answer the known ones stay. */
@@ -22,10 +23,13 @@ export async function getFacultyStreamList(): Promise<void> {
 
 export interface MonthlyRanking {
   rankers: Ranker[];
-  rank?: Id;
+  rank?: number;
 }
 
-export const ranking = (reply: Reply): MonthlyRanking => ({ rankers: neighbours(reply), rank: reply.rank });
+export const ranking = (reply: Reply): MonthlyRanking => ({
+  rankers: neighbours(reply),
+  rank: rankOf({ rank: reply.rank }),
+});
 
 export const getUserMonthlyRankingForLeaderboard = (member: FacultyRecord) =>
   toLoad(

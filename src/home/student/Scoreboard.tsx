@@ -2,6 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { personName } from '@/basics';
 import { Avatar, Card, colors, corners, Icon, Skeleton, space, Text, touchSize } from '@/components';
 import arrow from '@/images/facultyHomeScreen/rightArrow.png';
+import { rankOf } from '@/leaderboard';
 import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
@@ -19,7 +20,7 @@ export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
             <Person {...first} />
             <View style={styles.rank}>
               <Text tone="quiet">Rank</Text>
-              <Text kind="heading">{`${first.rank ?? '-'} : ${second.rank ?? '-'}`}</Text>
+              <Text kind="heading">{`${rankOf(first) ?? '-'} : ${rankOf(second) ?? '-'}`}</Text>
             </View>
             <Person {...second} />
           </>

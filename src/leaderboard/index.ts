@@ -1,0 +1,1 @@
+export { rankOf } from './ranking/rankers';
