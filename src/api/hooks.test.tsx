@@ -142,7 +142,7 @@ test('a load whose answer gets lost is asked again; an action is not, but what i
   expect(currentNotice()?.text).toMatch(/^No answer came/);
 });
 
-test('coming back to a long list asks for its first page only, and leaves no row out', async () => {
+test('coming back to a long list asks for its first page only; after a change all that is known is read anew', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const list = renderHook(
     () =>
@@ -162,18 +162,23 @@ test('coming back to a long list asks for its first page only, and leaves no row
   await waitFor(() => expect(rows()).toEqual(upTo(20)));
 
   const { notifications } = portal.world;
-  const [gone] = notifications.splice(
-    notifications.findIndex(({ id }) => id === '411703'),
-    1,
-  );
-  portal.log.length = 0;
-  await act(() => reload(action));
-  expect(gone).toBeDefined();
+  const take = (gone: string) => {
+    portal.log.length = 0;
+    const at = notifications.findIndex(({ id }) => id === gone);
+    expect(notifications.splice(at, 1)).toMatchObject([{ id: gone }]);
+  };
+  take('411703');
+  await act(() => queryClient.refetchQueries());
   expect(rows()).toEqual([1, 2, ...upTo(20, 4)]);
   expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0]);
   for (let times = 0; times < 2; times++) await act(async () => list.result.current.more());
   await waitFor(() => expect(rows()).toEqual([1, 2, ...upTo(25, 4)]));
   expect(list.result.current.complete).toBe(true);
+
+  take('411715');
+  await act(() => reload(action));
+  expect(rows()).toEqual([1, 2, ...upTo(14, 4), ...upTo(25, 16)]);
+  expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0, 10, 20]);
 });
 
 test.each([

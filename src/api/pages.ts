@@ -47,7 +47,11 @@ const reachesEnd = ({ rows, total }: Page<unknown>, pages: number, pageSize: num
   total === undefined ? rows.length < pageSize : pages * pageSize >= total;
 
 /** A row that was changed here while the page was on its way stays as it was changed. */
-function latestRows<Row>({ rows, before = [] }: Page<Row>, now: readonly Row[], { keyOf }: Rules<Row>) {
+export function latestRows<Row>(
+  { rows, before = [] }: Pick<Page<Row>, 'rows' | 'before'>,
+  now: readonly Row[],
+  { keyOf }: Rules<Row>,
+) {
   const old = new Map(before.map((row) => [keyOf(row), row]));
   const changed = now.filter((row) => old.has(keyOf(row)) && old.get(keyOf(row)) !== row);
   const latest = new Map(changed.map((row) => [keyOf(row), row]));

@@ -2,7 +2,7 @@ import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useSignedIn } from '@/storage';
 import { type Accept, ask, sayProblem, type Words } from './ask';
-import { type KnownRows, type Page, pageAfter, withPage } from './pages';
+import { type KnownRows, latestRows, type Page, pageAfter, withPage } from './pages';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { checkReader, queryKeyOf } from './useLoad';
@@ -32,8 +32,9 @@ export interface PagedList<Row, Beside = undefined> {
   onReturn?: boolean;
 }
 
-class Arrived {
-  constructor(readonly page: Page<unknown>) {}
+/** What a request has brought, to be joined to the list as it is by then. */
+class Arrived<Known> {
+  constructor(readonly joinedTo: (now: Known | undefined) => Known) {}
 }
 
 /** What the next request is for: the following page, the first one beside those known, or all anew. */
@@ -41,7 +42,8 @@ type Wish = 'more' | 'top' | 'anew';
 
 /**
  * Reads a list page by page: a failed page is asked for again and none is skipped. Coming back to it keeps the rows
- * and asks for the first page only. It gives what a `List` takes: `<List {...list} renderRow={...} />`.
+ * and asks for the first page only; after an action that `changes` it, as many as are known are read anew. It gives
+ * what a `List` takes: `<List {...list} renderRow={...} />`.
  */
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
   type Known = KnownRows<Row, Beside>;
@@ -54,34 +56,56 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   const queryKey = queryKeyOf(account, list, 'list');
   checkReader(queryKey, list.rows);
 
+  const state = () => queryClient.getQueryState<Known>(queryKey);
+
+  const readPage = async (page: number, known: readonly Row[]): Promise<Page<Row, Beside>> => {
+    const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
+    const total = list.total?.(reply);
+    return {
+      page,
+      rows: list.rows(reply),
+      total: Number.isFinite(total) ? total : undefined,
+      beside: list.beside?.(reply),
+    };
+  };
+
+  /** Something in the list was changed, on whichever page it stands: all that were known are read anew. */
+  const readOn = async (first: Page<Row, Beside>, count: number) => {
+    const before = state()?.data?.rows ?? [];
+    let read: Known = withPage(undefined, first, list);
+    for (let length = 0; !read.complete && read.rows.length < count && read.rows.length > length; ) {
+      length = read.rows.length;
+      const next = await readPage(pageAfter(read, list), read.rows);
+      read = withPage(read, { ...next, before: read.rows }, list);
+    }
+    return new Arrived<Known>((now) => ({
+      ...read,
+      rows: latestRows({ rows: read.rows, before }, now?.rows ?? [], list),
+    }));
+  };
+
   const query = useQuery<Known>({
     queryKey,
     enabled: when,
     // The one moment at which nothing else changes the list: a page is joined to it as it is by then.
     structuralSharing: (now, next) =>
-      replaceEqualDeep(
-        now,
-        next instanceof Arrived
-          ? withPage(now as Known | undefined, next.page as Page<Row, Beside>, list)
-          : next,
-      ),
+      replaceEqualDeep(now, next instanceof Arrived ? next.joinedTo(now as Known | undefined) : next),
     queryFn: async () => {
       const wanted = wish.current;
       wish.current = 'top';
       setLastWish(wanted);
       const before = wanted === 'anew' ? undefined : queryClient.getQueryData<Known>(queryKey);
+      const isOutdated = wanted === 'top' && state()?.isInvalidated;
       const page = wanted === 'more' && before ? pageAfter(before, list) : 0;
       try {
-        const asked = () => list.ask(page, page > 0 && before ? before.rows : []);
-        const reply = await ask(asked, { accept: list.accept, mayRepeat: true });
-        const total = list.total?.(reply);
-        return new Arrived({
-          page,
-          rows: list.rows(reply),
-          total: Number.isFinite(total) ? total : undefined,
-          beside: list.beside?.(reply),
+        const first = {
+          ...(await readPage(page, page > 0 && before ? before.rows : [])),
           before: before?.rows,
-        }) as unknown as Known;
+        };
+        const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
+        if (!isOutdated || !before) return arrived;
+        queryClient.setQueryData(queryKey, arrived);
+        return (await readOn(first, before.rows.length)) as unknown as Known;
       } catch (error) {
         sayProblem(error, list.words);
         throw error;
@@ -99,7 +123,6 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     await askFor('anew');
     setPulled(false);
   };
-  const state = () => queryClient.getQueryState<Known>(queryKey);
   useReturn(() => onReturn && when && state()?.fetchStatus === 'idle' && void askFor('top'));
   useReconnect(when && query.isError, () => state()?.fetchStatus === 'idle' && void askFor(lastWish));
 
