@@ -6,7 +6,7 @@ import * as questionParts from '@/components/questions/QuestionPicture';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { press, said } from '@/testing/press';
 
 const workOf = (portal: Portal, set: string) => byId(allAssignments(portal.world), set)?.work['4117'];
 const openFirstSet = async () => {
@@ -148,11 +148,15 @@ test('marks are entered over those that the portal has now, not over those of an
   fireEvent.changeText(field, '11');
   await screen.findByText('Entered marks is exceeding than the total score of 10');
   fireEvent.changeText(field, '8.5');
+  Object.assign(work, { comment: 'Late.', marks: '6' });
+  await press('Save');
+  await said(/^The answer or its marks have changed/);
+  expect(work).toMatchObject({ marks: '6' });
   await press('Save');
   await waitFor(() =>
     expect(work).toMatchObject({
       marks: '8.5',
-      comment: 'Mind the broadcast address.',
+      comment: 'Late.',
       evaluation: 'graded',
     }),
   );

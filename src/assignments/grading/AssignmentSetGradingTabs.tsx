@@ -21,7 +21,14 @@ import { typeOf } from '../assignment';
 import { AnswerSheet } from './AnswerSheet';
 import { subjectText } from './FacultyAssignmentList';
 import { MarksEntry } from './MarksEntry';
-import { type Grade, getPerformances, getStudents, type Performance, type Student } from './requests';
+import {
+  type Grade,
+  getPerformances,
+  getStudents,
+  type Performance,
+  type Performances,
+  type Student,
+} from './requests';
 
 /** What the learners of a set have handed in, one after the other. */
 export default function AssignmentSetGradingTabs() {
@@ -52,6 +59,7 @@ export default function AssignmentSetGradingTabs() {
           <Learners
             learners={learners}
             performances={found}
+            onNewer={performances.replace}
             onSaved={(performance, { marks, comment, evaluation }) =>
               performances.replace({
                 ...found,
@@ -72,11 +80,12 @@ export default function AssignmentSetGradingTabs() {
 
 interface Props {
   learners: Student[];
-  performances: Record<string, Performance | undefined>;
+  performances: Performances;
+  onNewer: (performances: Performances) => void;
   onSaved: (performance: Performance, grade: Grade) => void;
 }
 
-function Learners({ learners, performances, onSaved }: Props) {
+function Learners({ learners, performances, onNewer, onSaved }: Props) {
   const { setDetails } = useParams<'AssignmentGrading'>();
   const { assignment, set } = setDetails;
   const [at, setAt] = useState(0);
@@ -103,6 +112,7 @@ function Learners({ learners, performances, onSaved }: Props) {
       <MarksEntry
         performance={performance}
         onTyped={setTyped}
+        onNewer={onNewer}
         onSaved={(grade) => onSaved(performance, grade)}
       />
     ),

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
-import { noConnection, useAction, useLoad } from '@/api';
+import { noConnection, Problem, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -18,12 +18,21 @@ import { readAnswers } from '../answers';
 import { Paper } from '../PaperView';
 import { type PaperPart, type PaperQuestion, questionsIn } from '../paper';
 import { type MarksPerQuestion, marksProblem, movedTotal, plainNumber, storedMarks, totalOf } from './marks';
-import { type Grade, getPaperToGrade, type Performance, saveGrading } from './requests';
+import {
+  type Grade,
+  getPaperToGrade,
+  getPerformances,
+  type Performance,
+  type Performances,
+  saveGrading,
+} from './requests';
 
 interface Props {
   performance: Performance;
   /** Whether something is typed that isn't saved. */
   onTyped: (typed: boolean) => void;
+  /** What was handed in or graded since it was read. */
+  onNewer: (performances: Performances) => void;
   onSaved: (grade: Grade) => void;
 }
 
@@ -49,25 +58,25 @@ interface Values {
   marks: MarksPerQuestion;
 }
 
-function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperPart[] }) {
+const changed =
+  'The answer or its marks have changed since you opened them. Please look again before you save.';
+
+function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { paper: PaperPart[] }) {
   const { setDetails } = useParams<'AssignmentGrading'>();
   const { assignment, set } = setDetails;
   const whole = set.pattern === 'upload';
   const questions = questionsIn(paper);
   // A Type B assignment is answered by a file.
   const answers = set.pattern === 'exam' ? readAnswers(performance.performance, questions) : undefined;
-  const [start] = useState<Values>(() => {
-    const marks = storedMarks(performance.evaluation, questions);
-    return {
-      marks,
-      total: whole ? plainNumber(performance.marks) : totalOf(performance.marks, marks),
-      comment: performance.instructor_review ?? '',
-    };
-  });
+  const stored = storedMarks(performance.evaluation, questions);
   const form = useKeptForm<Values>({
     name: `marks.${set.unique_id}.${performance.studentId}`,
     keep: (typed) => typed,
-    start,
+    start: {
+      marks: stored,
+      total: whole ? plainNumber(performance.marks) : totalOf(performance.marks, stored),
+      comment: performance.instructor_review ?? '',
+    },
   });
   const { total, marks, comment } = form.values;
   const { change } = form;
@@ -86,6 +95,16 @@ function Entry({ performance, paper, onTyped, onSaved }: Props & { paper: PaperP
         ),
   });
   const save = useAction({
+    // The learner may have handed in another file, or a colleague have graded this one.
+    before: async ({ total }: Values) => {
+      const all = await readNow(getPerformances(setDetails));
+      const now = all[String(performance.studentId)];
+      const isMarked = (marks: unknown) => (Number(now?.marks) || 0) === (Number(marks) || 0);
+      const isAsSeen = isMarked(performance.marks) || isMarked(total);
+      if (isAsSeen && now?.performance === performance.performance) return;
+      onNewer(all);
+      throw new Problem('refused', { message: changed });
+    },
     // The same marks again change nothing.
     ask: (values: Values) => saveGrading(setDetails, performance, gradeOf(values)),
     mayRepeat: true,

@@ -158,13 +158,16 @@ export interface Performance {
   serverpath?: string;
 }
 
+/** By learner. */
+export type Performances = Record<string, Performance | undefined>;
+
 export const getPerformances = ({ assignment, set }: SetDetails) =>
   toLoad(
     callEncoded(),
     path,
     'getAssignmentPerformance',
     { sid: assignment.sid, paid: assignment.unique_id },
-    ({ data }) => (data?.[set.unique_id] ?? {}) as Record<string, Performance | undefined>,
+    ({ data }) => (data?.[set.unique_id] ?? {}) as Performances,
     { words, onReturn: false },
   );
 

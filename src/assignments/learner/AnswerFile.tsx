@@ -7,7 +7,7 @@ import { files, type PickedFile } from '@/platform/files';
 import { useRatingPrompt } from '@/rating';
 import { filled, useAccount } from '@/storage';
 import { type AssignmentItem, isEvaluated, isOpen } from '../assignment';
-import { isStored, removeAssignment, uploadAssignment } from './requests';
+import { isStored, listAction, removeAssignment, uploadAssignment } from './requests';
 
 const largest = 25 * 1024 * 1024;
 const tooLarge = `File size should not be greater than 25 MB.
@@ -46,6 +46,7 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
     },
     // The same file again takes the place of the one before.
     mayRepeat: true,
+    changes: [listAction],
     accept: ({ success, status }) => success === 'true' && status !== 'fail',
     done: (_reply, file) => {
       setHandedIn(file);
@@ -57,6 +58,7 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
   const remove = useAction({
     ask: () => removeAssignment(account, item),
     arrived: async () => ((await isStored(account, item)) ? undefined : {}),
+    changes: [listAction],
     done: () => setHandedIn(undefined),
     words: { offline, failed: (message) => toast(message ?? 'Failed to remove attachment.', 'long') },
   });

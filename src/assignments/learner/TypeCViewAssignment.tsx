@@ -20,7 +20,7 @@ import { type AssignmentItem, isHandedIn } from '../assignment';
 import { SectionTitle } from '../PaperView';
 import { type PaperPart, questionsIn } from '../paper';
 import { AssignmentHead } from './AssignmentHead';
-import { getPaper, getPerformance, isStored, submitAssignment } from './requests';
+import { getPaper, getPerformance, isStored, listAction, submitAssignment } from './requests';
 
 const keptName = ({ subAssignmentId }: AssignmentItem) => `assignment.${subAssignmentId}`;
 const leave = () => void go('StudentAssignments');
@@ -79,6 +79,7 @@ function Answering({ item, paper, onElsewhere }: AnsweringProps) {
     accept: isDone,
     arrived: findSubmission,
     earlier: onElsewhere,
+    changes: [listAction],
     done: async ({ message }) => {
       setSubmitted(true);
       await answers.forget();
