@@ -4,7 +4,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { encodeToBase64 } from '@/basics';
 import { TimeField } from '@/components';
-import { go, goToTab } from '@/navigation';
+import { go, goBack, goToTab } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
@@ -46,14 +46,22 @@ test('an administrator founds a committee and takes in staff, learners and someb
   await type('Role', 'Reader');
   await press('Click to select member');
   await press(/Anjali Deshpande/, 'checkbox');
+  await press('Students', 'tab');
+  await choose(/^Academic Year/, '2026-27');
+  await choose(/^Department/, 'Computer Engineering');
+  await choose(/^Group/, 'Semester 5');
+  await press(/Asha Kulkarni/, 'checkbox');
   await press('External', 'tab');
   await press('Meenakshi Iyer', 'checkbox');
-  await press('Take 2 members');
-  await screen.findByText('2 member selected');
+  await act(async () => void goBack());
+  await press('Stay');
+  await press('Take 3 members');
+  await screen.findByText('3 member selected');
   await press('Add Member');
-  await said('2 Member Added Successfully!');
+  await said('3 Member Added Successfully!');
   expect(book(portal).members.filter(({ committeeId }) => committeeId === committee?.id)).toMatchObject([
     { name: 'Anjali Deshpande', role: 'Reader' },
+    { name: 'Asha Kulkarni', role: 'Reader' },
     { name: 'Meenakshi Iyer', role: 'Reader' },
   ]);
 });
@@ -176,7 +184,7 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   expect(zoe).toMatchObject({ fields: { fname: 'Zoë', designation: 'Judge' }, photo });
 });
 
-test('a meeting keeps all that an edit of its title leaves alone', async () => {
+test('a meeting and a committee keep all that an edit of their title leaves alone', async () => {
   const portal = createPortal();
   const meeting = book(portal).meetings[0];
   const before = structuredClone(meeting);
@@ -198,6 +206,15 @@ test('a meeting keeps all that an edit of its title leaves alone', async () => {
       removeAttachmentArray: [],
     },
   });
+
+  const committee = book(portal).committees[1];
+  const known = { ...committee };
+  const params = { committeeDeatils: { UniqueId: committee?.id ?? '' } };
+  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+  await type('Committee Title', 'Campus Committee');
+  await press('Update');
+  await said('Committee updated successfully.');
+  expect(committee).toEqual({ ...known, title: 'Campus Committee' });
 });
 
 test('everybody is marked over all pages, and the minutes keep every letter', async () => {

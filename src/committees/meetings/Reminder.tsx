@@ -201,7 +201,7 @@ export default function Reminder() {
       />
       {template?.uniqueid !== undefined && (
         <Menu
-          label={template.template_name}
+          label="Manage Template"
           items={[
             {
               label: 'Save subject and content in this template',

@@ -18,12 +18,8 @@ interface Props {
 
 const MeetingCard = ({ agenda, when, status, edge, onPress, children }: Props) => (
   <Card onPress={onPress} style={edge && { borderLeftWidth: 4, borderLeftColor: edge }}>
-    <View style={styles.head}>
-      <Text kind="heading" style={{ flex: 1 }}>
-        {agenda}
-      </Text>
-      {status && <Status {...status} />}
-    </View>
+    <Text kind="heading">{agenda}</Text>
+    {status && <Status {...status} />}
     <View style={styles.line}>
       <Icon name="calendar-alt" size={14} color={colors.quiet} />
       <Text tone="quiet" style={{ flex: 1 }}>
@@ -96,6 +92,5 @@ export function JoinedMeeting({ meeting, menteeId }: { meeting: Meeting; menteeI
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });
