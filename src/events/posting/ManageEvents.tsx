@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, useAction, usePagedList } from '@/api';
+import { findRow, isDone, useAction, usePagedList } from '@/api';
 import { formatDate, personName } from '@/basics';
 import {
   Card,
@@ -26,6 +26,11 @@ export default function ManageEvents() {
   const [deleted, setDeleted] = useState<string>();
   const deleting = useAction({
     ask: (event: EventRow) => deleteEvent(account, event),
+    arrived: async (event) => {
+      const list = getPostedEvents(account);
+      const left = await findRow(list, (row) => list.keyOf(row) === list.keyOf(event));
+      return left ? undefined : { message: 'The event has been deleted.' };
+    },
     accept: isDone,
     changes: [postedEvents],
     done: ({ message }, event) => {

@@ -6,7 +6,7 @@ import { TimeField } from '@/components';
 import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
-import { choose, pickDay, press, type } from '@/testing/press';
+import { choose, pickDay, press, said, type } from '@/testing/press';
 
 const newest = (portal: Portal) => allEvents(portal.world).at(-1);
 
@@ -115,8 +115,9 @@ test('staff post an event with a picture, change it twice and delete it', async 
   await screen.findByText("Please type 'YES' to delete the Event.");
   expect(sent(portal, 'DeleteEvent')).toHaveLength(0);
   fireEvent.changeText(screen.getByPlaceholderText('Please type YES'), 'YES');
+  portal.switches.once('DeleteEvent', 'lose');
   await press('Yes');
-  await screen.findByText('Event deleted successfully.');
+  await screen.findByText('The event has been deleted.');
   expect(allEvents(portal.world)).not.toContain(event);
   await press('Close');
 
@@ -132,6 +133,7 @@ test('an event whose answer got lost is never posted twice', async () => {
   await openApp({ as: 'faculty', at: 'EventsPostFormScreen', portal });
   await fillIn();
   portal.switches.once('postEvent', 'lose');
+  portal.switches.once('getEventsListToDisplay', { slow: 1 });
   portal.switches.once('getEventsListToDisplay', 'refuse');
   await press('Post Event');
   await screen.findByText(/^No answer came/);
@@ -139,6 +141,13 @@ test('an event whose answer got lost is never posted twice', async () => {
   await screen.findByText('The event has been posted.');
   expect(sent(portal, 'postEvent')).toHaveLength(1);
   expect(allEvents(portal.world)).toHaveLength(count + 1);
+
+  // Another one of that name on the same day isn't taken for it.
+  await act(() => resetTo({ name: 'EventsPostFormScreen' }));
+  await fillIn();
+  portal.switches.once('postEvent', 'fail');
+  await press('Post Event');
+  await said(/^No answer came/);
 });
 
 test('what was typed outlives the application, and an event that arrived then is found', async () => {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
+import { firstRows, isDone, useAction, useLoad } from '@/api';
 import { ResultDialog } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { postedEvents, reasons, timeToRead } from '../requests';
+import { type EventRow, getPostedEvents, postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
 import { findPosted, getCategories, postEvent } from './requests';
@@ -20,10 +20,11 @@ export default function PostEvent() {
     start: { ...emptyEvent, yearId: account.yearId ?? '' },
     check: (event) => eventProblems(event),
   });
-  const posting = useAction({
+  const posting = useAction<EventForm, EventRow[]>({
     draft: form.draft,
-    ask: (event: EventForm) => postEvent(account, event, setPercent),
-    arrived: (event) => findPosted(account, event),
+    ask: (event) => postEvent(account, event, setPercent),
+    before: () => firstRows(getPostedEvents(account)),
+    arrived: (event, before) => findPosted(account, event, before),
     accept: isDone,
     changes: [postedEvents],
     done: ({ message }) => {

@@ -1,10 +1,10 @@
-import { ask, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
+import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
 import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
 import type { Account, Id } from '@/storage';
-import { getPostedEvent, getPostedEvents, postingScript } from '../requests';
+import { type EventRow, getPostedEvent, getPostedEvents, postingScript } from '../requests';
 import type { PostedEvent } from '../routes';
 import { toHtml, toPlainLines } from './description';
 import { type EventForm, readEvent } from './eventForm';
@@ -100,22 +100,23 @@ export async function postEvent(account: Account, event: EventForm, onPercent: (
   return sendWithPictures('postEvent', payload, onPercent);
 }
 
-/** After a lost answer: the event if it was posted after all. */
-export async function findPosted(account: Account, event: EventForm): Promise<Reply | undefined> {
-  const list = getPostedEvents(account);
+/** After a lost answer: the event if it was posted after all. It wasn't among those that there were `before`. */
+export async function findPosted(
+  account: Account,
+  event: EventForm,
+  before: EventRow[],
+): Promise<Reply | undefined> {
+  const old = new Set(before.map(({ eventId }) => String(eventId)));
   const day = readDay(event.slots[0]?.date)?.getTime();
-  for (let page = 0; ; page++) {
-    const reply = await ask(() => list.ask(page, []), { mayRepeat: true });
-    const rows = list.rows(reply);
-    const found = rows.some(
-      (row) =>
-        row.Title === event.title &&
-        String(row.postedById) === String(account.userId) &&
-        readDay(row.StartDate)?.getTime() === day,
-    );
-    if (found) return { message: 'The event has been posted.' };
-    if (rows.length < list.pageSize) return undefined;
-  }
+  const found = await findRow(
+    getPostedEvents(account),
+    (row) =>
+      !old.has(String(row.eventId)) &&
+      row.Title === event.title &&
+      String(row.postedById) === String(account.userId) &&
+      readDay(row.StartDate)?.getTime() === day,
+  );
+  return found && { message: 'The event has been posted.' };
 }
 
 /** A description that nobody has touched keeps its looks. */
