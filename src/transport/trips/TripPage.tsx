@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, isDone, noConnection, type Reply, useAction, useLoad } from '@/api';
+import { type Action, isDone, noConnection, useAction, useLoad } from '@/api';
 import { capitalised, readTime, show, toast, writeTime } from '@/basics';
 import {
   AttendanceCodeScanner,
@@ -33,9 +33,9 @@ import {
   idOf,
   isOver,
   isRecorded,
-  isUnderWay,
   namedBy,
   type Switches,
+  stateOf,
   switchMore,
   toSave,
   withSwitches,
@@ -61,11 +61,6 @@ const texts = {
   },
   Attendance: { saved: 'Attendance updated successfully', failed: 'Failed to update attendance' },
 };
-
-const wordsOr = (text: string) => ({
-  offline: noConnection.retryToast,
-  failed: (message?: string) => toast(message || text, 'long'),
-});
 
 const unsaved = {
   title: 'Leave without saving?',
@@ -119,38 +114,36 @@ export default function TripPage() {
       failed: (message) => toast((area === 'Attendance' && message) || texts[area].failed, 'long'),
     },
   });
-  const changeTo = (status: string) => (reply: Reply) => {
-    changeTrip({ status, currentStatus: status });
-    setDialog(undefined);
-    show(toast(reply.message || `Trip ${status} successfully`));
-  };
-  const starting = useAction({
-    ask: (kilometre: string) => startTrip(account, trip, kilometre),
+  /** One step in the life of a trip, which a colleague may have taken meanwhile. */
+  const step = <Input,>(
+    status: 'started' | 'completed' | 'cancelled',
+    ask: Action<Input>['ask'],
+    problem: string,
+  ): Action<Input> => ({
+    ask,
     accept: isDone,
-    mayRepeat: true,
+    arrived: async () => (stateOf(await readTrip(account, trip)) === status ? {} : undefined),
     changes: [tripsAction],
-    done: changeTo('started'),
-    words: wordsOr('Failed to start trip'),
-  });
-  const ending = useAction({
-    ask: (end: TripEnd) => endTrip(account, trip, area, end),
-    accept: isDone,
-    mayRepeat: true,
-    changes: [tripsAction],
-    done: changeTo('completed'),
-    words: wordsOr('Failed to complete trip'),
-  });
-  const cancelling = useAction({
-    ask: () => cancelTrip(account, trip.uniqueId),
-    accept: acceptStatus,
-    mayRepeat: true,
-    changes: [tripsAction],
-    done: (reply) => {
-      setSwitches({});
-      changeTo('cancelled')(reply);
+    done: ({ message }) => {
+      changeTrip({ status, currentStatus: status });
+      setDialog(undefined);
+      if (status === 'cancelled') setSwitches({});
+      show(toast(message || `Trip ${status} successfully`));
     },
-    words: wordsOr('Failed to cancel trip'),
+    words: {
+      offline: noConnection.retryToast,
+      failed: (message) => toast(message || problem, 'long'),
+    },
   });
+  const starting = useAction(
+    step('started', (kilometre: string) => startTrip(account, trip, kilometre), 'Failed to start trip'),
+  );
+  const ending = useAction(
+    step('completed', (how: TripEnd) => endTrip(account, trip, area, how), 'Failed to complete trip'),
+  );
+  const cancelling = useAction(
+    step<void>('cancelled', () => cancelTrip(account, trip.uniqueId), 'Failed to cancel trip'),
+  );
   /** Switches that aren't saved go first; without them the trip doesn't end. */
   const end = async (how: TripEnd) => {
     if (changed && !(await saving.run(switches))) return;
@@ -164,7 +157,7 @@ export default function TripPage() {
     `${userName} ${ovUserId}`.toLowerCase().includes(search.trim().toLowerCase()),
   );
   const over = isOver(trip);
-  const running = isUnderWay(trip);
+  const running = stateOf(trip) === 'started';
   const title = capitalised(trip.routeName ?? stopsOf(trip));
   const count = `${countOnBoard(passengers, absent)} of ${passengers.length} on board`;
   return (

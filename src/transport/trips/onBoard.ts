@@ -53,8 +53,11 @@ export const namedBy = (passengers: readonly Passenger[], code: string) =>
 /** What is saved of the absent ones. */
 export const toSave = (absent: readonly string[]) => (absent.length > 0 ? [...absent] : [allPresent]);
 
-export const isUnderWay = ({ status, currentStatus }: Trip) =>
-  ['ongoing', 'started'].includes((status || currentStatus || '').toLowerCase());
+/** "started", "completed" or "cancelled"; empty before that. */
+export function stateOf({ status, currentStatus }: Pick<Trip, 'status' | 'currentStatus'>) {
+  const state = (status || currentStatus || '').toLowerCase();
+  return state === 'ongoing' ? 'started' : state;
+}
 
-export const isOver = ({ status, currentStatus }: Pick<Trip, 'status' | 'currentStatus'>) =>
-  ['completed', 'cancelled'].includes((status || currentStatus || '').toLowerCase());
+export const isOver = (trip: Pick<Trip, 'status' | 'currentStatus'>) =>
+  ['completed', 'cancelled'].includes(stateOf(trip));
