@@ -73,6 +73,23 @@ test('an evening out is asked for, decided by parent and wardens in their order,
   await screen.findByText(/^The return was recorded/);
 }, 60_000);
 
+test('staff ask for a pass for a resident, and a lost answer makes no second one', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'FacultyAddGatePassRequest' });
+  const tomorrow = day(portal.world.inDays(1));
+  await choose(/^Institute/, /^Sahyadri/);
+  await choose(/^Student/, /^Meera Nair/);
+  await pick(DateField, 'Departure Date', tomorrow);
+  await pick(TimeField, 'Departure Time', '18:00');
+  await pick(DateField, 'Return Date', tomorrow);
+  await pick(TimeField, 'Return Time', '20:00');
+  await choose(/^Reason/, 'Medical');
+  portal.switches.once('addHostelGatePassRequest', 'lose');
+  await press('Request');
+  await waitFor(() => expect(screen.queryByLabelText('Remark')).toBeNull(), { timeout: 20_000 });
+  const wishes = gatePasses(portal.world).filter(({ residentId }) => residentId === '4121');
+  expect(wishes.map(({ reason }) => reason)).toEqual(['Shopping', 'Medical']);
+});
+
 test("a decision that got lost isn't called done because a colleague decided otherwise", async () => {
   const portal = createPortal();
   const pass = gatePasses(portal.world).find(({ id }) => id === '503');
@@ -106,6 +123,19 @@ test("rights that couldn't be read are asked for again, not taken away", async (
   await openApp({ as: 'faculty', at: 'FacultyHostelDashboard', portal });
   await act(async () => void fireEvent.press(await screen.findByText('Retry', {}, { timeout: 20_000 })));
   await screen.findByText('Attendance');
+});
+
+test('a room is asked for, without its meals', async () => {
+  const portal = createPortal();
+  roomRequests(portal.world).length = 0;
+  await openApp({ as: 'learner', at: 'HostelRoomRequest', portal });
+  await choose(/^Academic Year/, '2026-27');
+  await choose(/^Room Type/, /two beds/);
+  await choose(/^Mess Package/, /^Dinner/);
+  await press('With a mess package', 'checkbox');
+  await press('Request');
+  await said('Room requested successfully.');
+  expect(roomRequests(portal.world)).toMatchObject([{ yearId: '12', roomTypeId: '1', messPackageId: '' }]);
 });
 
 test('a room request is cancelled once, though the answer gets lost', async () => {
@@ -146,6 +176,22 @@ test('a mark is made, and undone at once', async () => {
   await press('Asha Kulkarni present', 'switch');
   const absent = { name: 'Asha Kulkarni present', checked: false };
   expect(await screen.findByRole('switch', absent, { timeout: 40_000 })).toBeTruthy();
+});
+
+test('the code on the desk is that of the chosen slot, and who was just marked stays in a filtered list', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'AttendanceLog', params: { selectedDate: today(portal) }, portal });
+  await choose(/^Slot/, /^Night/);
+  await press('Show QR Code');
+  await screen.findByText(/^Residents scan this code/);
+  expect(hostelBook(portal.world).codes).toMatchObject([{ slotId: '62' }]);
+  await pressOneOf('Back');
+  await choose(/^Attendance Status/, 'Absent');
+  await press('Edit');
+  await press('Asha Kulkarni present', 'switch');
+  expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: true })).toBeTruthy();
+  await press('Done');
+  await waitFor(() => expect(screen.queryByText('Asha Kulkarni')).toBeNull());
 });
 
 test("a resident is present by today's code, not by yesterday's", async () => {

@@ -110,6 +110,24 @@ test("a parent sees that today's bus doesn't run", async () => {
   expect(await screen.findAllByText('Cancelled')).toHaveLength(1);
 });
 
+test('a parent sees the bus come nearer, and is told when its place is an old one', async () => {
+  const portal = createPortal();
+  const at = (time: string) => portal.switches.time(`${day(portal.world.now())}T${time}:00+05:30`);
+  at('07:35');
+  const bus = ofToday(portal);
+  if (bus) bus.status = 'started';
+  const trip = { uniqueId: `${bus?.id}`, routeId: '71' };
+  await openApp({ as: 'parent', at: 'LiveStatus', params: { trip }, portal });
+  await screen.findByText('As of here');
+  expect(screen.queryByText('Reached')).toBeNull();
+  at('07:45');
+  await pass(61_000);
+  await screen.findByText('Reached');
+  portal.switches.once('GetTransportRouteStopsListWithTime', 'fail', 4);
+  await pass(90_000);
+  await screen.findByText(/position couldn't be read/);
+});
+
 test('a learner asks for a bus pass; another stop needs another bus', async () => {
   const portal = await openApp({ as: 'learner', at: 'BusPassRequestScreen' });
   const from = day(portal.world.inDays(50));

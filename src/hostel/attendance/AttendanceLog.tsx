@@ -9,6 +9,7 @@ import {
   EmptyState,
   FilterRow,
   FullPage,
+  fromLoad,
   Icon,
   List,
   PageTitle,
@@ -181,10 +182,7 @@ export default function AttendanceLog() {
                 label="Occupant"
                 placeholder="All"
                 people
-                options={found.value ?? []}
-                loading={found.loading}
-                failed={found.failed}
-                retry={() => void found.refresh()}
+                {...fromLoad(found)}
                 onSearch={setSearch}
                 value={filter.userId || undefined}
                 onChange={(userId) => choose({ userId })}
@@ -193,10 +191,7 @@ export default function AttendanceLog() {
               <Choice<Id>
                 pill
                 label="Institute Short Name"
-                options={institutes.value ?? []}
-                loading={institutes.loading}
-                failed={institutes.failed}
-                retry={() => void institutes.refresh()}
+                {...fromLoad(institutes)}
                 value={filter.institute || undefined}
                 // Another institute has other buildings, and another building other floors.
                 onChange={(institute) => choose({ institute, building: '', floor: '' })}
@@ -205,10 +200,7 @@ export default function AttendanceLog() {
               <Choice<Id>
                 pill
                 label="Building Name"
-                options={buildings.value ?? []}
-                loading={buildings.loading}
-                failed={buildings.failed}
-                retry={() => void buildings.refresh()}
+                {...fromLoad(buildings)}
                 emptyText="No Building in the selected Institute."
                 value={filter.building || undefined}
                 onChange={(building) => choose({ building, floor: '' })}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { acceptStatus, foundByNewId, readNow, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
-import { Button, Checkbox, Choice, ResultDialog, Screen } from '@/components';
+import { Button, Checkbox, Choice, fromLoad, ResultDialog, Screen } from '@/components';
 import { getYearsOfInstitute } from '@/institute';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -62,13 +62,6 @@ export default function RoomRequestForm() {
     setResult(undefined);
     if (!result?.failed) goBack();
   };
-  const picker = (load: Omit<typeof roomTypes, 'replace'>) => ({
-    required: true,
-    options: load.value ?? [],
-    loading: load.loading,
-    failed: load.failed,
-    retry: () => void load.refresh(),
-  });
   return (
     <Screen
       footer={
@@ -86,14 +79,15 @@ export default function RoomRequestForm() {
     >
       <Choice<Id>
         label="Academic Year"
-        {...picker(years)}
+        required
+        {...fromLoad(years)}
         options={yearsForRoom(years.value, account)}
         {...form.field('year')}
       />
-      <Choice<Id> label="Room Type" {...picker(roomTypes)} {...form.field('roomType')} />
+      <Choice<Id> label="Room Type" required {...fromLoad(roomTypes)} {...form.field('roomType')} />
       <Checkbox label="With a mess package" {...form.field('withMess')} />
       {form.values.withMess && (
-        <Choice<Id> label="Mess Package" {...picker(packages)} {...form.field('messPackage')} />
+        <Choice<Id> label="Mess Package" required {...fromLoad(packages)} {...form.field('messPackage')} />
       )}
       <ResultDialog open={result !== undefined} failed={result?.failed} text={result?.text} onClose={close} />
     </Screen>

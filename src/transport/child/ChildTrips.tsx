@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePagedList } from '@/api';
+import { reload, useFront, usePagedList } from '@/api';
 import { dateText, weekdayOf } from '@/basics';
 import {
   Button,
@@ -21,7 +21,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { tripStatus } from '../tripStatus';
 import { Driver } from './Driver';
-import { type ChildTrip, getTripsAhead, getTripsToday } from './requests';
+import { type ChildTrip, childTripsAction, getTripsAhead, getTripsToday } from './requests';
 
 /** The child's buses: those of today, and those of the week that follows. */
 export default function ChildTrips() {
@@ -35,6 +35,7 @@ export default function ChildTrips() {
     ...getTripsAhead(account, { from: day, to: day, status }),
     shown: (trip) => !isShownAbove(trip),
   });
+  useFront(() => void reload(childTripsAction));
   return (
     <Screen ownScroll>
       <List

@@ -1,4 +1,6 @@
-import { useLoad } from '@/api';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { reload, useFront, useLoad } from '@/api';
 import {
   Card,
   EmptyState,
@@ -16,15 +18,31 @@ import { useAccount } from '@/storage';
 import { tripStatus } from '../tripStatus';
 import { isOver } from '../trips/onBoard';
 import { Driver } from './Driver';
-import { getStopsOnWay } from './requests';
+import { getStopsOnWay, getTripNow } from './requests';
+
+/** So often the bus is looked for while the page is in view. */
+const pause = 60_000;
 
 /** Where the child's bus is. */
 export default function LiveStatus() {
-  const { trip } = useParams<'LiveStatus'>();
-  const stops = useLoad(getStopsOnWay(useAccount(), trip));
+  const { trip: given } = useParams<'LiveStatus'>();
+  const account = useAccount();
+  const now = getTripNow(account, given);
+  const way = getStopsOnWay(account, given);
+  const trip = useLoad(now).value ?? given;
+  const stops = useLoad(way);
+  const look = () => reload(now.name, way.name);
+  const inView = useIsFocused();
+  useFront(look);
+  useEffect(() => {
+    if (!inView) return;
+    const timer = setInterval(look, pause);
+    return () => clearInterval(timer);
+  }, [inView]);
+
   const { routeName = '', routeNumber, vehicle, duration, driver } = trip;
   return (
-    <Screen onRefresh={stops.refresh} refreshing={stops.refreshing}>
+    <Screen onRefresh={() => Promise.all([stops.refresh(), reload(now.name)])} refreshing={stops.refreshing}>
       <PageTitle text={routeName} />
       <Card>
         {routeNumber !== undefined && <Row label="Route No" value={routeNumber} />}
@@ -36,13 +54,16 @@ export default function LiveStatus() {
         <Driver driver={driver} />
       </Card>
       <Section title="Stops">
+        {stops.failed && stops.value && (
+          <Text tone="red">The bus may be further by now: its position couldn't be read.</Text>
+        )}
         <Loaded load={stops} count={1}>
-          {(way) => {
-            const here = way.findLastIndex(({ reached }) => reached);
-            return way.length > 0 ? (
+          {(known) => {
+            const here = known.findLastIndex(({ reached }) => reached);
+            return known.length > 0 ? (
               <Card>
                 <Timeline
-                  entries={way.map(({ name = '', time, reached }, at) => ({
+                  entries={known.map(({ name = '', time, reached }, at) => ({
                     title: name,
                     note: time,
                     status:

@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
 import { daysFrom, formatDate, snackbar, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -27,6 +27,8 @@ export interface StopOnWay {
 const script = 'api-app/transport/trips.php';
 const words = { failed: (message?: string) => (message ? snackbar(message, 'long') : undefined) };
 
+export const childTripsAction = 'transport_getPassengerWiseScheduledTrips';
+
 export interface TripDays {
   /** "YYYY-MM-DD", as the rest; "" stands for today. */
   from: string;
@@ -38,7 +40,7 @@ const toTrips = ({ instituteId, learnerId }: Account, from: string, to: string, 
   toList<ChildTrip>(
     makeApiCall.parent,
     script,
-    'transport_getPassengerWiseScheduledTrips',
+    childTripsAction,
     (page) => ({
       institute_id: instituteId,
       page_index: page + 1,
@@ -71,6 +73,13 @@ export const getTripsAhead = (account: Account, { from, to, status }: TripDays) 
   const today = writeDay(new Date());
   return toTrips(account, from || today, daysFrom(to || today, 7), status);
 };
+
+/** A trip of today by itself, with the time that it still needs. */
+export const getTripNow = (account: Account, { uniqueId }: ChildTrip) => ({
+  ...toRow(String(uniqueId), getTripsToday(account)),
+  name: 'trip on its way',
+  words: undefined,
+});
 
 export const getStopsOnWay = ({ instituteId }: Account, { routeId, uniqueId }: ChildTrip) =>
   toLoad(

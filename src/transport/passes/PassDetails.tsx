@@ -23,8 +23,8 @@ export default function PassDetails() {
     changes: [passesAction],
     done: ({ message }) => {
       show(snackbar(message ?? 'The request is cancelled.', 'long'));
-      goBack();
     },
+    opens: () => void goBack(),
     words: { failed: (message) => snackbar(message ?? 'Fail to featch the data', 'long') },
   });
   const cancel = async () => {
