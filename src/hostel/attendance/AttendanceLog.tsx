@@ -9,9 +9,9 @@ import {
   EmptyState,
   FilterRow,
   FullPage,
-  fromLoad,
   Icon,
   List,
+  optionsFrom,
   PageTitle,
   QrCode,
   Screen,
@@ -182,7 +182,7 @@ export default function AttendanceLog() {
                 label="Occupant"
                 placeholder="All"
                 people
-                {...fromLoad(found)}
+                {...optionsFrom(found)}
                 onSearch={setSearch}
                 value={filter.userId || undefined}
                 onChange={(userId) => choose({ userId })}
@@ -191,7 +191,7 @@ export default function AttendanceLog() {
               <Choice<Id>
                 pill
                 label="Institute Short Name"
-                {...fromLoad(institutes)}
+                {...optionsFrom(institutes)}
                 value={filter.institute || undefined}
                 // Another institute has other buildings, and another building other floors.
                 onChange={(institute) => choose({ institute, building: '', floor: '' })}
@@ -200,7 +200,7 @@ export default function AttendanceLog() {
               <Choice<Id>
                 pill
                 label="Building Name"
-                {...fromLoad(buildings)}
+                {...optionsFrom(buildings)}
                 emptyText="No Building in the selected Institute."
                 value={filter.building || undefined}
                 onChange={(building) => choose({ building, floor: '' })}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { acceptStatus, firstRows, foundByNewId, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
-import { Button, Choice, DateField, fromLoad, Screen, TextField, TimeField } from '@/components';
+import { Button, Choice, DateField, optionsFrom, Screen, TextField, TimeField } from '@/components';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import type { GatePass } from './records';
@@ -118,7 +118,7 @@ export default function GatePassForm() {
           <Choice<Id>
             label="Institute"
             required
-            {...fromLoad(institutes)}
+            {...optionsFrom(institutes)}
             {...form.field('institute')}
             // Students and reasons belong to an institute.
             onChange={(value) => form.change({ institute: value, resident: undefined, reason: '' })}
@@ -153,7 +153,7 @@ export default function GatePassForm() {
       <Choice
         label="Reason"
         required
-        {...fromLoad(reasons)}
+        {...optionsFrom(reasons)}
         disabled={isStaff && institute === ''}
         {...form.field('reason')}
       />

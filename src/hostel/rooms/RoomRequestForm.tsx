@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { acceptStatus, foundByNewId, readNow, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
-import { Button, Checkbox, Choice, fromLoad, ResultDialog, Screen } from '@/components';
+import { Button, Checkbox, Choice, optionsFrom, ResultDialog, Screen } from '@/components';
 import { getYearsOfInstitute } from '@/institute';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -80,14 +80,14 @@ export default function RoomRequestForm() {
       <Choice<Id>
         label="Academic Year"
         required
-        {...fromLoad(years)}
+        {...optionsFrom(years)}
         options={yearsForRoom(years.value, account)}
         {...form.field('year')}
       />
-      <Choice<Id> label="Room Type" required {...fromLoad(roomTypes)} {...form.field('roomType')} />
+      <Choice<Id> label="Room Type" required {...optionsFrom(roomTypes)} {...form.field('roomType')} />
       <Checkbox label="With a mess package" {...form.field('withMess')} />
       {form.values.withMess && (
-        <Choice<Id> label="Mess Package" required {...fromLoad(packages)} {...form.field('messPackage')} />
+        <Choice<Id> label="Mess Package" required {...optionsFrom(packages)} {...form.field('messPackage')} />
       )}
       <ResultDialog open={result !== undefined} failed={result?.failed} text={result?.text} onClose={close} />
     </Screen>
