@@ -119,6 +119,50 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
   });
 });
 
+test('a compensatory leave names the day that was worked for it', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
+  await fillIn(freeDay(portal), /^Compensatory Leave/);
+  await choose(/^Leave Day/, 'Full Day');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Open day');
+  await press('Apply');
+  await said('Please select extra working days.');
+  const worked = day(portal.world.inDays(-6, '12:00'));
+  await choose(/^Extra Working Day/, worked);
+  await press('Apply');
+  await screen.findByText('Leave applied successfully.');
+  expect(newest(portal)?.extraDay).toBe(worked);
+});
+
+test('after a leave that a message has opened, the next one is opened from the list', async () => {
+  await openApp({ as: 'faculty', at: 'TeamLeaveView', params: { leaveDetails: { Uniqueid: '8103' } } });
+  await press('Approve');
+  await pressOneOf('Approve');
+  await screen.findByText('Request Approved successfully.');
+  await pass(3500);
+  await press(/^Waiting/);
+  await press(/^Farhan Qureshi/);
+  await screen.findByText('Bank');
+  await pass(4000);
+  screen.getByRole('button', { name: 'Approve' });
+});
+
+test('an approved leave is taken back when the approvers agree', async () => {
+  const portal = createPortal();
+  const params = { leaveDetails: { Uniqueid: '8102' } };
+  await openApp({ as: 'faculty', at: 'LeaveViewScreen', params, portal });
+  await press('Cancel Leave');
+  await press('Yes');
+  await said('Cancel leave request sent successfully.');
+  for (const user of ['sunita', 'prakash']) {
+    await openApp({ as: 'faculty', user, at: 'TeamLeaveView', params, portal });
+    await press('Approve');
+    await screen.findByText('Are you sure you want to approve cancellation request ?');
+    await pressOneOf('Approve');
+    await screen.findByText('Request Approved successfully.');
+  }
+  expect(leaveBook(portal.world).leaves[1]?.status).toBe('Cancelled');
+});
+
 test('a lost answer makes no second leave', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
   await fillIn(freeDay(portal), /^Short Leave/);
@@ -276,6 +320,32 @@ test('a session of these days bars the leave until a colleague has taken it over
     decideTransfer(portal.world, offerSession(portal.world, session, '320'), 'accepted');
   await press('Apply');
   await screen.findByText('Leave applied successfully.');
+});
+
+test('a regularization is added once though its answer gets lost, and is deleted', async () => {
+  const portal = createPortal();
+  const params = { screen: 'RegularizationScreen' } as const;
+  const { corrections } = leaveBook(portal.world);
+  corrections.splice(0);
+  const today = day(portal.world.now());
+  await openApp({ as: 'faculty', at: 'RegularizationApplyScreen', params, portal });
+  await pickDay('From Date', today);
+  await pickDay('To Date', today);
+  await pickTime('In Time', '09:00');
+  await pickTime('Out Time', '17:00');
+  await choose(/^Regularization Type/, /^Forgot to punch/);
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'No power');
+  portal.switches.once('addUserRegularization', 'lose');
+  await press('Submit');
+  await screen.findByText('Regularization has been added successfully .', {}, { timeout: 8000 });
+  expect(corrections).toHaveLength(1);
+  await pass(3500);
+  await press(/^Forgot to punch/);
+  await press('Delete');
+  await screen.findByText('Delete Regularization?');
+  await pressOneOf('Delete');
+  await said('You have deleted the regularization.');
+  expect(corrections).toEqual([]);
 });
 
 test('a regularization keeps its file through a change that failed', async () => {

@@ -20,8 +20,8 @@ import {
 } from '@/components';
 import { type Errors, go, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { backToList } from '../backToList';
 import type { StaffLeave } from '../records';
-import { toOwnLeaves } from '../request/LeavePage';
 import { reasons } from '../request/requests';
 import { minutesBetween, minutesLeft, openSessions, problemsOf } from '../rules';
 import { type LeaveService, useLeaveService } from '../service';
@@ -249,7 +249,12 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
         error={fileProblem ?? form.errors.files}
       />
       <ProgressDialog open={sending.running} text={changed ? 'Updating leave...' : 'Applying leave...'} />
-      <ResultDialog open={saved !== undefined} text={saved} closeAfter={3000} onClose={toOwnLeaves} />
+      <ResultDialog
+        open={saved !== undefined}
+        text={saved}
+        closeAfter={3000}
+        onClose={() => void backToList('LeaveScreen')}
+      />
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, Problem, useAction, useLoad } from '@/api';
 import { plainText, readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
 import {
   Button,
@@ -15,8 +15,9 @@ import {
   TextField,
   TimeField,
 } from '@/components';
-import { goToTab, useKeptForm } from '@/navigation';
+import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { backToList } from '../backToList';
 import { fileName, judgeFile } from '../form/start';
 import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
@@ -125,14 +126,24 @@ export default function RegularizationFormPage() {
     void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.attachment ?? '']), file, files });
   };
 
-  const idsOf = async ({ from, to }: Filled) => {
+  const rowsOf = ({ from, to }: Filled) => {
     const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-    return (await rowsNow(get(account, { ...noFilter, from, to }))).map(({ Uniqueid }) => String(Uniqueid));
+    return rowsNow(get(account, { ...noFilter, from, to }));
   };
+  const isAsSent = (row: Regularization, { inTime, outTime, reason }: Filled) =>
+    timeIn(row.userInTime) === inTime &&
+    timeIn(row.userOutTime) === outTime &&
+    plainText(row.reason) === plainText(reason);
   /** Before: the file of the one that is changed, or the ids that are there already. */
   const sending = useAction<Filled, unknown[]>({
-    draft: form.draft,
-    before: (filled) => (stored ? attachmentNow(stored) : idsOf(filled)),
+    before: async (filled) => {
+      if (stored) return attachmentNow(stored);
+      const rows = await rowsOf(filled);
+      // Sent before a restart, whose answer was lost. Several of the team may well have been at the same place.
+      if (!ofTeam && rows.some((row) => row.status === 'Applied' && isAsSent(row, filled)))
+        throw new Problem('refused', { message: 'You have asked for this regularization already.' });
+      return rows.map(({ Uniqueid }) => String(Uniqueid));
+    },
     ask: (filled, attachment) =>
       stored
         ? changeRegularization(account, stored, filled, attachment)
@@ -141,7 +152,9 @@ export default function RegularizationFormPage() {
     mayRepeat: stored !== undefined,
     ...(!stored && {
       arrived: async (filled: Filled, before: unknown[]) =>
-        (await idsOf(filled)).some((id) => !before.includes(id)) ? { status: 'success' } : undefined,
+        (await rowsOf(filled)).some((row) => !before.includes(String(row.Uniqueid)) && isAsSent(row, filled))
+          ? { status: 'success' }
+          : undefined,
     }),
     changes: regularizationChanges,
     done: ({ message }) => {
@@ -208,13 +221,8 @@ export default function RegularizationFormPage() {
         open={saved !== undefined}
         text={saved}
         closeAfter={3000}
-        onClose={() => toRegularizations(ofTeam)}
+        onClose={() => void backToList(ofTeam ? 'TeamRegularization' : 'RegularizationScreen')}
       />
     </Screen>
   );
 }
-
-export const toRegularizations = (ofTeam: boolean) =>
-  void (ofTeam
-    ? goToTab('LeaveTeamNavigator', { screen: 'TeamRegularization' })
-    : goToTab('LeaveAccountNavigator', { screen: 'RegularizationScreen' }));

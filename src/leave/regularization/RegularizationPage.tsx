@@ -17,13 +17,13 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { backToList } from '../backToList';
 import { fileName } from '../form/start';
 import { isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
 import { getRegularizationsOf, regularizationChanges, rowsNow } from '../requests';
-import { toRegularizations } from './RegularizationFormPage';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
 
@@ -87,7 +87,7 @@ export default function RegularizationPage() {
         open={decided !== undefined}
         text={decided}
         closeAfter={3000}
-        onClose={() => toRegularizations(true)}
+        onClose={() => void backToList('TeamRegularization')}
       />
     </Screen>
   );
@@ -101,7 +101,7 @@ function OwnFoot({ row }: { row: Regularization }) {
     changes: regularizationChanges,
     done: () => {
       show(toast('You have deleted the regularization.', 'long'));
-      toRegularizations(false);
+      void backToList('RegularizationScreen');
     },
     words: reasons,
   });

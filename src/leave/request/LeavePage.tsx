@@ -19,8 +19,9 @@ import {
   Status,
   Text,
 } from '@/components';
-import { go, goToTab } from '@/navigation';
+import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { backToList } from '../backToList';
 import { fileName } from '../form/start';
 import { periodText } from '../lists/LeaveCard';
 import { appliedOn, durationText, isCancellation, isSameLeave, type StaffLeave, statusOf } from '../records';
@@ -30,8 +31,6 @@ import { type LeaveService, unknownService, useLeaveService } from '../service';
 import { Approvers } from './Approvers';
 import { Decisions } from './Decisions';
 import { cancelLeave, decideLeave, reasons } from './requests';
-
-export const toOwnLeaves = () => void goToTab('LeaveAccountNavigator', { screen: 'LeaveScreen' });
 
 /** One leave as it is now: for who asked for it, and for who decides. */
 export default function LeavePage() {
@@ -83,7 +82,7 @@ export default function LeavePage() {
         open={decided !== undefined}
         text={decided}
         closeAfter={3000}
-        onClose={() => void goToTab('LeaveTeamNavigator', { screen: 'TeamLeave' })}
+        onClose={() => void backToList('TeamLeave')}
       />
     </Screen>
   );
@@ -147,6 +146,7 @@ function TeamFoot({ leave, service, onRead, onDone }: TeamFootProps): ReactNode 
   if (!isBack && !decidable.includes(leave.Status ?? '')) return null;
   return (
     <Decisions
+      key={leave.Uniqueid}
       what={isBack ? 'cancellation request' : 'request'}
       isAsSeen={async () => {
         const now = await readNow(getTeamLeave(account, service, leave.Uniqueid));
@@ -174,7 +174,7 @@ function OwnFoot({ leave }: { leave: StaffLeave }): ReactNode {
     changes: leaveChanges,
     done: ({ message }) => {
       show(toast(message || 'Cancel leave request sent successfully .', 'long'));
-      toOwnLeaves();
+      void backToList('LeaveScreen');
     },
     words: reasons,
   });

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Amount, Button, Card, Figure, List, Row, Screen, space } from '@/components';
+import { Amount, Button, Card, Figure, List, Row, Screen, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
@@ -48,6 +48,9 @@ export default function IssuedResources() {
               label="Library Rules"
               onPress={() => void go(memberOf(account.kind).rules)}
             />
+            <Text kind="heading" role="heading">
+              Currently Issued Books
+            </Text>
           </View>
         }
         renderRow={(loan) => <LoanCard loan={loan} linked={linked.value} />}

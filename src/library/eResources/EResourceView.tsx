@@ -1,9 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { noConnection, useAction } from '@/api';
 import { settings, show, toast } from '@/basics';
-import { Button, downloadFile, EmptyState, PdfScreen, Screen, space, Text } from '@/components';
+import {
+  Button,
+  colors,
+  downloadFile,
+  EmptyState,
+  HeaderButton,
+  PdfScreen,
+  Screen,
+  space,
+  Text,
+  touchSize,
+} from '@/components';
 import { useParams } from '@/navigation';
 import { links } from '@/platform/links';
 import { VideoPlayer } from '@/platform/VideoPlayer';
@@ -16,9 +27,10 @@ export default function EResourceView() {
   const { resourceData: resource } = useParams<'FacultyEResourceViewScreen'>();
   const account = useAccount();
   const navigation = useNavigation();
+  const [full, setFull] = useState(false);
   useLayoutEffect(
-    () => navigation.setOptions({ title: resource.resourceTitle }),
-    [navigation, resource.resourceTitle],
+    () => navigation.setOptions({ title: resource.resourceTitle, headerShown: !full }),
+    [navigation, resource.resourceTitle, full],
   );
   const viewing = useAction({
     ask: () => addView(account, resource.uniqueId),
@@ -36,12 +48,22 @@ export default function EResourceView() {
 
   return (
     <Screen ownScroll>
-      {!!resource.resourceAuthor && (
+      <StatusBar hidden={full} animated />
+      {!!resource.resourceAuthor && !full && (
         <Text tone="quiet" style={styles.author}>
           {resource.resourceAuthor}
         </Text>
       )}
       <Content resource={resource} />
+      {resource.resourceType === 'PDF' && (
+        <View style={styles.full}>
+          <HeaderButton
+            icon={full ? 'compress' : 'expand'}
+            label={full ? 'Leave full screen' : 'Full screen'}
+            onPress={() => setFull(!full)}
+          />
+        </View>
+      )}
     </Screen>
   );
 }
@@ -111,5 +133,14 @@ const styles = StyleSheet.create({
   author: { padding: space.page, paddingBottom: 0 },
   page: { flex: 1, marginTop: space.small },
   video: { height: 300, margin: space.page },
+  full: {
+    position: 'absolute',
+    right: space.page,
+    bottom: space.page,
+    borderRadius: touchSize / 2,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.card,
+  },
   footer: { padding: space.page },
 });

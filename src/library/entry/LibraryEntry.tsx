@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
@@ -34,14 +35,18 @@ export default function LibraryEntry() {
   const [verdict, setVerdict] = useState<Verdict>();
   const [locating, setLocating] = useState(false);
   const [rounds, setRounds] = useState(1);
+  const navigation = useNavigation();
 
+  /** Who has gone on meanwhile still has to know whether they count as inside. */
+  const tell = (told: Verdict) =>
+    navigation.isFocused() ? setVerdict(told) : show(toast(told.message, 'long'));
   const marking = useAction({
     ask: (entry: Parameters<typeof addEntry>[1]) => addEntry(account, entry),
     accept: () => true,
-    done: (reply) => setVerdict(verdictOf(reply, own, account.kind === 'faculty')),
+    done: (reply) => tell(verdictOf(reply, own, account.kind === 'faculty')),
     failed: (reply, _, problem) => {
-      if (problem === 'unanswered') setVerdict(unknown);
-      if (problem === 'refused') setVerdict(verdictOf(reply, own, account.kind === 'faculty'));
+      if (problem === 'unanswered') tell(unknown);
+      if (problem === 'refused') tell(verdictOf(reply, own, account.kind === 'faculty'));
     },
     words: { offline: toast('Please connect to Internet!'), unknown: toast('') },
   });
@@ -52,6 +57,8 @@ export default function LibraryEntry() {
     setLocating(true);
     try {
       const here = await position.current();
+      // Whoever has left by then would be let in or out without seeing it.
+      if (!navigation.isFocused()) return;
       await marking.run({
         sectionId,
         position: here,
