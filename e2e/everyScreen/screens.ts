@@ -337,9 +337,9 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   EditQuestionScreen: { learner: { value: { postId: '904' }, question: 'Practicals?' } },
 
   // Placement
-  TrainingBottomNavigator: { learner: {}, faculty: {} },
+  TrainingBottomNavigator: { learner: {} },
   completeProfile: { learner: { profileId: '77' } },
-  openingDetailsApply: { learner: { item: '1121' } },
+  openingDetailsApply: { learner: { item: '1121' }, faculty: { item: '1121' } },
   openingDetailsApprove: { learner: { item: '1122' } },
   AddOpening: { learner: {} },
   EditOpening: { learner: { openingDetails: {} } },
@@ -380,9 +380,9 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   UpdateSessionScreen: { faculty: session },
 
   // Referrals
-  ReferralDashboard: { learner: {}, faculty: {} },
-  AddReferral: { learner: {} },
-  ReferralDetails: { learner: { referralDetails: { unique_id: '31' } } },
+  ReferralDashboard: { faculty: {} },
+  AddReferral: { faculty: {} },
+  ReferralDetails: { faculty: { referralDetails: { unique_id: '31' } } },
 
   // Transport
   StudentTraveling: { learner: {} },

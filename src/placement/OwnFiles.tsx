@@ -54,7 +54,7 @@ function NewSets({
     ...foundByNewId<{ sets: FileSet[] }>(async () => marksOf(await readStored())),
     earlier: (_, sent) => form.change(withoutSent(sent.sets)),
     ask: (added) => {
-      const { objects, parts } = setsToSend([...stored, ...added.sets], stored, Date.now());
+      const { objects, parts } = setsToSend([...stored, ...added.sets], stored);
       return upload(
         action,
         { ...payload, file_name_object_array: objects, remove_file_name_object: [] },

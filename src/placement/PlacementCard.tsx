@@ -41,5 +41,5 @@ export const PlacementCard = ({ title, note, status, facts, files, onPress }: Pr
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.page, rowGap: space.tiny },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  fact: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

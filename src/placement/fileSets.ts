@@ -38,7 +38,7 @@ export const withoutSent =
  * What is sent of the sets: the new ones, each with a key of its own by which its files are found, and the names of
  * the stored files that are gone.
  */
-export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[], now: number) {
+export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[], now = Date.now()) {
   const added = sets.filter(({ stamp, files }) => !stamp && files.length > 0);
   const removed: Record<string, string[]> = {};
   // Older sets can share a key: only a file that none of them holds any more is gone.

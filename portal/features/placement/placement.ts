@@ -91,7 +91,7 @@ function oneOpening({ payload, world }: Asked) {
       responsibilities: fields.responsibilities,
       interviewAddress: fields.interview_address,
       applicantsFrom_date: fields.from_date,
-      applicantsTo_date: fields.to_date,
+      applicantsTo_date: fields.to_date || '0000-00-00',
       attachment: {},
       applicantsAttachmentObj: opening.sets[id]?.length ? opening.sets[id] : '',
       applicantsServerPath: world.url(folder),

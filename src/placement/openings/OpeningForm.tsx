@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { foundByNewId, isDone, readNow, useAction } from '@/api';
-import { capitalised, show, toast } from '@/basics';
+import { capitalised, readDay, show, toast } from '@/basics';
 import {
   Button,
   Choice,
@@ -41,6 +41,9 @@ interface Form {
   sets: FileSet[];
 }
 
+/** Where there is none the portal may say "0000-00-00". */
+const dayOf = (stored = '') => (readDay(stored) ? stored : '');
+
 const startOf = (opening?: OpeningDetails): Form => ({
   organization: opening?.organisationId
     ? { id: opening.organisationId, name: opening.organisationName ?? '' }
@@ -52,8 +55,8 @@ const startOf = (opening?: OpeningDetails): Form => ({
   eligibility: opening?.eligibility ?? '',
   address: opening?.interviewAddress ?? '',
   responsibilities: opening?.responsibilities ?? '',
-  from: opening?.applicantsFrom_date ?? '',
-  to: opening?.applicantsTo_date ?? '',
+  from: dayOf(opening?.applicantsFrom_date),
+  to: dayOf(opening?.applicantsTo_date),
   sets: setsOfOpening(opening),
 });
 
@@ -75,9 +78,8 @@ function uploadOf(
   form: Form,
   opening: OpeningDetails | undefined,
   before: FileSet[],
-  now: number,
 ): Upload {
-  const { objects, parts, removed } = setsToSend(form.sets, before, now);
+  const { objects, parts, removed } = setsToSend(form.sets, before);
   const payload = {
     institute_id: instituteId,
     companyId: form.organization?.id,
@@ -140,7 +142,7 @@ export default function OpeningForm() {
     earlier: (_, sent) => opening && form.change(withoutSent(sent.sets)),
     // Only new sets can't be sent twice.
     mayRepeat: opening && form.values.sets.every(({ stamp }) => stamp),
-    ask: (values) => upload(...uploadOf(account, values, opening, start.sets, Date.now())),
+    ask: (values) => upload(...uploadOf(account, values, opening, start.sets)),
     accept: isDone,
     changes: [openingsAction, openingAction],
     done: ({ message }) => {
@@ -195,7 +197,7 @@ export default function OpeningForm() {
       <TextField label="Interview Address" multiline {...form.field('address')} />
       <TextField label="Responsibilities" multiline {...form.field('responsibilities')} />
       <DateField label="From Date" required={!opening} {...form.field('from')} />
-      <DateField label="To Date" {...form.field('to')} />
+      <DateField label="To Date" from={form.values.from} {...form.field('to')} />
       <Section title="Attachments">
         <FileSets {...form.field('sets')} />
       </Section>

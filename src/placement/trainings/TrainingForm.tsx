@@ -101,9 +101,8 @@ function uploadOf(
   form: Form,
   training: Training | undefined,
   before: FileSet[],
-  now: number,
 ): Upload {
-  const { objects, parts, removed } = setsToSend(form.sets, before, now);
+  const { objects, parts, removed } = setsToSend(form.sets, before);
   const payload = {
     institute_id: instituteId,
     aca_yr: form.year,
@@ -184,7 +183,7 @@ export default function TrainingForm() {
     earlier: (_, sent) => training && form.change(withoutSent(sent.sets)),
     // Only new sets can't be sent twice.
     mayRepeat: training && form.values.sets.every(({ stamp }) => stamp),
-    ask: (values) => upload(...uploadOf(account, values, training, start.sets, Date.now())),
+    ask: (values) => upload(...uploadOf(account, values, training, start.sets)),
     accept: isDone,
     changes: [trainingsAction, trainingAction],
     done: ({ message }) => {
