@@ -120,10 +120,13 @@ export interface Standing {
   transactions: number;
 }
 
+/** The portal writes most of its flags as texts. */
+const isSet = (flag: unknown) => !!flag && !['false', '0'].includes(String(flag));
+
 /** Where the user stands with an event, from which follows all that can be done about it. */
 export function standingOf(event: EventDetails): Standing {
   const { fee, free, payable } = feeOf(event.amount);
-  const registered = !!event.registered;
+  const registered = isSet(event.registered);
   const paid = isPaid(event.payment_status);
   return {
     fee,
@@ -132,7 +135,7 @@ export function standingOf(event: EventDetails): Standing {
     paid,
     owes: registered && payable && (!event.payment_status || says(event.payment_status, 'pending')),
     ticket: registered && (fee === 0 || paid),
-    certificate: !!event.showCertificate,
+    certificate: isSet(event.showCertificate),
     transactions: Number(event.transactionCount) || 0,
   };
 }

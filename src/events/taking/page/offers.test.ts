@@ -6,6 +6,12 @@ const paid = { ...registered, amount: '250', payment_status: 'SUCCESS' };
 
 test.each([
   ['not registered', { amount: '250' }, ['register'], []],
+  [
+    'not registered, in a text',
+    { amount: 0, registered: 'false', showCertificate: 'false' },
+    ['register'],
+    [],
+  ],
   ['free, with a missing amount', registered, ['ticket'], ['ticket']],
   ['not paid', { ...registered, amount: 19.99, payment_status: 'Pending' }, ['pay'], []],
   ['tried to pay', { ...registered, amount: 250, transactionCount: '2' }, ['pay'], ['transactions']],
