@@ -116,6 +116,10 @@ export default function HandOverPage() {
     setIndent(now);
     return now;
   };
+  const close = () => {
+    form.saved();
+    closeScreen(name as 'IssueQuantity', key);
+  };
   const sending = useAction<HandOver, Indent>({
     // A colleague may stand at the same counter.
     before: async ({ ids, quantity }) => {
@@ -140,10 +144,11 @@ export default function HandOverPage() {
       return isDone ? {} : undefined;
     },
     changes: indentChanges,
+    // Only the list tells what there is left to do: from here the same would go over the counter twice.
+    earlier: close,
     done: ({ message }) => {
-      form.saved();
       show(toast(message || way.done, 'long'));
-      closeScreen(name as 'IssueQuantity', key);
+      close();
     },
     words: actionWords(way.failed),
   });
