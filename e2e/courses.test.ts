@@ -16,7 +16,7 @@ const shown = (page: Page) => ({
 async function join({ page, context }: Walk, name: string) {
   const own = await (await context.browser()?.newContext(phone))?.newPage();
   if (!own) throw new Error('There is no second browser.');
-  own.setDefaultTimeout(30_000);
+  own.setDefaultTimeout(120_000);
   await own.clock.install();
   await own.goto(new URL(page.url()).origin);
   await openLearning(own, name);

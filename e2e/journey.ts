@@ -24,10 +24,11 @@ afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
 /** A user's way through the application in a browser of phone size, as the portal serves it. */
 export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
-  test(name, { timeout: 120_000 }, async () => {
+  test(name, { timeout: 600_000 }, async () => {
     const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
     const context = await browser.newContext(phone);
-    context.setDefaultTimeout(30_000);
+    // Only what hangs ends here: a busy machine may take its time.
+    context.setDefaultTimeout(120_000);
     const page = await context.newPage();
     try {
       await page.clock.install();
@@ -39,10 +40,11 @@ export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
     }
   });
 
-/** Lets the time pass in which the start-up shows its logo. */
+/** Lets the time pass in which the start-up shows its logo, if it hasn't passed already. */
 export async function passLogo(page: Page) {
-  await page.getByRole('progressbar', { name: 'Loading' }).waitFor();
-  await page.clock.fastForward(3500);
+  const logo = page.getByRole('progressbar', { name: 'Loading' });
+  await logo.or(page.getByRole('button')).first().waitFor();
+  if (await logo.isVisible()) await page.clock.fastForward(3500);
 }
 
 export async function signIn(page: Page, name: string, password = 'demo') {

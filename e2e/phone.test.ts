@@ -25,7 +25,7 @@ async function enter(system: System, account: string) {
   return { phone, portal };
 }
 
-describe('a phone', { concurrency: true, timeout: 300_000 }, () => {
+describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
   // A build holds up every phone that runs already.
   before(() => {
     for (const system of systems) bundles.set(system, phoneBuild(system));

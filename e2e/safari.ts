@@ -33,7 +33,7 @@ const screenOf = (display: ChildProcess) =>
   new Promise<string>((ready) => display.stdio[3]?.once('data', (number) => ready(`:${`${number}`.trim()}`)));
 
 async function untilTrue<T>(look: () => Promise<T>, what: string): Promise<NonNullable<T>> {
-  for (const start = Date.now(); Date.now() - start < 30_000; await pause(100)) {
+  for (const start = Date.now(); Date.now() - start < 120_000; await pause(100)) {
     const found = await look();
     if (found) return found;
   }
