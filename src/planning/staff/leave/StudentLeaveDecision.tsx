@@ -7,7 +7,7 @@ import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { LeaveCard } from '../../shared/LeaveCard';
 import { cardOf, isDecided, isDecidedAs, type LeaveDecision } from './leaveApprovals';
-import { getStudentLeave, updateLeaveStatus } from './requests';
+import { getStudentLeave, listAction, updateLeaveStatus } from './requests';
 
 const decisions: Record<LeaveDecision, string> = { approved: 'Approve', rejected: 'Reject' };
 
@@ -20,6 +20,7 @@ export default function StudentLeaveDecision() {
   const { run } = useAction<{ status: LeaveDecision; remark: string }>({
     ask: ({ status, remark }) => updateLeaveStatus(account, requestDetails, status, remark),
     accept: isDone,
+    changes: [listAction],
     arrived: async ({ status }) => {
       const now = await readNow(getStudentLeave(account, requestDetails.uid));
       return now && isDecidedAs(status, now, requestDetails)

@@ -40,12 +40,14 @@ const question = (
 
 const pageSize = 10;
 
+export const listAction = 'getStudentLeaves';
+
 /** The requests that come to this approver. */
 export const getStudentLeaves = (account: Account, filters: ApprovalFilters) =>
   toList(
     callPlanning,
     path,
-    'getStudentLeaves',
+    listAction,
     (page) => question(account, filters, { page: page + 1, limit: pageSize }),
     {
       rows: approvalsOf,
@@ -60,7 +62,7 @@ export const getStudentLeave = (account: Account, uid: Id) =>
   toLoad(
     callPlanning,
     path,
-    'getStudentLeaves',
+    listAction,
     question(account, nothing, { page: 1, limit: 1 }, uid),
     (reply): LeaveApproval | undefined => approvalsOf(reply)[0],
   );

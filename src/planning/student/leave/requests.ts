@@ -16,7 +16,7 @@ export interface LeaveFilters {
 
 export const noFilters: LeaveFilters = { fromDate: '', toDate: '', leaveRequestDate: '', leaveTypeId: '' };
 
-const listAction = 'academicPlanning_getStudentLeaveRequest';
+export const listAction = 'academicPlanning_getStudentLeaveRequest';
 
 const question = (
   { learnerId, instituteId }: Account,

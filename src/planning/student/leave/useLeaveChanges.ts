@@ -6,7 +6,7 @@ import { closeScreen } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import type { StudentLeaveRequest } from './leaveRecords';
-import { addAttachment, deleteAttachment, deleteLeaveRequest, getLeaveRequest } from './requests';
+import { addAttachment, deleteAttachment, deleteLeaveRequest, getLeaveRequest, listAction } from './requests';
 
 const types = ['application/pdf', 'image/*'];
 
@@ -29,6 +29,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
       show(toast(message, 'long'));
       if (status === 'success') setChanged([...attachments, fileName]);
     },
+    changes: [listAction],
     words: commonWords,
   });
   const remove = useAction({
@@ -37,6 +38,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
       show(toast(message, 'long'));
       if (status === 'success') setChanged(attachments.filter((other) => other !== name));
     },
+    changes: [listAction],
     words: commonWords,
   });
   const withdraw = useAction({
@@ -45,6 +47,7 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
       show(toast(message, 'long'));
       closeScreen('LeaveRequestDetails');
     },
+    changes: [listAction],
     words: commonWords,
   });
 

@@ -7,7 +7,14 @@ import type { useKeptForm } from '@/navigation';
 import { useLearner } from '../learner';
 import { type LeaveForm, payloadOf } from './leaveForm';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
-import { deleteAttachment, getLeaveRequest, getLeaveRequests, noFilters, saveLeaveRequest } from './requests';
+import {
+  deleteAttachment,
+  getLeaveRequest,
+  getLeaveRequests,
+  listAction,
+  noFilters,
+  saveLeaveRequest,
+} from './requests';
 
 const dayOf = (day: string) => formatDate(day, 'YYYY-MM-DD');
 
@@ -56,6 +63,7 @@ export function useSaveLeave(
     },
     before: inPortal,
     overwrites: request !== undefined,
+    changes: [listAction],
     arrived: async (form: LeaveForm, before) =>
       hasArrived(form, before, await inPortal())
         ? { status: 'success', message: 'Your leave request has been saved.' }
