@@ -24,7 +24,7 @@ import {
 } from '../registrationForm';
 import { courseWords, studiedCourse } from '../requests';
 import { applicantOf, problemOf } from './applicant';
-import { enrol } from './requests';
+import { catalogueAction, enrol } from './requests';
 
 /** Enrols the user in a course. Who comes from another institute answers the questions of its authors first. */
 export default function LearningCourseEnroll() {
@@ -75,7 +75,7 @@ function RegistrationForm({ questions }: { questions?: RegistrationFormQuestion[
     // Nobody is enrolled twice.
     mayRepeat: true,
     words: courseWords,
-    changes: [studiedCourse],
+    changes: [studiedCourse, catalogueAction],
     done({ courseAlreadyAssigned, courseAssignedToCount, message }) {
       const enrolled = courseAlreadyAssigned === 'no' || courseAlreadyAssigned === 'yes';
       if (enrolled) form.saved();

@@ -37,11 +37,13 @@ export type CourseToTake = ReturnType<typeof readCourseToTake>;
 
 const pageSize = 25;
 
+export const catalogueAction = 'lms_getCourseListByFilterForLearner';
+
 export const getCatalogue = (account: Account, filter: CatalogueFilter, counted: CountedCourses) =>
   toList<CourseToTake, string[]>(
     lmsCall(account),
     '',
-    'lms_getCourseListByFilterForLearner',
+    catalogueAction,
     (page) => ({
       user_id: account.userId,
       user_role: userRole(account),

@@ -24,7 +24,6 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
   const { draft, post, isEmpty } = useComment({
     courseId,
     thread: thread.id,
-    posts: thread.replies,
     words: studyWords,
     done(reply) {
       sayPosted('Response posted successfully.');
@@ -63,12 +62,11 @@ function Replies({ courseId, thread, onPosted }: RepliesProps) {
   );
 }
 
-function Composer({ courseId, threads }: { courseId: string; threads: Thread[] }) {
+function Composer({ courseId }: { courseId: string }) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   const { draft, post, isEmpty } = useComment({
     courseId,
-    posts: threads,
     words: studyWords,
     done() {
       sayPosted('Question posted successfully.');
@@ -126,7 +124,7 @@ export function QuestionThreads({ courseId }: { courseId: string }) {
     <Screen
       refreshing={load.refreshing}
       onRefresh={load.refresh}
-      footer={load.value && <Composer courseId={courseId} threads={threads} />}
+      footer={load.value && <Composer courseId={courseId} />}
     >
       <Loaded load={load} height={96}>
         {() =>

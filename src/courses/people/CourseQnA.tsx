@@ -36,13 +36,12 @@ interface Props {
 }
 
 /** What is typed is kept until it is posted, also when the dialog is closed. */
-function AskQuestion({ threads, onPosted, onClose }: Props & { threads: Thread[] }) {
+function AskQuestion({ onPosted, onClose }: Props) {
   const { courseId, courseSide } = useParams<'CourseQnAScreen'>();
   const [tried, setTried] = useState(false);
   const { draft, post, isEmpty } = useComment({
     courseId,
     asCreator: courseSide,
-    posts: threads,
     words: saveWords,
     done(_, { message }) {
       onClose();
@@ -116,7 +115,6 @@ function ThreadCard({ thread, number, onChange, onPosted }: ThreadProps) {
     courseId,
     thread: thread.id,
     asCreator: courseSide,
-    posts: thread.replies,
     words: saveWords,
     done: (_, { message }) => onPosted(message),
   });
@@ -184,9 +182,7 @@ export default function CourseQnA() {
           />
         )}
       />
-      {asking && (
-        <AskQuestion threads={load.value ?? []} onPosted={posted} onClose={() => setAsking(false)} />
-      )}
+      {asking && <AskQuestion onPosted={posted} onClose={() => setAsking(false)} />}
       {changing && (
         <ChangeQuestion thread={changing} onPosted={posted} onClose={() => setChanging(undefined)} />
       )}

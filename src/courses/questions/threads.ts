@@ -1,5 +1,5 @@
 import { type Reply, readNow } from '@/api';
-import { isSameText, personName } from '@/basics';
+import { personName } from '@/basics';
 import type { Account } from '@/storage';
 import { records, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
@@ -49,17 +49,10 @@ export const postComment = (
     ...(account.kind === 'learner' && { iid: account.instituteId }),
   });
 
-/** After a lost answer: whether the comment stands there, beside those that were known before. */
-export async function isPosted(
-  account: Account,
-  { courseId, thread }: Comment,
-  comment: string,
-  known: string[],
-) {
-  const load = getThreads(account, courseId);
-  const threads = await readNow(load);
-  const posts = thread ? threads.find(({ id }) => id === thread)?.replies : threads;
-  return posts?.some((one) => !known.includes(one.id) && isSameText(one.comment, comment)) ?? false;
+/** What stands there now, beside which a new comment will stand. */
+export async function postsNow(account: Account, { courseId, thread }: Comment) {
+  const threads = await readNow(getThreads(account, courseId));
+  return thread ? (threads.find(({ id }) => id === thread)?.replies ?? []) : threads;
 }
 
 export const changeQuestion = (account: Account, id: string, comment: string, asCreator?: boolean) =>

@@ -1,23 +1,28 @@
 import { acceptStatus, type Reply, useAction, type Words } from '@/api';
+import { isSameText } from '@/basics';
 import { useAccount, useKept } from '@/storage';
-import { type Comment, isPosted, postComment } from './threads';
+import { type Comment, postComment, postsNow } from './threads';
 
 interface Options extends Comment {
-  /** What others have written there by now: two may write the same. */
-  posts: { id: string }[];
   words: Words;
   done: (comment: string, reply: Reply) => void;
 }
 
 /** What is written stays on the device until it is posted: each question and each reply its own. */
-export function useComment({ posts, words, done, ...about }: Options) {
+export function useComment({ words, done, ...about }: Options) {
   const account = useAccount();
   const draft = useKept(account, `courseComment.${about.courseId}.${about.thread ?? ''}`, '');
   const post = useAction({
     ask: (comment: string) => postComment(account, about, comment),
-    before: async () => posts.map(({ id }) => id),
+    // Others may write the same.
+    before: async () => (await postsNow(account, about)).map(({ id }) => id),
     accept: acceptStatus,
-    arrived: async (comment, known) => ((await isPosted(account, about, comment, known)) ? {} : undefined),
+    arrived: async (comment, known) =>
+      (await postsNow(account, about)).some(
+        (one) => !known.includes(one.id) && isSameText(one.comment, comment),
+      )
+        ? {}
+        : undefined,
     words,
     done(reply, comment) {
       // What was changed after the answer to it got lost hasn't been posted.
