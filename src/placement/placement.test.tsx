@@ -23,6 +23,11 @@ test('one applies for an opening with its questions and a file, and adds a named
   await pickDay('Free from', day(portal.world.inDays(30)));
   standIn.picked = [{ ...file('resume.pdf'), size: 20_000_000 }];
   await press('Add Attachment');
+  // Whoever has a job already is refused without a word in the status.
+  placementBook(portal.world).placed = ['4117'];
+  await press('Apply');
+  await said('You are placed already.');
+  placementBook(portal.world).placed = [];
   portal.switches.once('tnp_ApplyForOpening', 'lose');
   await press('Apply');
   await said('You have applied.');
@@ -56,6 +61,14 @@ test('one applies for an opening with its questions and a file, and adds a named
   await press('Upload');
   await said('The files are added.');
   expect(opening?.sets['4117']).toHaveLength(2);
+});
+
+test('one sees how far one is, and when one is expected', async () => {
+  await openApp({ as: 'learner', at: 'TrainingBottomNavigator' });
+  await press('My Interviews');
+  await screen.findByText('Round 1');
+  await press(/^Opening, tab/);
+  await screen.findByText('Approved');
 });
 
 test('the profile keeps what another device has stored', async () => {
