@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { foundByNewId, isDone, readNow, useAction } from '@/api';
-import { capitalised, readDay, show, toast } from '@/basics';
+import { readNow } from '@/api';
+import { capitalised, readDay } from '@/basics';
 import {
   Button,
   Choice,
@@ -11,21 +11,14 @@ import {
   Section,
   TextField,
 } from '@/components';
-import { go, goToTab, useKeptForm, useParams } from '@/navigation';
+import { go, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, marksOf, setsOfOpening, setsToSend, withoutSent } from '../fileSets';
+import { type FileSet, isUnnamed, marksOf, setsOfOpening, setsToSend } from '../fileSets';
 import type { OpeningDetails, Organization } from '../records';
-import {
-  actionWords,
-  getOpening,
-  getOpenings,
-  idsOf,
-  noOpeningFilter,
-  openingAction,
-  openingsAction,
-} from '../requests';
-import { type Upload, useUpload } from '../useUpload';
+import { getOpening, getOpenings, idsOf, noOpeningFilter, openingAction, openingsAction } from '../requests';
+import { useSaveOwn } from '../useSaveOwn';
+import type { Upload } from '../useUpload';
 
 interface Form {
   organization?: { id: Id; name: string };
@@ -131,37 +124,22 @@ export default function OpeningForm() {
     if (!selectedOrg) return;
     form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
   }, [selectedOrg]);
-  const { upload, percent } = useUpload();
-  const saving = useAction({
-    draft: form.draft,
-    ...foundByNewId<Form>(async () =>
+  const { saving, percent, submit } = useSaveOwn<Form>({
+    form,
+    isNew: !opening,
+    marksNow: async () =>
       opening
         ? marksOf(setsOfOpening(await readNow(getOpening(account, opening.openingId))))
         : idsOf(getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' })),
-    ),
-    earlier: (_, sent) => opening && form.change(withoutSent(sent.sets)),
-    // Only new sets can't be sent twice.
-    mayRepeat: opening && form.values.sets.every(({ stamp }) => stamp),
-    ask: (values) => upload(...uploadOf(account, values, opening, start.sets)),
-    accept: isDone,
+    uploadOf: (values) => uploadOf(account, values, opening, start.sets),
     changes: [openingsAction, openingAction],
-    done: ({ message }) => {
-      form.saved();
-      show(toast(message || 'The opening is saved.', 'long'));
-    },
-    opens: () => void goToTab('Opening'),
-    words: actionWords,
+    tab: 'Opening',
   });
   const { organization } = form.values;
   return (
     <Screen
       footer={
-        <Button
-          full
-          label={opening ? 'Update' : 'Add Opening'}
-          loading={saving.running}
-          onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
-        />
+        <Button full label={opening ? 'Update' : 'Add Opening'} loading={saving.running} onPress={submit} />
       }
     >
       <PickedField

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { foundByNewId, isDone, readNow, useAction, useLoad } from '@/api';
-import { readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
+import { readNow, useLoad } from '@/api';
+import { readDay, readTime, writeDay, writeTime } from '@/basics';
 import {
   Button,
   Choice,
@@ -12,13 +12,12 @@ import {
   TimeField,
 } from '@/components';
 import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
-import { goToTab, useKeptForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { type Account, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, marksOf, setsOfTraining, setsToSend, withoutSent } from '../fileSets';
+import { type FileSet, isUnnamed, marksOf, setsOfTraining, setsToSend } from '../fileSets';
 import { departmentOf, type Slot, type Training } from '../records';
 import {
-  actionWords,
   getCategories,
   getTraining,
   getTrainings,
@@ -27,7 +26,8 @@ import {
   trainingAction,
   trainingsAction,
 } from '../requests';
-import { type Upload, useUpload } from '../useUpload';
+import { useSaveOwn } from '../useSaveOwn';
+import type { Upload } from '../useUpload';
 
 interface Form {
   title: string;
@@ -172,26 +172,16 @@ export default function TrainingForm() {
     .filter(({ streamid }) => !department || String(streamid) === department)
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
-  const { upload, percent } = useUpload();
-  const saving = useAction({
-    draft: form.draft,
-    ...foundByNewId<Form>(async ({ title }) =>
+  const { saving, percent, submit } = useSaveOwn<Form>({
+    form,
+    isNew: !training,
+    marksNow: async ({ title }) =>
       training
         ? marksOf(setsOfTraining(await readNow(getTraining(account, training.TrainingId))))
         : idsOf(getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' })),
-    ),
-    earlier: (_, sent) => training && form.change(withoutSent(sent.sets)),
-    // Only new sets can't be sent twice.
-    mayRepeat: training && form.values.sets.every(({ stamp }) => stamp),
-    ask: (values) => upload(...uploadOf(account, values, training, start.sets)),
-    accept: isDone,
+    uploadOf: (values) => uploadOf(account, values, training, start.sets),
     changes: [trainingsAction, trainingAction],
-    done: ({ message }) => {
-      form.saved();
-      show(toast(message || 'The training is saved.', 'long'));
-    },
-    opens: () => void goToTab('Training'),
-    words: actionWords,
+    tab: 'Training',
   });
   const source = (load: { loading: boolean; failed: boolean; refresh: () => unknown }) => ({
     loading: load.loading,
@@ -201,12 +191,7 @@ export default function TrainingForm() {
   return (
     <Screen
       footer={
-        <Button
-          full
-          label={training ? 'Update' : 'Add Training'}
-          loading={saving.running}
-          onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
-        />
+        <Button full label={training ? 'Update' : 'Add Training'} loading={saving.running} onPress={submit} />
       }
     >
       <TextField label="Title" required {...form.field('title')} />
