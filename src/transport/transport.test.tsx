@@ -69,6 +69,8 @@ describe('a driver', () => {
     const trip = ofToday(portal);
     Object.assign(trip ?? {}, { absent: ['4121'] });
     await reopenApp();
+    await act(async () => void goToTab('DriverTrips'));
+    await screen.findByText("Who is on board isn't saved yet");
     await act(
       async () =>
         void go('TripDetails', {
@@ -128,8 +130,12 @@ test('a parent sees the bus come nearer, and is told when its place is an old on
   await screen.findByText(/position couldn't be read/);
 });
 
-test('a learner asks for a bus pass; another stop needs another bus', async () => {
-  const portal = await openApp({ as: 'learner', at: 'BusPassRequestScreen' });
+test.each([
+  // The office issues it, and says then what it costs.
+  ['learner', 'BusPassRequestScreen', { status: 'pending', amount: 0 }],
+  ['parent', 'ParentBusPassRequest', { status: 'issued', amount: 800 }],
+] as const)('a %s asks for a bus pass; another stop needs another bus', async (as, at, made) => {
+  const portal = await openApp({ as, at });
   const from = day(portal.world.inDays(50));
   await pickDay('From Date', from);
   await pickDay('To Date', day(portal.world.inDays(60)));
@@ -139,12 +145,12 @@ test('a learner asks for a bus pass; another stop needs another bus', async () =
   await press(/^Your Stop/);
   await press(/^Karve Nagar/, 'option');
   await press('Request');
-  await screen.findAllByText('Please Select Your Route');
+  await screen.findAllByText(/^Please (Select Your Route|fill all fields)/);
   await press('Choose');
   await press('Request');
   await said('Bus pass requested successfully.');
   const pass = () => passes(portal.world).at(-1);
-  expect(pass()).toMatchObject({ userId: '4117', scheduleId: '71', stopId: '2', from, status: 'pending' });
+  expect(pass()).toMatchObject({ userId: '4117', scheduleId: '71', stopId: '2', from, ...made });
 });
 
 test('a learner takes a request back though the answer gets lost', async () => {

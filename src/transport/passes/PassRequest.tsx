@@ -12,6 +12,7 @@ import {
   EmptyState,
   Icon,
   Loaded,
+  Row,
   Screen,
   Section,
   space,
@@ -121,6 +122,9 @@ export default function PassRequest() {
           })
         }
       />
+      {isParent && stop?.stop_amount !== undefined && (
+        <Row label="Amount" value={<Amount value={stop.stop_amount} />} />
+      )}
       {stop && (
         <Section title="Select Your Route">
           {!!form.errors.schedule && <Text tone="red">{form.errors.schedule}</Text>}
@@ -130,7 +134,8 @@ export default function PassRequest() {
                 found.map((one) => (
                   <ScheduleCard
                     key={one.scheduleId}
-                    schedule={one}
+                    // A parent's pass costs what the stop costs.
+                    schedule={isParent ? { ...one, amount: undefined } : one}
                     stop={stop}
                     chosen={one.scheduleId === schedule?.scheduleId}
                     onChoose={() => form.change({ schedule: one })}

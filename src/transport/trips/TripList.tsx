@@ -22,6 +22,7 @@ import { useAccount } from '@/storage';
 import type { Trip } from '../records';
 import { tripStatus } from '../tripStatus';
 import { getTrips, type TripArea, tripsAction } from './requests';
+import { useUnsavedTrips } from './useTrip';
 
 const areas = {
   DriverTrips: {
@@ -49,6 +50,7 @@ export default function TripList() {
   const trips = useLoad(getTrips(account, { day, status, search }));
   // Left open over night, it shows the new day; a colleague may have marked meanwhile.
   useFront(() => void reload(tripsAction));
+  const isUnsaved = useUnsavedTrips(account);
   const searches = area === 'Attendance';
   return (
     <Screen ownScroll>
@@ -87,7 +89,7 @@ export default function TripList() {
             </FilterRow>
           </View>
         }
-        renderRow={(trip) => <TripCard trip={trip} onPress={() => open(trip)} />}
+        renderRow={(trip) => <TripCard trip={trip} unsaved={isUnsaved(trip)} onPress={() => open(trip)} />}
         empty={<EmptyState icon="bus" text={search ? 'No trips match your search' : empty} />}
       />
     </Screen>
@@ -108,7 +110,14 @@ export function stopsOf({ firstStop, lastStop, stopList, sorted_id_array }: Trip
 
 const first = (names: unknown) => String(Object.values(names ?? {})[0] ?? '');
 
-function TripCard({ trip, onPress }: { trip: Trip; onPress: () => void }) {
+interface CardProps {
+  trip: Trip;
+  /** Who is on board was switched here and not saved. */
+  unsaved: boolean;
+  onPress: () => void;
+}
+
+function TripCard({ trip, unsaved, onPress }: CardProps) {
   const people = [
     ['Driver', first(trip.driver)],
     ['Assistant', first(trip.assistant)],
@@ -130,6 +139,7 @@ function TripCard({ trip, onPress }: { trip: Trip; onPress: () => void }) {
         <Text key={label} tone="quiet">{`${label}: ${name}`}</Text>
       ))}
       {trip.passengers !== undefined && <Text tone="quiet">{`${trip.passengers} Passengers`}</Text>}
+      {unsaved && <Text tone="amber">Who is on board isn't saved yet</Text>}
     </Card>
   );
 }

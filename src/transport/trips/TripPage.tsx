@@ -277,6 +277,13 @@ export default function TripPage() {
       <EndDialog
         open={dialog === 'end'}
         trip={trip}
+        message={
+          changed
+            ? 'Who is on board is saved first.'
+            : isRecorded(trip)
+              ? undefined
+              : 'Nobody has marked who is on board.'
+        }
         asksMore={area === 'Attendance'}
         running={ending.running || saving.running}
         onClose={() => setDialog(undefined)}
@@ -385,6 +392,7 @@ function StartDialog({ open, running, onClose, onStart }: StartProps) {
 interface EndProps {
   open: boolean;
   trip: Trip;
+  message?: string;
   /** The time and the kilometres, which only one of the two areas sends. */
   asksMore: boolean;
   running: boolean;
@@ -397,7 +405,7 @@ const isBefore = (time: string, start = '') => {
   return !!one && !!other && one.hours * 60 + one.minutes < other.hours * 60 + other.minutes;
 };
 
-function EndDialog({ open, trip, asksMore, running, onClose, onEnd }: EndProps) {
+function EndDialog({ open, trip, message, asksMore, running, onClose, onEnd }: EndProps) {
   const now = new Date();
   const [time, setTime] = useState<string>();
   const [kilometre, setKilometre] = useState('');
@@ -406,16 +414,22 @@ function EndDialog({ open, trip, asksMore, running, onClose, onEnd }: EndProps) 
   const send = () => {
     if (asksMore && isBefore(chosen, trip.startTime))
       return setError('End time must be later than the start time');
+    // Tried again, it is the same wish.
+    setTime(chosen);
     onEnd({ time: chosen, kilometre });
+  };
+  const close = () => {
+    setTime(undefined);
+    onClose();
   };
   return (
     <Dialog
       open={open}
       title="End Trip"
-      message="Who is on board is saved first."
-      onClose={running ? undefined : onClose}
+      message={message}
+      onClose={running ? undefined : close}
       action={{ label: 'End', loading: running, onPress: send }}
-      cancel={{ label: 'Cancel', disabled: running, onPress: onClose }}
+      cancel={{ label: 'Cancel', disabled: running, onPress: close }}
     >
       {asksMore && (
         <>

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { changeRows, useLoad } from '@/api';
+import { changeRows, useLoad, useReturn } from '@/api';
 import { writeDay } from '@/basics';
 import { type Account, drafts } from '@/storage';
 import type { Trip } from '../records';
@@ -21,12 +21,15 @@ export function useTrip(account: Account, given: Trip) {
   };
 }
 
+const beginning = 'trip.';
+const nameOf = ({ uniqueId }: Trip) => `${beginning}${uniqueId}.${writeDay(new Date())}`;
+
 /**
  * Whom one has switched without saving it. A small phone closes the application at any time, and opens the camera
  * instead: this day the trip finds them again.
  */
-export function useSwitches(account: Account, { uniqueId }: Trip) {
-  const [name] = useState(() => `trip.${uniqueId}.${writeDay(new Date())}`);
+export function useSwitches(account: Account, trip: Trip) {
+  const [name] = useState(() => nameOf(trip));
   const [switches, setSwitches] = useState<Switches>({});
   const [isRead, setRead] = useState(false);
   useEffect(() => {
@@ -45,4 +48,17 @@ export function useSwitches(account: Account, { uniqueId }: Trip) {
     work.catch(() => {});
   }, [isRead, switches]);
   return [switches, setSwitches] as const;
+}
+
+/** Tells the trips that were left, or closed with the application, with such switches. */
+export function useUnsavedTrips(account: Account) {
+  const [names, setNames] = useState<string[]>([]);
+  const look = () =>
+    void drafts.all(account, beginning).then(
+      (found) => setNames(Object.keys(found)),
+      () => {},
+    );
+  useEffect(look, []);
+  useReturn(look);
+  return (trip: Trip) => names.includes(nameOf(trip));
 }
