@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { Button } from '@/components';
+import { Button, Grid } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getIsAdmin } from './requests';
@@ -9,9 +9,9 @@ export function AddButtons() {
   const isAdmin = useLoad(getIsAdmin(useAccount())).value;
   if (!isAdmin) return null;
   return (
-    <>
-      <Button full icon="plus" label="Create Meeting" onPress={() => void go('AddMeeting')} />
-      <Button full kind="tint" icon="users" label="Add Committee" onPress={() => void go('AddCommitteee')} />
-    </>
+    <Grid>
+      <Button full label="Create Meeting" onPress={() => void go('AddMeeting')} />
+      <Button full kind="tint" label="Add Committee" onPress={() => void go('AddCommitteee')} />
+    </Grid>
   );
 }

@@ -6,7 +6,7 @@ import { useAccount } from '@/storage';
 import { AddButtons } from './AddButtons';
 import { CommitteeCard } from './committee/CommitteeCard';
 import { MeetingGroups } from './meetings/MeetingGroups';
-import { getOwnCommittees } from './requests';
+import { getOwnCommittees, reloadMeetingGroups } from './requests';
 
 const shown = 4;
 
@@ -15,7 +15,14 @@ export default function Dashboard() {
   const account = useAccount();
   const committees = useLoad(getOwnCommittees(account, 10));
   return (
-    <Screen onRefresh={committees.refresh} refreshing={committees.refreshing} footer={<AddButtons />}>
+    <Screen
+      refreshing={committees.refreshing}
+      onRefresh={() => {
+        void reloadMeetingGroups();
+        return committees.refresh();
+      }}
+      footer={<AddButtons />}
+    >
       <Section title="Committees">
         <Loaded load={committees} count={1}>
           {(all) =>

@@ -1,4 +1,4 @@
-import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
+import { ask, CommonServerAPI, makeApiCall, type Reply, reload, toList, toLoad, toRow } from '@/api';
 import { snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
@@ -121,6 +121,9 @@ export interface MeetingGroup {
   managesMembers: boolean;
 }
 
+const fewMeetings = 'a few meetings';
+export const reloadMeetingGroups = () => reload(fewMeetings);
+
 /** The first three of a state, of one committee or of all; they tell one's rights in the committee too. */
 export const getMeetingGroup = (
   account: Account,
@@ -147,7 +150,7 @@ export const getMeetingGroup = (
         String(right).includes('manage_member'),
       ),
     }),
-    { name: 'a few meetings', input: [state, today, committee], words: listWords },
+    { name: fewMeetings, input: [state, today, committee], words: listWords },
   );
 
 export const membersAction = 'getCommitteeMembersList';

@@ -7,7 +7,7 @@ import { go, goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { MeetingGroups } from '../meetings/MeetingGroups';
 import { levelText } from '../records';
-import { actionWords, call, committeeLists, getCommittee, script } from '../requests';
+import { actionWords, call, committeeLists, getCommittee, reloadMeetingGroups, script } from '../requests';
 
 /** One committee with its meetings and the way to its members. */
 export default function CommitteeDetails() {
@@ -76,7 +76,13 @@ export default function CommitteeDetails() {
     membersCount,
   } = committee;
   return (
-    <Screen>
+    <Screen
+      refreshing={load.refreshing}
+      onRefresh={() => {
+        void reloadMeetingGroups();
+        return load.refresh();
+      }}
+    >
       <PageTitle text={Title} />
       <Card>
         <Status word={levelText(committee)} tone="blue" />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, encodeToBase64, personName, show, snackbar } from '@/basics';
 import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
-import { goToTab, useForm, useParams } from '@/navigation';
+import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { readableText } from '../records';
 import { actionWords, call, getMembers, listWords, script } from '../requests';
@@ -67,7 +67,9 @@ export default function Reminder() {
   const [renaming, setRenaming] = useState(false);
 
   const missing = 'Please fill required fields';
-  const form = useForm<Mail>({
+  const form = useKeptForm<Mail>({
+    name: `reminder ${meeting.meetingId}`,
+    keep: (typed) => typed,
     start: { to: 'all', members: [], subject: '', content: '', keeps: false, name: '' },
     check: ({ to, members, subject, content, keeps, name }) => ({
       members: to === 'custom' && members.length === 0 ? 'Please select at least one member' : undefined,

@@ -18,7 +18,7 @@ import {
   TextField,
   useKeyboardStatus,
 } from '@/components';
-import { goBack, useForm, useParams } from '@/navigation';
+import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import { presenceOf } from '../mentees/records';
@@ -52,7 +52,9 @@ function Responding({ questions }: { questions: MeetingQuestion[] }) {
   const [panelOpen, setPanelOpen] = useState(false);
   const isTyping = useKeyboardStatus();
   /** By question: what is typed to one waits there until it is saved. */
-  const form = useForm<Record<string, string>>({
+  const form = useKeptForm<Record<string, string>>({
+    name: `mentoring responses ${meetingId} ${mentee.menteeId}`,
+    keep: (typed) => typed,
     start: Object.fromEntries(questions.map(({ id, response }) => [id, response])),
   });
   const at = Math.min(place, questions.length - 1);
