@@ -68,7 +68,8 @@ export const committees: Catalogue = {
     assignCommitteeToMember: {
       faculty: `
         institute_id, committee_id, member_data: json, student_data: list, external_data: list,
-        assigned_by, committee_role, responsibility, from_date, to_date, member_granted_access`,
+        assigned_by, committee_role, responsibility, from_date, to_date,
+        member_granted_access=|["manage_meeting","manage_member"]|["manage_meeting"]|["manage_member"]`,
     },
     getMeetingAttendanceList: { faculty: 'institute_id, meeting_id, faculty_id, page_index, limit=10' },
     submitMeetingAttendance: { faculty: 'institute_id, meeting_id, updated_by, attendance_data: json' },
@@ -108,7 +109,8 @@ export const committees: Catalogue = {
     updateCommitteeMemberDetails: {
       faculty: `
         institute_id, committee_role, from_date, to_date, committee_id, member_ids: list,
-        member_granted_access, responsibility, updated_by`,
+        member_granted_access=|["manage_meeting","manage_member"]|["manage_meeting"]|["manage_member"],
+        responsibility, updated_by`,
     },
   },
   'api-app/committeeManagement/committee.php': {

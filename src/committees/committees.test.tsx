@@ -8,7 +8,7 @@ import { go, goBack, goToTab } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 import { flagged, switched } from './meetings/attendance';
 import { type Meeting, readableText } from './records';
 
@@ -28,6 +28,9 @@ test('an administrator founds a committee and takes in staff, learners and someb
   await pickDay('Formation Date', day(portal.world.now()));
   await choose(/^Academic Year/, '2026-27');
   await type('Minimum Members', '1');
+  await type('Maximum Members', '501');
+  await press('Add Committee');
+  await said('Maximum members should be between 1 to 500.');
   await type('Maximum Members', '10');
   portal.switches.once('addCommittee', 'lose');
   await press('Add Committee');
@@ -182,6 +185,14 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   await press('Update');
   await screen.findByText('Add External Member');
   expect(zoe).toMatchObject({ fields: { fname: 'Zoë', designation: 'Judge' }, photo });
+});
+
+test('who does not manage the members of a committee can only look at them', async () => {
+  const params = { committeeDeatils: { UniqueId: '41' } };
+  await openApp({ as: 'faculty', user: 'sunita', at: 'MemberList', params });
+  await screen.findByText('Vikram Joshi');
+  await pass(1000);
+  expect(screen.queryByRole('button', { name: /^(Add Member|Vikram Joshi)/ })).toBeNull();
 });
 
 test('a meeting and a committee keep all that an edit of their title leaves alone', async () => {

@@ -56,7 +56,7 @@ const startOf = (committee?: Committee): Form => ({
 
 const outside = (limit: string) => !(Number(limit) >= 1 && Number(limit) <= 500);
 
-export const problemsOf = ({ title, day, least, most, year, level, department }: Form) => ({
+const problemsOf = ({ title, day, least, most, year, level, department }: Form) => ({
   title: title.length < 5 ? 'Committee title should be at least 5 characters long.' : undefined,
   day: day ? undefined : 'Please select a formation date.',
   least: outside(least) ? 'Minimum members should be between 1 to 500.' : undefined,

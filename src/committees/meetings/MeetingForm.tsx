@@ -32,7 +32,7 @@ import {
 } from '../requests';
 import { clockOf, problemWithEnd, timeToSend } from './Reschedule';
 
-export interface Form {
+interface Form {
   atTable: boolean;
   online: boolean;
   committee: string;
@@ -70,7 +70,7 @@ const yesOrNo = [
   { value: 'no', label: 'No' },
 ];
 
-export function startOf(meeting?: Meeting): Form {
+function startOf(meeting?: Meeting): Form {
   const { repeat_data } = meeting ?? {};
   const repeat: Partial<RepeatData> = repeat_data || {};
   return {
@@ -98,7 +98,7 @@ export function startOf(meeting?: Meeting): Form {
   };
 }
 
-export const problemsOf = (form: Form, isNew: boolean) => ({
+const problemsOf = (form: Form, isNew: boolean) => ({
   atTable: form.atTable || form.online ? undefined : 'please select meeting type',
   committee: form.committee ? undefined : 'please select commitee',
   title: form.title ? undefined : 'please Enter meeting title',
@@ -117,7 +117,7 @@ export const problemsOf = (form: Form, isNew: boolean) => ({
 });
 
 /** What belongs to online or repeating meetings is sent for those alone. */
-export const payloadOf = (form: Form, meeting?: Meeting) => ({
+const payloadOf = (form: Form, meeting?: Meeting) => ({
   committee_id: form.committee,
   title: form.title,
   agenda: encodeToBase64(form.agenda),
