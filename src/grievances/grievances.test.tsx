@@ -38,6 +38,10 @@ test('a grievance is raised once over a lost answer, taken up, given to committe
 
   await press(/The lift stands still/);
   await screen.findByText('Anti-Ragging Committee');
+  await press('Edit Committees');
+  await press('Campus Development Committee', 'checkbox');
+  await press('Update');
+  await press(/The lift stands still/);
   await press('Close grievance');
   await type('Remark', 'It runs again.');
   portal.switches.once('updateGrievanceStatus', 'refuse');
@@ -47,7 +51,7 @@ test('a grievance is raised once over a lost answer, taken up, given to committe
   await screen.findByText('Closed');
   expect(lift[0]).toMatchObject({
     status: '4',
-    committeeIds: ['41', '43'],
+    committeeIds: ['41', '43', '42'],
     remarks: [{ text: 'It runs again.' }],
   });
 });

@@ -1,4 +1,5 @@
-import { stateOf } from './meetings/records';
+import { stateOf, wasThere } from './meetings/records';
+import { presenceOf } from './mentees/records';
 import { profileRows, readFields } from './record/profile';
 import { averageOf, readFees } from './record/tables';
 import { recordYears } from './record/years';
@@ -11,6 +12,19 @@ test.each([
   [undefined, undefined, 'Upcoming'],
 ])('a meeting (%s) of %s is %s', (completionStatus, editdate, word) => {
   expect(stateOf({ completionStatus, editdate }, '2027-01-06').word).toBe(word);
+});
+
+test.each([
+  [{ totalStudent: 3, absentStudentIds: { 1: 4117 } }, false],
+  [{ totalStudent: '3', absentStudentIds: ['4118'] }, true],
+  [{ totalStudent: 0, absentStudentIds: ['4117'] }, undefined],
+])('with %j a mentee was there: %s', (meeting, there) => {
+  expect(wasThere({ unique_id: 1, ...meeting }, '4117')).toBe(there);
+});
+
+test('nobody is absent before the mentor has said so', () => {
+  const words = ['', 'Yes', 'no'].map((isPresent) => presenceOf({ menteeId: 1, isPresent }).word);
+  expect(words).toEqual(['Pending', 'Present', 'Absent']);
 });
 
 test('the years of a record have the ids that the portal gave them', () => {
