@@ -131,8 +131,10 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
     changes: [formsAction],
     done: ({ message }) => {
       keepSaved();
-      if (isLast) show(toast(message || 'Saved.'));
-      else setAt(at + 1);
+      if (!isLast) return setAt(at + 1);
+      show(toast(message || 'Saved.'));
+      // The fees may have been paid elsewhere meanwhile.
+      void dues.refresh();
     },
     words,
   });

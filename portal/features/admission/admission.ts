@@ -2,7 +2,7 @@ import { balanceOf, inRupees, structuresOf } from '#portal/features/fees/feeData
 import { type Asked, failed, type Handlers, ok, own, refused } from '#portal/handlers';
 import { byId, sameId } from '#portal/lists';
 import type { World } from '#portal/world';
-import { admissionForms, courseTemplates, type Form, pagesOf } from './admissionData';
+import { admissionForms, coursePage, courseTemplates, type Form, pagesOf } from './admissionData';
 
 const records = (rows: object[]) => ok({ data: Object.fromEntries(rows.map((row, at) => [at + 1, row])) });
 const read = (base64: string) => JSON.parse(Buffer.from(base64, 'base64').toString('utf8'));
@@ -63,6 +63,14 @@ function save({ payload, files, world }: Asked) {
   const isAsked = names.every((name) => Object.values(answers).includes(name));
   if (names.length !== files.length || new Set(names).size < names.length || !isAsked)
     return refused('Each file needs a name of its own, which an answer gives.');
+  const { courseSelectionObject: courses, courseSelectionComponentUid, courseTemplateId } = payload;
+  const isChosen = Object.keys(courses).length > 0;
+  const chosen = Object.values<string[]>(courses).flat().sort();
+  const answered: string[] = JSON.parse(String(answers[coursePage.Uid] || '[]'));
+  if (isChosen && (courseSelectionComponentUid !== coursePage.uniqueid || !courseTemplates[courseTemplateId]))
+    return refused('These courses belong to no question.');
+  if (isChosen && String(chosen) !== String(answered.sort()))
+    return refused('The answer holds other courses than the sections.');
   const isBarred = found.barsDues && owedBy(world, found.learnerId, found.yearId) > 0;
   if (isBarred && payload.responseStatus === 'Submit') return refused('Your fees are pending.');
   found.answers = answers;
@@ -71,8 +79,8 @@ function save({ payload, files, world }: Asked) {
     world.files.set(`files/${names[at]}`, file);
   });
   // Saved before the courses are known to the application, they stay.
-  if (Object.keys(payload.courseSelectionObject).length > 0) found.courses = payload.courseSelectionObject;
-  found.templateId = payload.courseTemplateId || found.templateId;
+  if (isChosen) found.courses = courses;
+  found.templateId = courseTemplateId || found.templateId;
   found.status = payload.responseStatus;
   return ok({
     status: 'success',

@@ -85,6 +85,14 @@ const section = (
   configuredComponentSequence: Object.keys(questions).filter((id) => !left.includes(id)),
 });
 
+export const coursePage = {
+  type: 'course-selection',
+  uniqueid: '920',
+  Uid: '9200',
+  componentConfiguration: JSON.stringify({ selectedTemplates: ['71', '72'] }),
+  configuration: JSON.stringify({ questiontext: 'Courses of the next year' }),
+};
+
 /** The pages of every form. */
 export const pagesOf = ({ barsDues }: Form): Record<string, object> => ({
   p1: section(
@@ -103,6 +111,10 @@ export const pagesOf = ({ barsDues }: Form): Record<string, object> => ({
       907: question('text', 'Where do you get on the bus?', { mandatory: 'true' }),
       908: question('radio', 'Which hostel?', { setting: options('Godavari', 'Krishna') }),
       909: question('address', 'Home address', { mandatory: 'true' }),
+      915: question('religion', 'Religion'),
+      916: question('academic-year', 'Year in which you joined'),
+      917: question('admission-type', 'How you were admitted'),
+      918: question('payment-category', 'Fees that you pay'),
     },
     ['907', '908'],
   ),
@@ -121,13 +133,7 @@ export const pagesOf = ({ barsDues }: Form): Record<string, object> => ({
     913: question('date-time', 'When can we call you?'),
     914: question('file-upload', 'Last mark sheet'),
   }),
-  p3: {
-    type: 'course-selection',
-    uniqueid: '920',
-    Uid: '9200',
-    componentConfiguration: JSON.stringify({ selectedTemplates: ['71', '72'] }),
-    configuration: JSON.stringify({ questiontext: 'Courses of the next year' }),
-  },
+  p3: coursePage,
   p4: section(
     'Where refunds go',
     { 931: question('bank-details', 'Bank account'), 932: question('text', 'Anything else?') },

@@ -100,7 +100,7 @@ export function AskedField({ asked, value, onChange, files, ...state }: Props) {
             label={`${label} (time)`}
             disabled={state.disabled || !day}
             value={day && time}
-            onChange={(picked) => onChange(`${day} ${picked}`)}
+            onChange={(picked) => onChange(`${day} ${picked || '00:00'}`)}
           />
         </>
       );
