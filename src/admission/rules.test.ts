@@ -20,6 +20,7 @@ import {
 import { readForm } from './definition';
 import type { Course, CourseSection, FormQuestion } from './records';
 import { withRegion } from './regions';
+import { toSave } from './saving';
 
 const list = (questiontext: string, dependentFields = {}) => ({
   type: 'pick-list',
@@ -125,6 +126,8 @@ test('another country empties what lay in the one before', () => {
   const fields = { country: 'India', state: 'Goa', city: 'Panaji' };
   expect(withRegion(fields, 'country', 'Nepal', 'place')).toEqual({ country: 'Nepal', state: '', city: '' });
   expect(withRegion(fields, 'country', 'India', 'place')).toEqual(fields);
+  const home = { ...fields, district: 'North Goa' };
+  expect(withRegion(home, 'state', 'Kerala', 'address')).toEqual({ ...home, state: 'Kerala', district: '' });
 });
 
 describe('courses', () => {
@@ -164,6 +167,31 @@ describe('courses', () => {
       'C should be select greater than 1 and less than 1 courses',
     );
     expect(courseProblem('Q', sections, [])).toBe('Q is mandatory');
+    expect(courseProblem('Q', [section('E', 0, 1, [course('1', 'c1'), course('2', 'c2')])], ['1', '2'])).toBe(
+      'E should be select greater than 0 and less than 1 courses',
+    );
+  });
+
+  test('go out with their template, not before its sections are there', () => {
+    const form = {
+      ...formWith({ 10: '["c12"]' }),
+      templateId: '7',
+      pages: [
+        { title: '', questions: {}, sequence: [], courses: { key: '10', id: 9, templates: ['7', '8'] } },
+      ],
+    };
+    expect(toSave(form, { template: '8' }, () => undefined, 'Save')).toEqual({
+      status: 'Save',
+      answers: { 10: '["c12"]' },
+      files: [],
+      templateId: '7',
+    });
+    expect(toSave(form, { template: '8' }, () => sections, 'Save')).toMatchObject({
+      answers: { 10: '["c12"]' },
+      templateId: '8',
+      courses: { A: ['c12'], B: [] },
+      coursePage: 9,
+    });
   });
 
   test('another template keeps what both have, and the first is found again', () => {
