@@ -68,9 +68,10 @@ export const getForm = ({ instituteId, learnerId }: Account, { id, formAssignedI
       // What is being filled in isn't exchanged under the learner's hands.
       onReturn: false,
       // A form without pages would go back without its answers.
-      accept: ({ success, isEditable, formDetails }) =>
-        success === 'true' &&
-        (isEditable === '' || Object.keys(formDetails?.componentsList ?? {}).length > 0),
+      accept: (reply) => {
+        const { editable, pages } = readForm(reply);
+        return reply.success === 'true' && (!editable || pages.length > 0);
+      },
     },
   );
 
