@@ -311,24 +311,33 @@ test('what the store has left sets no limit while it is unknown', async () => {
   expect(screen.getByDisplayValue('4')).toBeTruthy();
 });
 
-test('a keeper asks the central store for a colleague', async () => {
+const forColleague = async () => {
+  await press('User', 'radio');
+  await choose(/^Department, All/, 'Computer Engineering');
+  await choose(/^Issued To User/, 'Anjali Deshpande');
+};
+
+test.each<[string, string, () => Promise<void>, object]>([
+  ['a colleague', 'prakash', forColleague, { raisedById: '320' }],
+  [
+    'a department, where others keep that store',
+    'faculty',
+    () => choose(/^Issued To Department/, /^Civil/),
+    { raisedById: '311', requester_department_id: '804', issued_to_type: 'department' },
+  ],
+])('a keeper asks the central store for %s, once', async (_, user, chooseReceiver, raised) => {
   const portal = createPortal();
-  await openTab(portal, 'prakash', 'Issue Indent');
+  await openTab(portal, user, 'Issue Indent');
   await press('Raise indent');
   await choose(/^Asset Catalog/, 'Whiteboard Marker (Available Qty. 60)');
   await type('Quantity (In Nos)', '2');
   await press('Next');
-  await press('User', 'radio');
-  await choose(/^Department, All/, 'Computer Engineering');
-  await choose(/^Issued To User/, 'Anjali Deshpande');
-  await press('Previous');
-  await press('Next');
-  await screen.findByRole('button', { name: /^Issued To User, Anjali Deshpande/ });
+  await chooseReceiver();
   await pickDay('Expected Date', day(portal.world.inDays(3)));
   portal.switches.once('inventory_raiseIndent', 'lose');
   await press('Raise Indent');
   await said('Indent Raised Successfully!');
-  expect(newest(portal)).toMatchObject({ raisedById: '320', storeId: '801', assetId: '905', requested: 2 });
+  expect(newest(portal)).toMatchObject({ ...raised, storeId: '801', assetId: '905', requested: 2 });
 });
 
 test('a label tells what it is on and where that has been', async () => {

@@ -148,6 +148,10 @@ const issue = ofKeeper(({ payload, world }, indent) => {
   const chosen: Item[] = payload.sub_asset_ids.flatMap((id: string) => byId(items, id) ?? []);
   const most = approvedQuantity(indent);
   if (!(wanted > 0) || chosen.length === 0) return refused('Nothing was chosen.');
+  const isForAsker =
+    sameId(payload.issued_to_user_id, indent.raisedById) &&
+    sameId(payload.to_department_id, indent.requester_department_id);
+  if (!isForAsker) return refused('This would go to somebody else.');
   if (indent.levels.length > 0 && most === undefined) return refused('This indent is not approved.');
   if (most !== undefined && issued(indent) + wanted > most) return refused('This is more than was approved.');
   const isThere = isUsedUp
