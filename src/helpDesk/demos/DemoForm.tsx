@@ -12,6 +12,7 @@ import {
   getDemos,
   getModules,
   onboarding,
+  thanks,
   words,
 } from '../requests';
 
@@ -173,7 +174,7 @@ export default function DemoForm() {
       <ResultDialog
         open={booked !== undefined}
         title="You have successfully Added Demo."
-        text={`Demo ID- ${booked}`}
+        text={thanks('Demo', booked)}
         onClose={() => void goBack()}
       />
     </Screen>

@@ -23,7 +23,12 @@ export default function DemoList() {
             <Text kind="heading">{meeting_name}</Text>
           </Card>
         )}
-        empty={<EmptyState icon="video" text="No demo is booked yet." />}
+        empty={
+          <EmptyState
+            icon="video"
+            text="No query posted yet, post your first query by pressing on the '+' icon."
+          />
+        }
       />
     </Screen>
   );

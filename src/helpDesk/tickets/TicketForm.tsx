@@ -13,17 +13,8 @@ import {
 } from '@/components';
 import { goToTab, useKeptForm } from '@/navigation';
 import { type Account, type Id, store, useAccount } from '@/storage';
-import {
-  actionWords,
-  call,
-  getModules,
-  getTickets,
-  places,
-  queries,
-  ticketsAction,
-  words,
-} from '../requests';
-import { ticketFiles, useTicketUpload } from './files';
+import { call, getModules, getTickets, places, queries, thanks, ticketsAction, words } from '../requests';
+import { sendWords, ticketFiles, useTicketUpload } from './files';
 
 interface Form {
   module: string;
@@ -129,7 +120,7 @@ export default function TicketForm() {
       form.saved();
       setAdded(Object.values(insertedQueryId ?? {}).join(','));
     },
-    words: actionWords,
+    words: sendWords,
   });
   return (
     <Screen
@@ -198,7 +189,7 @@ export default function TicketForm() {
       <ResultDialog
         open={added !== undefined}
         title="You have successfully Added Ticket."
-        text={added ? `Ticket ID- ${added}` : 'Thank you for your cooperation !'}
+        text={thanks('Ticket', added)}
         onClose={() => void goToTab('TicketsNavigator')}
       />
     </Screen>

@@ -5,6 +5,7 @@ import {
   Attachments,
   Button,
   Card,
+  ErrorState,
   FilesField,
   Html,
   Loaded,
@@ -19,8 +20,8 @@ import {
 } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import { actionWords, call, filesIn, queries, ticketsAction, toneOf, words } from '../requests';
-import { ticketFiles, useTicketUpload } from './files';
+import { call, filesIn, queries, ticketsAction, toneOf, words } from '../requests';
+import { sendWords, ticketFiles, useTicketUpload } from './files';
 
 interface TicketDetails {
   uniqueid: Id;
@@ -86,13 +87,14 @@ export default function TicketPage() {
           details ? <Details ticket={details} /> : <Text>Query details are not available.</Text>
         }
       </Loaded>
-      {ticket.value && (
+      {/* One can write only where the makers have an exchange open. */}
+      {ticket.value && messages.rows.length > 0 && (
         <Section title="Correspondence">
           <Reply queryId={queryId} />
           {messages.rows.map((message, at) => (
             <MessageCard key={at} message={message} />
           ))}
-          {!messages.complete && messages.rows.length > 0 && (
+          {!messages.complete && (
             <Button
               kind="tint"
               label="View older conversation"
@@ -101,6 +103,9 @@ export default function TicketPage() {
             />
           )}
         </Section>
+      )}
+      {ticket.value && messages.failed && messages.rows.length === 0 && (
+        <ErrorState onRetry={messages.retry} />
       )}
     </Screen>
   );
@@ -176,7 +181,7 @@ function Reply({ queryId }: { queryId: Id }) {
       form.reset();
       if (message) show(toast(message));
     },
-    words: actionWords,
+    words: sendWords,
   });
   return (
     <Card>

@@ -3,7 +3,7 @@ import { CommonServerAPI } from '@/api';
 import { toast } from '@/basics';
 import { type Judged, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { PickedFile } from '@/platform/files';
-import { queries } from '../requests';
+import { actionWords, queries } from '../requests';
 
 const most = 25_000_000;
 const sizeOf = (files: readonly (PickedFile | ShownFile)[]) =>
@@ -18,6 +18,8 @@ export const ticketFiles = {
       ? { accepted: [], said: [toast('Total file size should not be greater than 25 MB.')] }
       : { accepted: picked, said: [] },
 };
+
+export const sendWords = { ...actionWords, offline: toast('Please Check Internet Your Connectivity !') };
 
 /** Sends something for a ticket with its files, and tells how much of them has gone. */
 export function useTicketUpload() {

@@ -1,5 +1,5 @@
 import { findRow, useAction, useLoad } from '@/api';
-import { capitalised, dateText, show, toast } from '@/basics';
+import { capitalised, dateText, decodedName, personName, show, toast } from '@/basics';
 import {
   type AskedAnswers,
   AskedField,
@@ -14,7 +14,7 @@ import {
   withoutFiles,
 } from '@/components';
 import { go, goToTab, useKeptForm, useParams } from '@/navigation';
-import { type Id, useAccount } from '@/storage';
+import { type Id, useAccount, useStored } from '@/storage';
 import { setsOfOpening, upTo25MB } from '../fileSets';
 import { PlacementPage } from '../PlacementPage';
 import type { Opening, OpeningDetails } from '../records';
@@ -145,6 +145,7 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
     check: (answers) => missingIn(asked, answers),
   });
   const { upload, percent } = useUpload();
+  const me = useStored().studentData;
   const applying = useAction({
     draft: form.draft,
     ask: (answers: AskedAnswers) => {
@@ -183,7 +184,13 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
     words: actionWords,
   });
   return (
-    <Section title={asked.length > 0 ? 'Your Application' : 'Application'}>
+    <Section title="Your Application">
+      <Card>
+        <Row label="Name" value={personName(decodedName(me?.firstName), decodedName(me?.lastName))} />
+        <Row label="Mobile Number" value={me?.mobileNumber} />
+        <Row label="Email Id" value={me?.email} />
+        <Row label="Institute" value={decodedName(me?.collegeName)} />
+      </Card>
       {asked.map((one) => (
         <AskedField
           key={one.id}
