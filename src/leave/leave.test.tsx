@@ -197,8 +197,9 @@ test('what is typed after a lost answer changes the leave that had arrived', asy
 });
 
 /** Opens one's own leave, as the portal has it by then, to change it. */
-async function edit(change: (leave: Leave, book: ReturnType<typeof leaveBook>) => void) {
+async function edit(change: (leave: Leave, book: ReturnType<typeof leaveBook>) => void, newer = false) {
   const portal = createPortal();
+  portal.switches.leaveService({ newer });
   const book = leaveBook(portal.world);
   const leave = book.leaves[0] as Leave;
   change(leave, book);
@@ -222,7 +223,7 @@ test('a compensatory leave can be changed, and a change that got lost is never c
 });
 
 test('a file that could not be changed stays in the form, though the leave is saved', async () => {
-  const { portal, leave } = await edit(() => undefined);
+  const { portal, leave } = await edit(() => undefined, true);
   standIn.picked = [pdf()];
   await press('Add Attachment');
   portal.switches.once('updateRequestedLeaveAttachment', 'fail');

@@ -1,7 +1,7 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
 import type { Regularization, StaffLeave } from './records';
-import type { PeriodSession } from './rules';
+import type { Days, PeriodSession } from './rules';
 
 /** From a list or a message, which knows the id alone. */
 export interface OpenedLeave {
@@ -20,7 +20,7 @@ declare global {
       EditLeaveScreen: { leaveDetails: StaffLeave };
       LeaveViewScreen: OpenedLeave;
       TeamLeaveView: OpenedLeave;
-      SessionDetails: { sessionDetails: PeriodSession[] };
+      SessionDetails: { sessionDetails: PeriodSession[]; period?: Days };
       RegularizationApplyScreen: { screen: 'RegularizationScreen' | 'TeamRegularization' };
       EditRegularization: OpenedRegularization;
       RegularizationViewScreen: OpenedRegularization;

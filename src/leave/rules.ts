@@ -23,6 +23,13 @@ export function minutesBetween(start: string, end: string): number | undefined {
 export const minutesLeft = (allotted: unknown, consumed: unknown, asked: number) =>
   Math.max(0, (Number(allotted) || 0) - (Number(consumed) || 0) - asked);
 
+/** Which part of which days. */
+export interface Days {
+  from: string;
+  to: string;
+  dayType: DayType;
+}
+
 /** A type of leave, whichever service names it. */
 export interface LeaveType {
   id: Id;

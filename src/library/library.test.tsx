@@ -175,3 +175,26 @@ test('the stock is counted over two visits; each copy counts once, and each verd
   ]);
   expect(counted?.completed).toBe(true);
 });
+
+test('a count of the stock is renamed, and removed only by the typed word', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LibraryManagement' });
+  const { verifications } = library(portal.world);
+  await toTab('FacultyStockVerification');
+  await press('Annual count 2025');
+  await press('Edit', 'menuitem');
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Hall');
+  await press('Save');
+  await screen.findByText('Stock verification updated.');
+  await pass(3500);
+  await press('Hall');
+  await press('Remove', 'menuitem');
+  const word = screen.getByPlaceholderText(/^Please type/);
+  fireEvent.changeText(word, 'delete permanently');
+  await press('Yes');
+  await screen.findByText("Please type 'DELETE PERMANENTLY'.");
+  expect(verifications).toHaveLength(1);
+  fireEvent.changeText(word, 'DELETE PERMANENTLY ');
+  await press('Yes');
+  await screen.findByText('Stock verification removed.');
+  expect(verifications).toEqual([]);
+});

@@ -224,7 +224,9 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
               <Button
                 kind="tint"
                 label="View Sessions"
-                onPress={() => void go('SessionDetails', { sessionDetails: sessions.value ?? [] })}
+                onPress={() =>
+                  void go('SessionDetails', { sessionDetails: sessions.value ?? [], period: days })
+                }
               />
             </>
           )}

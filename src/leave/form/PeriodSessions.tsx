@@ -1,12 +1,22 @@
+import { useLoad } from '@/api';
 import { Button, Card, EmptyState, Screen, Section, Text } from '@/components';
 import { goToTab, useParams } from '@/navigation';
+import { useAccount } from '@/storage';
 import type { PeriodSession } from '../rules';
+import { getPeriodSessions } from './requests';
 
 /** The lessons of the days of a leave: those still one's own, and those that colleagues are asked for. */
 export default function PeriodSessions() {
-  const { sessionDetails } = useParams<'SessionDetails'>();
-  const own = sessionDetails.filter(({ transferredTo }) => !transferredTo);
-  const asked = sessionDetails.filter(({ transferredTo }) => transferredTo);
+  const { sessionDetails, period } = useParams<'SessionDetails'>();
+  const account = useAccount();
+  // Back from the planner, some may have been transferred.
+  const now = useLoad({
+    ...getPeriodSessions(account, period ?? { from: '', to: '', dayType: 'fullday' }),
+    when: period !== undefined,
+  });
+  const sessions = now.value ?? sessionDetails;
+  const own = sessions.filter(({ transferredTo }) => !transferredTo);
+  const asked = sessions.filter(({ transferredTo }) => transferredTo);
   return (
     <Screen
       footer={<Button full arrow label="Transfer in the planner" onPress={() => void goToTab('Lectures')} />}

@@ -4,8 +4,7 @@ import type { Option } from '@/components';
 import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import type { DayType } from '../records';
-import type { LeaveType, PeriodSession, PunchedDay } from '../rules';
+import type { Days, LeaveType, PeriodSession, PunchedDay } from '../rules';
 import {
   alternateScript,
   callLeave,
@@ -16,11 +15,7 @@ import {
   typesScript,
 } from '../service';
 
-/** Of which days, for which part of them. */
-export interface Period {
-  from: string;
-  to: string;
-  dayType: DayType;
+export interface Period extends Days {
   days: number;
 }
 
@@ -219,10 +214,7 @@ export const getPaidDays = ({ instituteId, userId }: Account, { from, to, days }
   );
 
 /** The lessons that one would teach in these days. */
-export const getPeriodSessions = (
-  { instituteId, userId }: Account,
-  { from, to, dayType }: Pick<Period, 'from' | 'to' | 'dayType'>,
-) =>
+export const getPeriodSessions = ({ instituteId, userId }: Account, { from, to, dayType }: Days) =>
   toLoad(
     callLeave,
     detailsScript,

@@ -61,6 +61,10 @@ export function MonthList<Row>(props: Props<Row>) {
         loading={list.loading || ready?.loading}
         failed={list.failed || ready?.failed}
         retry={ready?.failed ? ready.refresh : list.retry}
+        refresh={() => {
+          ready?.refresh();
+          list.refresh();
+        }}
         header={
           <View style={{ gap: space.small }}>
             <MonthPicker

@@ -37,9 +37,12 @@ export default function LibraryEntry() {
   const [rounds, setRounds] = useState(1);
   const navigation = useNavigation();
 
-  /** Who has gone on meanwhile still has to know whether they count as inside. */
-  const tell = (told: Verdict) =>
-    navigation.isFocused() ? setVerdict(told) : show(toast(told.message, 'long'));
+  const tell = (told: Verdict) => {
+    setVerdict(told);
+    // Who has gone on meanwhile still has to know whether they count as inside.
+    if (!navigation.isFocused()) show(toast(told.message, 'long'));
+  };
+
   const marking = useAction({
     ask: (entry: Parameters<typeof addEntry>[1]) => addEntry(account, entry),
     accept: () => true,
