@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, Card, Figure, rupees, Section, space, Text, type Tone } from '@/components';
 import { noFees } from '@/fees';
 import { go } from '@/navigation';
@@ -8,6 +8,7 @@ import type { HomeData } from './useHomeData';
 const money = (paise?: number) => (paise === undefined ? undefined : rupees(paise / 100));
 
 export function FeeCard({ feeModule, fees }: Pick<HomeData, 'feeModule' | 'fees'>) {
+  const { width } = useWindowDimensions();
   const summary = fees.value ?? (feeModule.value === false ? noFees : undefined);
   const failed = fees.failed || feeModule.failed;
   const { installment, total, paid, balance, dueDate } = summary ?? {};
@@ -19,7 +20,7 @@ export function FeeCard({ feeModule, fees }: Pick<HomeData, 'feeModule' | 'fees'
     { label: 'Pending Fees', text: money(balance), tone: balance === 0 ? 'green' : 'red' },
   ];
   // In the largest size only so many figures fit beside each other.
-  const long = amounts.map(({ text }) => text).join('').length > 24;
+  const long = amounts.map(({ text }) => text).join('').length > width / 16;
   const title = installment ? 'Upcoming Installment' : summary || failed ? 'Fee Structure' : undefined;
   return (
     <Section title="Fees">
@@ -61,5 +62,11 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.medium, minHeight: 42 },
   title: { flex: 1 },
   due: { alignItems: 'flex-end' },
-  amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: space.small },
+  amounts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: space.tiny,
+    rowGap: space.small,
+  },
 });
