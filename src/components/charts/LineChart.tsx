@@ -15,7 +15,7 @@ const stroke = (color: string, at: number) =>
 export const LineChart = (props: ChartProps) => (
   <Plot
     {...props}
-    room={30}
+    room={7}
     mark={({ color }, at) => (
       <SvgIcon size={24} height={8} xml={draw(24, 8, `<path d="M2 4H22" ${stroke(color, at)}/>`)} />
     )}

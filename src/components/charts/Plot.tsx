@@ -43,6 +43,17 @@ const wordsOf = ({ places, series }: ChartProps) =>
     )
     .join('. ');
 
+/** Where places stand close together, only one of several is named, under the middle of them. */
+function namesOf(places: string[], width: number) {
+  const least = Math.ceil((26 * places.length) / width) || 1;
+  const over = least + ((least + 1) % 2);
+  const starts = places.map((_, at) => at).filter((at) => at % over === 0);
+  return starts.map((at) => {
+    const group = places.slice(at, at + over);
+    return { name: group.length === over ? group[(over - 1) / 2] : '', over: group.length };
+  });
+}
+
 /** The axes and the legend around lines or bars. */
 export function Plot({ room, mark, children, ...chart }: PlotProps) {
   const { places, series, across, up } = chart;
@@ -86,16 +97,16 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
               <View style={styles.plot}>{children({ width, y })}</View>
             </View>
             <View style={styles.row}>
-              {places.map((place, at) => (
+              {namesOf(places, width).map(({ name, over }, at) => (
                 <Text
                   key={at}
                   kind="note"
                   tone="quiet"
                   center
                   maxFontSizeMultiplier={1.2}
-                  style={styles.place}
+                  style={{ flex: over }}
                 >
-                  {place}
+                  {name}
                 </Text>
               ))}
             </View>
@@ -130,7 +141,6 @@ const styles = StyleSheet.create({
   widest: { opacity: 0, marginRight: space.tiny + 2 },
   plot: { position: 'absolute', top: above, left: 0, right: 0, height: plotHeight },
   line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: colors.line },
-  place: { flex: 1 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: space.page },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.tiny + 2 },
 });
