@@ -1,9 +1,9 @@
-import { ask, makeApiCall, type Reply, toLoad } from '@/api';
-import { type Paise, toRupees } from '@/basics';
+import { ask, makeApiCall, type Reply, readNow, toLoad } from '@/api';
+import { addUp, type Paise, toRupees } from '@/basics';
 import { type GatewayAccount, gatewayAccounts, type Payment } from '@/payments';
 import type { Account } from '@/storage';
 import { type ExamFormItem, isPaid } from './examForms';
-import { getExamForms, instituteOf, words } from './requests';
+import { getExamFees, getExamForms, instituteOf, words } from './requests';
 
 const path = 'api-app/assessment/paymentGateway/paymentGateway.php';
 const takenBy = ['CCAvenue', 'Easebuzz'];
@@ -18,11 +18,14 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
     name: form.exam_form_title,
     paysFor: `exam form ${form.formId}`,
     once: true,
+    // It may have been paid, or cost something else, since the learner saw it.
     stillDue: async () => {
       const list = getExamForms(account, { yearId: form.academic_yr ?? null, streamId: '', groupId: '' }, '');
       const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
       const now = rows.find(({ formId }) => String(formId) === String(form.formId));
-      return !now || !isPaid(now);
+      if (now && isPaid(now)) return false;
+      const heads = await readNow(getExamFees(account, form));
+      return addUp(heads.map(({ amount }) => amount)) === due;
     },
     takenBy,
     result: 'TransactionTimer',

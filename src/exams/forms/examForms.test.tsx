@@ -100,9 +100,16 @@ test('a fee is taken once, though the list of forms could not be read anew', asy
   expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
 });
 
-test('a fee that was paid on another device is not taken again', async () => {
+test.each<[string, (form: ReturnType<typeof examFormOf>) => unknown]>([
+  [
+    'was paid on another device',
+    (form) => Object.assign(form?.applications[learner] ?? {}, { state: 'Payment Completed' }),
+  ],
+  ['has been changed', (form) => Object.assign(form?.heads[0] ?? {}, { amount: 50_000 })],
+])('a fee that %s meanwhile is not taken', async (_, happens) => {
   const portal = await openCopies();
-  Object.assign(examFormOf(portal.world, '903')?.applications[learner] ?? {}, { state: 'Payment Completed' });
+  await screen.findByRole('button', { name: 'Pay' });
+  happens(examFormOf(portal.world, '903'));
   await pay('Easebuzz');
   await said('Please see what is left to pay.');
   expect(sent(portal, 'generatePaymentOrderId')).toEqual([]);
