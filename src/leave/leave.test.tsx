@@ -95,6 +95,7 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     await said(/has changed since you opened it/);
     await screen.findByText('A week in Goa');
     await press('Approve');
+    portal.switches.once(newer ? 'requestApproveRejectWithNewLeaveType' : 'requestApproveReject', 'lose');
     await pressOneOf('Approve');
     await screen.findByText('Request Approved successfully.');
     await openApp({
@@ -401,14 +402,19 @@ test('a regularization of the team is approved, and its answer stays to be read'
   expect(navigationRef.getCurrentRoute()?.name).toBe('TeamRegularization');
 });
 
-test('a comment for one colleague never goes to another', async () => {
+test('a comment for one colleague never goes to another, and nobody stands in on days not seen', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LeaveManagement' });
   await act(() => goToTab('ResponsibleRequest'));
   const [first, second] = await screen.findAllByRole('button', { name: 'Accept' });
   await act(async () => void fireEvent.press(first as never));
   fireEvent.changeText(screen.getByPlaceholderText('Enter comment here...'), 'Only the morning');
   await press('Cancel');
+  const moved = leaveBook(portal.world).leaves.find(({ id }) => id === '8104');
+  Object.assign(moved as Leave, { from: freeDay(portal), to: freeDay(portal) });
   await act(async () => void fireEvent.press(second as never));
+  await press('Approve');
+  await said(/has changed since you opened it/);
+  await pressOneOf('Accept');
   await press('Approve');
   await waitFor(() => expect(leaveBook(portal.world).standIns[1]?.status).toBe('Accepted'));
   expect(leaveBook(portal.world).standIns.map(({ comment }) => comment)).toEqual(['', '']);

@@ -158,11 +158,11 @@ export function approversOf({ AssignedApproverDetails, ApprovedByJson, Status, s
   ];
 }
 
-/** Whether a record still says the same in what an approver decides about. */
-const saysTheSame =
+/** Whether a record still says the same in what is to be decided about. */
+export const saysTheSame =
   <Kind>(...fields: (keyof Kind)[]) =>
   (one: Kind, other: Kind) =>
-    fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''));
+    fields.every((field) => JSON.stringify(one[field] ?? '') === JSON.stringify(other[field] ?? ''));
 
 export const isSameLeave = saysTheSame<StaffLeave>(
   'Status',
@@ -173,6 +173,7 @@ export const isSameLeave = saysTheSame<StaffLeave>(
   'shortLeaveDuration',
   'Reason',
   'AttachmentPath',
+  'ApprovedBy',
 );
 
 export const isSameRegularization = saysTheSame<Regularization>(
@@ -183,6 +184,7 @@ export const isSameRegularization = saysTheSame<Regularization>(
   'regularizationTypeTitle',
   'reason',
   'attachment',
+  'ApprovedBy',
 );
 
 /** When it was raised: "5th Mar, 2025 | 10:30 AM". */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { type ApiCallResult, isDone, Problem, useAction } from '@/api';
 import { Button, DecisionDialog, space } from '@/components';
-import { type Decision, reasons } from './requests';
+import { changedSince, type Decision, reasons } from './requests';
 
 interface Props {
   /** "request", or "cancellation request" where a leave is to be taken back. */
@@ -15,22 +15,21 @@ interface Props {
   onDone: (message: string) => void;
 }
 
-const changed = 'This request has changed since you opened it. Please look at it again.';
-
 /** How an approver answers, with a remark; for the foot of a page. */
 export function Decisions({ what, isAsSeen, send, changes, onDone }: Props) {
   const [asked, setAsked] = useState<'approve' | 'reject'>();
   const [remark, setRemark] = useState('');
   const deciding = useAction({
     before: async () => {
-      if (!(await isAsSeen())) throw new Problem('refused', { message: changed });
+      if (!(await isAsSeen())) throw new Problem('refused', { message: changedSince });
     },
     ask: ({ decision, text }: { decision: Decision; text: string }) => send(decision, text),
     accept: isDone,
+    arrived: async () => ((await isAsSeen()) ? undefined : {}),
     changes,
     done: ({ message }, { decision }) => onDone(message || `Request ${decision} successfully.`),
     failed: ({ message }, { text }) => {
-      if (message !== changed) return;
+      if (message !== changedSince) return;
       setRemark(text);
       setAsked(undefined);
     },

@@ -1,12 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, useAction, useLoad } from '@/api';
+import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
 import { capitalised, plainText, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
 import { statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
-import { answerStandIn, getStandInRequests, reasons, type StandInRequest, standInAction } from './requests';
+import {
+  answerStandIn,
+  changedSince,
+  getStandInRequests,
+  isSameStandIn,
+  reasons,
+  type StandInRequest,
+  standInAction,
+} from './requests';
 
 type Answer = 'Accepted' | 'Declined';
 
@@ -22,12 +30,24 @@ export default function StandInRequests() {
   const answering = useAction({
     rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) =>
       String(request.uniqueId),
+    before: async ({ request }) => {
+      const now = await readNow(getStandInRequests(account, service.value));
+      const same = now.find(({ uniqueId }) => String(uniqueId) === String(request.uniqueId));
+      if (same && isSameStandIn(same, request)) return;
+      load.replace(now);
+      throw new Problem('refused', { message: changedSince });
+    },
     ask: ({ request, answer, comment }) =>
       answerStandIn(account, service.value ?? unknownService, request, answer, comment),
     accept: acceptStatus,
     // The later answer counts.
     mayRepeat: true,
     changes: [standInAction],
+    failed: ({ message }, { request, comment }) => {
+      if (message !== changedSince) return;
+      setComments({ ...comments, [String(request.uniqueId)]: comment });
+      setAsked(undefined);
+    },
     done: () => show(toast('Request status updated successfully...')),
     words: reasons,
   });

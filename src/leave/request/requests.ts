@@ -1,7 +1,7 @@
 import { noConnection, orderedRecords, toLoad } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import type { Regularization, StaffLeave } from '../records';
+import { type Regularization, type StaffLeave, saysTheSame } from '../records';
 import {
   alternateScript,
   callLeave,
@@ -20,6 +20,9 @@ export const reasons = {
   failed: (message?: string) =>
     toast(message || 'Something went wrong. Please try again after some time.', 'long'),
 };
+
+/** Nobody decides about what they haven't seen. */
+export const changedSince = 'This request has changed since you opened it. Please look at it again.';
 
 export const cancelLeave = ({ instituteId, userId }: Account, id: Id) =>
   callLeave(leavesScript, 'cancelAppliedLeave', {
@@ -86,6 +89,13 @@ export interface StandInRequest {
   leaveStatus?: string;
   requestComment?: string;
 }
+
+export const isSameStandIn = saysTheSame<StandInRequest>(
+  'leaveStatus',
+  'leaveType',
+  'leaveStartDate',
+  'leaveEndDate',
+);
 
 export const standInAction = 'leaveGetAlternateResponsibleRequests';
 
