@@ -70,7 +70,7 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
     ...getDues(account, form.dueYears),
     done: (owes) => void (owes && form.barsDues && show(snackbar(duesText, 'long'))),
   });
-  const isBarred = form.barsDues && !dues.failed && dues.value === true;
+  const isBarred = isLast && form.barsDues && !dues.failed && dues.value === true;
 
   const problemsOn = (one: FormPage | undefined, values: Values) =>
     one
@@ -86,7 +86,7 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
     start: startOfForm(form),
     check: (values) => {
       // Whoever has to pay first keeps what is there, finished or not.
-      if (isLast && isBarred) return {};
+      if (isBarred) return {};
       const pages = isLast ? [page, ...form.pages] : [page];
       return Object.fromEntries(pages.flatMap((one) => problemsOn(one, values)));
     },
@@ -96,12 +96,10 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
   const template = textIn(values.template);
   const sections = useLoad(getSections(account, template));
   const ticks = ticksIn(values, sections.value ?? []);
+  const judgesCourses = coursePage !== undefined && !isBarred && (isLast || page === coursePage);
   // What is ticked can't be judged, or sent, before the sections are there.
-  const needsSections =
-    coursePage !== undefined &&
-    template !== '' &&
-    (page === coursePage || (isLast && !isBarred) || template !== form.templateId);
-  const waitsForSections = needsSections && !sections.value;
+  const needsSections = judgesCourses || page === coursePage || template !== form.templateId;
+  const waitsForSections = template !== '' && needsSections && !sections.value;
 
   const sent = useRef(form);
   const [percent, setPercent] = useState<number>();
@@ -120,6 +118,10 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
   const keepSaved = () => {
     filling.saved();
     onSaved(sent.current);
+  };
+  const keepSubmitted = () => {
+    keepSaved();
+    setSubmitted(true);
   };
 
   const saving = useAction({
@@ -147,27 +149,19 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
       return row?.responseStatus === 'Submit' ? {} : undefined;
     },
     changes: [formsAction],
-    done: () => {
-      keepSaved();
-      setSubmitted(true);
-    },
+    done: keepSubmitted,
     // It is closed now, with or without the latest changes.
-    earlier: () => {
-      keepSaved();
-      setSubmitted(true);
-    },
+    earlier: keepSubmitted,
     words,
   });
 
   const goOn = () => {
     if (waitsForSections) return void sections.refresh();
     const say = (problem: string) => show(snackbar(problem, 'long'));
-    const submits = isLast && !isBarred;
     filling.submit(() => {
-      const isJudged = coursePage !== undefined && (submits || page === coursePage) && !(isLast && isBarred);
-      const problem = isJudged && courseProblem(coursePage.title, sections.value ?? [], ticks);
+      const problem = judgesCourses && courseProblem(coursePage.title, sections.value ?? [], ticks);
       if (problem) return say(problem);
-      return (submits ? submitting : saving).run(filling.typed);
+      return (isLast && !isBarred ? submitting : saving).run(filling.typed);
     }, say);
   };
 
@@ -186,7 +180,7 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
           <View style={styles.button}>
             <Button
               full
-              label={isLast ? (isBarred ? 'Save' : 'Submit') : 'Next'}
+              label={isBarred ? 'Save' : isLast ? 'Submit' : 'Next'}
               loading={
                 isRunning || (waitsForSections && sections.asking) || (isLast && form.barsDues && dues.asking)
               }
@@ -201,6 +195,7 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
         <Text tone="quiet">{`${at + 1} of ${form.pages.length} Sections`}</Text>
         <ProgressBar label="Sections" value={(at + 1) / form.pages.length} />
       </View>
+      {isBarred && <Text tone="red">{duesText}</Text>}
       {!!page?.title && <Text kind="heading">{page.title}</Text>}
       {page?.courses ? (
         <CourseSelection
@@ -221,7 +216,6 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
           />
         ))
       )}
-      {isLast && isBarred && <Text tone="red">{duesText}</Text>}
       <ProgressDialog
         open={isRunning}
         text={submitting.running ? 'Submitting ...' : 'Saving ...'}

@@ -1,4 +1,4 @@
-import { formatDate, readMoment, textIn, writeDay, writeTime } from '@/basics';
+import { formatDate, textIn } from '@/basics';
 import type { AskedAnswer, ShownFile } from '@/components';
 import { recordIn } from './definition';
 import type { ApplicationForm, FormPage, FormQuestion, RecordKind, Upload } from './records';
@@ -70,10 +70,8 @@ export function readAnswer(question: FormQuestion, stored: unknown, filesAt = ''
     case 'choice':
     case 'radio':
       return chosenIn(question, textIn(stored));
-    case 'moment': {
-      const moment = readMoment(textIn(stored).replace('|', ''));
-      return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
-    }
+    case 'moment':
+      return formatDate(textIn(stored).replace('|', ''), 'YYYY-MM-DD HH:mm');
     case 'file': {
       const name = textIn(stored);
       return name ? [{ name, uri: /^https?:/.test(name) ? name : filesAt.replace(/\/?$/, `/${name}`) }] : [];

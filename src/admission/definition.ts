@@ -107,6 +107,15 @@ function pageOf(given: Given): FormPage {
   };
 }
 
+/** The answers as the portal has them, with numbers as texts. */
+export const answersIn = (stored: unknown): ApplicationForm['answers'] =>
+  Object.fromEntries(
+    Object.entries(recordIn(stored)).map(([key, answer]) => [
+      key,
+      typeof answer === 'number' ? String(answer) : answer,
+    ]),
+  );
+
 const firstOf = (records: unknown): Given => recordIn(Object.values(records ?? {})[0]);
 
 export function readForm({ isEditable, formDetails, data, studentDetails }: Reply): ApplicationForm {
@@ -118,12 +127,7 @@ export function readForm({ isEditable, formDetails, data, studentDetails }: Repl
   return {
     editable: isEditable !== '',
     pages: sequence.flatMap((id) => (components[textIn(id)] ? pageOf(components[textIn(id)]) : [])),
-    answers: Object.fromEntries(
-      Object.entries(recordIn(response.resopnsejson)).map(([key, answer]) => [
-        key,
-        typeof answer === 'number' ? String(answer) : answer,
-      ]),
-    ),
+    answers: answersIn(response.resopnsejson),
     details,
     filesAt: textIn(details.customAttachmentPath),
     uploads: [],

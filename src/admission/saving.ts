@@ -2,6 +2,7 @@ import { textIn } from '@/basics';
 import type { Id } from '@/storage';
 import { answersToSend, startValues, uploadsIn, type Values } from './answers';
 import { choicesToSend, chosenCourses, startCourses, ticksIn } from './courses';
+import { answersIn } from './definition';
 import type { ApplicationForm, CourseSection, Upload } from './records';
 
 export interface Saving {
@@ -60,7 +61,7 @@ export function toSave(
 /** The form once that is saved. */
 export const asSaved = (form: ApplicationForm, { answers, templateId, files }: Saving): ApplicationForm => ({
   ...form,
-  answers,
+  answers: answersIn(answers),
   templateId,
   uploads: files,
 });
