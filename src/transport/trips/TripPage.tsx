@@ -2,9 +2,8 @@ import { useRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Action, isDone, noConnection, useAction, useLoad } from '@/api';
-import { capitalised, readTime, show, toast, writeTime } from '@/basics';
+import { capitalised, show, toast } from '@/basics';
 import {
-  AttendanceCodeScanner,
   Button,
   Card,
   Dialog,
@@ -12,16 +11,12 @@ import {
   ErrorState,
   FullPage,
   List,
-  ScanResults,
   Screen,
   SearchField,
   Status,
   Switch,
   space,
   Text,
-  TextField,
-  TimeField,
-  useScans,
 } from '@/components';
 import { useLeaveQuestion, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -33,13 +28,13 @@ import {
   idOf,
   isOver,
   isRecorded,
-  namedBy,
   type Switches,
   stateOf,
   switchMore,
   toSave,
   withSwitches,
 } from './onBoard';
+import { PassengerScan } from './PassengerScan';
 import {
   cancelTrip,
   endTrip,
@@ -51,6 +46,7 @@ import {
   type TripEnd,
   tripsAction,
 } from './requests';
+import { EndDialog, StartDialog } from './TripDialogs';
 import { stopsOf } from './TripList';
 import { useSwitches, useTrip } from './useTrip';
 
@@ -260,13 +256,12 @@ export default function TripPage() {
         }
       />
       <FullPage open={scanning} title="Scan" onClose={() => setScanning(false)}>
-        <View style={styles.scanned}>
-          <Text center>{`Marking attendance for ${title}.`}</Text>
-          <Text kind="strong" center>
-            {count}
-          </Text>
-        </View>
-        <Scanning passengers={passengers} onFound={(ids) => mark(ids, false)} />
+        <PassengerScan
+          title={title}
+          count={count}
+          passengers={passengers}
+          onFound={(ids) => mark(ids, false)}
+        />
       </FullPage>
       <StartDialog
         open={dialog === 'start'}
@@ -335,129 +330,7 @@ function PassengerRow({ passenger, onBoard, savedOnBoard = onBoard, disabled, on
   );
 }
 
-/** Card after card: whom each names is on board. */
-function Scanning({ passengers, onFound }: { passengers: Passenger[]; onFound: (ids: string[]) => void }) {
-  const { scans, rounds, begin, end } = useScans();
-  const read = (code: string) => {
-    if (!begin(code)) return;
-    const found = namedBy(passengers, code);
-    if (found.length > 0) onFound(found.map(idOf));
-    end(
-      code,
-      found.length > 0
-        ? {
-            failed: false,
-            title: found.map(({ userName }) => userName).join(' and '),
-            lines: [found[0]?.userRole, `QR ID - ${code}`],
-          }
-        : { failed: true, title: passengers.length > 0 ? 'Invalid QR Code' : 'No Passengers' },
-    );
-  };
-  return (
-    <View style={{ flex: 1 }}>
-      <AttendanceCodeScanner isScanner isActive reset={rounds} onRead={read} />
-      <ScanResults scans={scans} />
-    </View>
-  );
-}
-
-interface StartProps {
-  open: boolean;
-  running: boolean;
-  onClose: () => void;
-  onStart: (kilometre: string) => void;
-}
-
-function StartDialog({ open, running, onClose, onStart }: StartProps) {
-  const [kilometre, setKilometre] = useState('');
-  return (
-    <Dialog
-      open={open}
-      title="Start Trip"
-      onClose={running ? undefined : onClose}
-      action={{ label: 'Start', loading: running, onPress: () => onStart(kilometre) }}
-      cancel={{ label: 'Cancel', disabled: running, onPress: onClose }}
-    >
-      <TextField
-        label="Start Kilometre"
-        keyboardType="numeric"
-        disabled={running}
-        value={kilometre}
-        onChange={setKilometre}
-      />
-    </Dialog>
-  );
-}
-
-interface EndProps {
-  open: boolean;
-  trip: Trip;
-  message?: string;
-  /** The time and the kilometres, which only one of the two areas sends. */
-  asksMore: boolean;
-  running: boolean;
-  onClose: () => void;
-  onEnd: (end: TripEnd) => void;
-}
-
-const isBefore = (time: string, start = '') => {
-  const [one, other] = [readTime(time), readTime(start)];
-  return !!one && !!other && one.hours * 60 + one.minutes < other.hours * 60 + other.minutes;
-};
-
-function EndDialog({ open, trip, message, asksMore, running, onClose, onEnd }: EndProps) {
-  const now = new Date();
-  const [time, setTime] = useState<string>();
-  const [kilometre, setKilometre] = useState('');
-  const [error, setError] = useState<string>();
-  const chosen = time ?? writeTime(now.getHours(), now.getMinutes());
-  const send = () => {
-    if (asksMore && isBefore(chosen, trip.startTime))
-      return setError('End time must be later than the start time');
-    // Tried again, it is the same wish.
-    setTime(chosen);
-    onEnd({ time: chosen, kilometre });
-  };
-  const close = () => {
-    setTime(undefined);
-    onClose();
-  };
-  return (
-    <Dialog
-      open={open}
-      title="End Trip"
-      message={message}
-      onClose={running ? undefined : close}
-      action={{ label: 'End', loading: running, onPress: send }}
-      cancel={{ label: 'Cancel', disabled: running, onPress: close }}
-    >
-      {asksMore && (
-        <>
-          <TimeField
-            label="End Time"
-            required
-            value={chosen}
-            error={error}
-            onChange={(picked) => {
-              setTime(picked);
-              setError(undefined);
-            }}
-          />
-          <TextField
-            label="End Kilometre"
-            keyboardType="numeric"
-            disabled={running}
-            value={kilometre}
-            onChange={setKilometre}
-          />
-        </>
-      )}
-    </Dialog>
-  );
-}
-
 const styles = StyleSheet.create({
-  scanned: { padding: space.page, gap: space.small },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   actions: {
     flexDirection: 'row',
