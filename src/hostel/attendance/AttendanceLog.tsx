@@ -111,7 +111,8 @@ export default function AttendanceLog() {
     done: async ({ message }, occupant) => {
       if (message) show(toast(message, 'long'));
       // What is done shows, also when the connection ends now.
-      occupants.replace({ ...occupant, attendance: isPresent(occupant) ? {} : { Manual: '1' } });
+      const attendance = isPresent(occupant) ? {} : { Manual: '1' };
+      occupants.replace({ ...occupant, attendance, loguniqueid: undefined });
       await readAnew(occupant);
     },
     // Somebody else may have marked the occupant meanwhile.

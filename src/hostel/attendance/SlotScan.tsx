@@ -18,7 +18,7 @@ interface Result {
 export default function SlotScan() {
   const account = useAccount();
   const inView = useIsFocused();
-  useStaysInView();
+  useStaysInView(inView);
   const [result, setResult] = useState<Result>();
   const [rounds, setRounds] = useState(1);
   const again = () => setRounds((count) => count + 1);

@@ -11,7 +11,7 @@ import { passesAction, recordReturn } from './requests';
 export default function ReturnScan() {
   const account = useAccount();
   const inView = useIsFocused();
-  useStaysInView();
+  useStaysInView(inView);
   const { scans, rounds, begin, end } = useScans();
   const recording = useAction({
     rowOf: (code: string) => code,

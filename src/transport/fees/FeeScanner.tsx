@@ -18,6 +18,7 @@ import {
   space,
   Text,
 } from '@/components';
+import { useStaysInView } from '@/navigation';
 import { academicYear, type Id, store } from '@/storage';
 import { askFees, readFees, type TransportFees } from './requests';
 
@@ -29,6 +30,7 @@ interface Scan {
 /** A learner's card in front of the camera shows what is due for the bus. */
 export default function FeeScanner() {
   const inView = useIsFocused();
+  useStaysInView(inView);
   const [open, setOpen] = useState(false);
   const [fees, setFees] = useState<TransportFees>();
   const [failures, setFailures] = useState(0);
