@@ -32,6 +32,9 @@ export interface PagedList<Row, Beside = undefined> {
   onReturn?: boolean;
 }
 
+/** So many are read anew after a change; somebody who has scrolled on further gets the first one only. */
+const mostPages = 10;
+
 /** What a request has brought, to be joined to the list as it is by then. */
 class Arrived<Known> {
   constructor(readonly joinedTo: (now: Known | undefined) => Known) {}
@@ -103,7 +106,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
           before: before?.rows,
         };
         const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
-        if (!isOutdated || !before) return arrived;
+        if (!isOutdated || !before || before.nextPage > mostPages) return arrived;
         queryClient.setQueryData(queryKey, arrived);
         return (await readOn(first, before.rows.length)) as unknown as Known;
       } catch (error) {
