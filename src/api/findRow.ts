@@ -3,29 +3,46 @@ import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
-/** Reads a list anew, page by page, up to the row that is meant. */
-async function readUpTo<Row>(list: PagedList<Row, unknown>, isMeant: (row: Row) => boolean) {
-  const rows: Row[] = [];
-  for (let page = 0; ; page++) {
-    const reply = await ask(() => list.ask(page, rows), { accept: list.accept, mayRepeat: true });
-    const some = list.rows(reply);
-    rows.push(...some);
-    const found = some.find(isMeant);
-    const total = list.total?.(reply) ?? Number.NaN;
-    const isLast = Number.isNaN(total) ? some.length < list.pageSize : (page + 1) * list.pageSize >= total;
-    if (found || isLast) return { found, rows };
-  }
+async function readPage<Row>(list: PagedList<Row, unknown>, page: number, known: readonly Row[] = []) {
+  const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
+  const rows = list.rows(reply);
+  const total = list.total?.(reply) ?? Number.NaN;
+  const isLast = Number.isNaN(total) ? rows.length < list.pageSize : (page + 1) * list.pageSize >= total;
+  return { rows, total, isLast };
 }
 
 /**
- * Finds the row that is meant in a list that is read anew; nothing when it isn't there. For `before` and `arrived` of
- * `useAction`, where the portal can't be asked for one thing alone.
+ * Reads a list anew, page by page, until the row that is meant turns up; nothing when it isn't there. For `before` and
+ * `arrived` of `useAction`, where the portal can't be asked for one thing alone.
  */
-export const findRow = async <Row>(list: PagedList<Row, unknown>, isMeant: (row: Row) => boolean) =>
-  (await readUpTo(list, isMeant)).found;
+export async function findRow<Row>(
+  list: PagedList<Row, unknown>,
+  isMeant: (row: Row) => boolean,
+): Promise<Row | undefined> {
+  const known: Row[] = [];
+  for (let page = 0; ; page++) {
+    const { rows, isLast } = await readPage(list, page, known);
+    const found = rows.find(isMeant);
+    if (found || isLast) return found;
+    known.push(...rows);
+  }
+}
 
-/** All pages of a list, read anew. */
-export const allRows = async <Row>(list: PagedList<Row, unknown>) => (await readUpTo(list, () => false)).rows;
+/** All rows of a list whose pages are told by their number, read anew. */
+export async function allRows<Row>(list: PagedList<Row, unknown>): Promise<Row[]> {
+  const known: Row[] = [];
+  for (let page = 0; ; page++) {
+    const { rows, total, isLast } = await readPage(list, page, known);
+    known.push(...rows);
+    if (isLast) return known;
+    if (Number.isNaN(total)) continue;
+    // How many there are is known, so the others needn't wait for one another.
+    const others = Array.from({ length: Math.ceil(total / list.pageSize) - 1 }, (_, at) =>
+      readPage(list, at + 1),
+    );
+    return [...known, ...(await Promise.all(others)).flatMap((other) => other.rows)];
+  }
+}
 
 /** The first page, read anew: what was added shows there. */
 export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>

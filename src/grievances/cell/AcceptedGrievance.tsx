@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, Problem, readNow, useAction, useLoad } from '@/api';
+import { isDone, Problem, readNow, useAction, useLoad, wait } from '@/api';
 import { formatDate, personName, show, snackbar } from '@/basics';
 import { Button, Card, DecisionDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -33,7 +33,9 @@ export default function AcceptedGrievance() {
   const noting = useAction<Note, Grievance>({
     // Nobody closes a grievance without having read what a colleague has just noted.
     before: async () => {
-      const now = await readAgain();
+      // On a slow line what is on the screen has to do.
+      const shown = wait(5000).then(() => grievance);
+      const now = await Promise.race([readAgain(), shown]).catch(() => grievance);
       if (String(now.Status) === String(grievance.Status) && remarksOf(now).length === remarks.length)
         return now;
       load.replace(now);
@@ -44,21 +46,20 @@ export default function AcceptedGrievance() {
     },
     ask: ({ step, remark }) => updateStatus(account, given.Uniqueid, step, remark),
     accept: isDone,
-    arrived: async ({ remark }, before) =>
-      timesNoted(await readAgain(), remark) > timesNoted(before, remark) ? {} : undefined,
+    arrived: async ({ remark }, before) => {
+      const now = await readAgain();
+      return timesNoted(now, remark) > timesNoted(before, remark) ? { now } : undefined;
+    },
     changes: [acceptedAction, countsAction],
-    done: (_, { step, remark }) => {
+    done: ({ now }, { step, remark }) => {
       const { facultyData } = store.now();
       const mine: Remark = {
         added_on: formatDate(new Date(), 'DD MMM, YYYY | hh:mmA'),
         userName: personName(facultyData?.firstName, facultyData?.lastName),
         remark,
       };
-      load.replace({
-        ...grievance,
-        Status: step,
-        remarkObject: Object.fromEntries([...remarks, mine].entries()),
-      });
+      const remarkObject = Object.fromEntries([...remarks, mine].entries());
+      load.replace(now ?? { ...grievance, Status: step, remarkObject });
       show(snackbar('Remark Added Successfully...', 'long'));
     },
     words: wordsOf('Failed to add remark, please try again later.'),
