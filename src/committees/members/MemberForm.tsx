@@ -1,8 +1,9 @@
 import { useRoute } from '@react-navigation/native';
+import { useRef } from 'react';
 import { useAction } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@/components';
-import { closeScreen, go, useForm } from '@/navigation';
+import { closeScreen, go, useForm, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { type Committee, type Member, rightsOf, rightsToSend } from '../records';
 import { actionWords, call, committeeLists, countMembers, membersAction, script } from '../requests';
@@ -21,6 +22,13 @@ const meetingsText =
   'By giving this access user can create meeting , edit meeting , reschedule meeting , upload MOM and upload photos.';
 const membersText =
   "By giving this access user can add member , edit member's role and responsibility , remove member from committee and give access to manage meeting and manage member.";
+
+const notAdded = {
+  title: 'Leave without adding them?',
+  message: 'Whom you have chosen isn’t in the committee yet.',
+  yes: 'Leave',
+  no: 'Stay',
+} as const;
 
 interface Params extends Partial<ChosenMembers> {
   committeeDeatils?: Committee;
@@ -50,6 +58,8 @@ export default function MemberForm() {
       to: from && to && to < from ? 'The last day lies before the first one.' : undefined,
     }),
   });
+  const isAdded = useRef(false);
+  useLeaveQuestion(count > 0 && !form.changed, notAdded, () => !isAdded.current);
   const committeeId = committee?.UniqueId ?? committee_id ?? '';
   const countNow = () => countMembers(account, committeeId);
   const saving = useAction<Form & ChosenMembers, number>({
@@ -102,6 +112,7 @@ export default function MemberForm() {
       if (twice) show(snackbar(twice, 'long'));
       if (!member && !(Number(addedMembersCount) > 0)) return;
       form.saved();
+      isAdded.current = true;
       show(
         snackbar(member ? 'Member Updated Successfully!' : `${addedMembersCount} Member Added Successfully!`),
       );
