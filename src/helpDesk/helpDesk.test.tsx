@@ -6,6 +6,7 @@ import { files } from '@/platform/files';
 import { links } from '@/platform/links';
 import { openApp } from '@/testing/openApp';
 import { choose, pickDay, press, said, type } from '@/testing/press';
+import { ticketFiles } from './tickets/files';
 
 test('a ticket with a PDF is written once; a reply tried offline stays typed and shows once', async () => {
   const portal = createPortal();
@@ -89,4 +90,11 @@ test('a demo is joined by its link as somebody typed it', async () => {
   await openApp({ as: 'faculty', at: 'ViewDemoScreen', params: { demoId: '9' }, portal });
   await press('Join');
   expect(links.standIn.opened).toContain('https://meet.example.org/9');
+});
+
+test('all files of a ticket together have 25 MB', () => {
+  const file = (size: number) => ({ ...files.standIn.make('a.pdf', 'application/pdf', 'x'), size });
+  const accepted = (...picked: number[]) =>
+    ticketFiles.judge(picked.map(file), [file(10_000_000)]).accepted.length;
+  expect([accepted(10_000_000, 5_000_000), accepted(10_000_000, 5_000_001)]).toEqual([2, 0]);
 });

@@ -117,7 +117,16 @@ test("an opening of one's own is added, and loses and gets files while another o
   await press('Add Opening');
   await said('Opening added successfully.');
   const own = () => placementBook(portal.world).openings.find(({ ownerId }) => ownerId === '4117');
-  expect(own()).toMatchObject({ organizationId: '32', fields: { position: 'Intern', type: 'Internship' } });
+  expect(own()).toMatchObject({
+    organizationId: '32',
+    fields: {
+      position: 'Intern',
+      type: 'Internship',
+      offered_CTC: '3',
+      from_date: day(portal.world.now()),
+      to_date: '',
+    },
+  });
 
   await press('Intern');
   await press('Edit');

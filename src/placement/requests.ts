@@ -138,6 +138,8 @@ export const getOpenings = ({ instituteId, learnerId }: Account, filter: typeof 
 export const getOpeningRow = (account: Account, id: Id, title: string) => ({
   ...toRow(String(id), getOpenings(account, { ...noOpeningFilter, search: title })),
   when: title !== '',
+  // The page itself says what is wrong.
+  words: undefined,
 });
 
 export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
