@@ -56,6 +56,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   const [pulled, setPulled] = useState(false);
   const wish = useRef<Wish>('top');
   const [lastWish, setLastWish] = useState<Wish>('top');
+  const turn = useRef(0);
   const queryKey = queryKeyOf(account, list, 'list');
   checkReader(queryKey, list.rows);
 
@@ -96,6 +97,8 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     queryFn: async () => {
       const wanted = wish.current;
       wish.current = 'top';
+      turn.current++;
+      const mine = turn.current;
       setLastWish(wanted);
       const before = wanted === 'anew' ? undefined : queryClient.getQueryData<Known>(queryKey);
       const isOutdated = wanted === 'top' && state()?.isInvalidated;
@@ -106,7 +109,9 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
           before: before?.rows,
         };
         const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
-        if (!isOutdated || !before || before.nextPage > mostPages) return arrived;
+        // Where it was asked for anew meanwhile, nobody waits for this answer any more.
+        const isWanted = isOutdated && turn.current === mine;
+        if (!isWanted || !before || before.nextPage > mostPages) return arrived;
         queryClient.setQueryData(queryKey, arrived);
         return (await readOn(first, before.rows.length)) as unknown as Known;
       } catch (error) {
