@@ -334,7 +334,7 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   Peerlearning: { learner: {}, faculty: {} },
   StudentPeerlearning: { learner: {} },
   QuestionDetailsScreen: { learner: { allValues: { pid: '901' } } },
-  EditQuestionScreen: { learner: { value: { postId: '904' }, question: 'Practicals?' } },
+  EditQuestionScreen: { learner: { value: { postId: '9904' }, question: 'Practicals?' } },
 
   // Placement
   TrainingBottomNavigator: { learner: {} },

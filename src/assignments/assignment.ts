@@ -1,4 +1,4 @@
-import { formatDate, readMoment, readTime } from '@/basics';
+import { capitalised, formatDate, readMoment, readTime } from '@/basics';
 import type { Tone } from '@/components';
 import { filled, type Id } from '@/storage';
 
@@ -83,10 +83,11 @@ export const statusMark = (item: AssignmentItem, now: Date): { word: string; ton
   return marks[windowStatus(item, now)];
 };
 
-const capital = (text = '') => text.charAt(0).toUpperCase() + text.slice(1);
-
-export const subjectLine = ({ subjectName, subjectType, subjectChoice }: AssignmentItem) =>
-  `${subjectName ?? ''} ( ${capital(subjectType)} | ${capital(subjectChoice)} )`;
+export function subjectLine({ subjectName = '', subjectType, subjectChoice }: AssignmentItem) {
+  const kind = [capitalised(subjectType), capitalised(subjectChoice)].filter(Boolean).join(' | ');
+  // No line ends within the brackets.
+  return kind ? `${subjectName} (\u00a0${kind.replaceAll(' ', '\u00a0')}\u00a0)` : subjectName;
+}
 
 export const titleLine = ({ subAssignmentTitle, subAssignmentPattern }: AssignmentItem) =>
   [subAssignmentTitle, typeOf(subAssignmentPattern)].filter(Boolean).join(' | ');

@@ -63,7 +63,7 @@ test('an answer outlives a lost connection and is posted once', async () => {
 
 test('a question that nobody has approved can be worded anew', async () => {
   const portal = createPortal();
-  const value = { pid: '904', postId: '904', subject: 'Practicals?' };
+  const value = { pid: '904', postId: '9904', subject: 'Practicals?' };
   await openApp({
     as: 'learner',
     at: 'EditQuestionScreen',

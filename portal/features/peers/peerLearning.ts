@@ -76,11 +76,14 @@ const personOf = (world: World, id: string) =>
 const instituteOf = (world: World, { instituteId }: Account) =>
   byId(world.institutes, instituteId)?.shortName.toLowerCase();
 
+/** An edit names a question by another id than its answers do. */
+const postIdOf = ({ id }: Pick<Question, 'id'>) => `9${id}`;
+
 function shown(world: World, { id, byId: by, text, type, status, on, answers }: Question) {
   const person = personOf(world, by);
   return {
     pid: id,
-    postId: id,
+    postId: postIdOf({ id }),
     subject: text,
     userName: fullName(person),
     username: fullName(person),
@@ -178,7 +181,7 @@ export const peerLearning: Handlers = {
   },
   'app/peerlearning/updatequestion.php': {
     '': open(({ payload, world }) => {
-      const question = byId(questionBook(world).questions, payload.pid);
+      const question = questionBook(world).questions.find((one) => sameId(postIdOf(one), payload.pid));
       if (question?.status !== 'pending') return refused('This question can not be changed.');
       question.text = String(payload.updatedquestion);
       return ok();
