@@ -49,7 +49,9 @@ export default function QuestionPage() {
             </Card>
             <AnswerForm key={question.pid} pid={question.pid} />
             <Button kind="plain" icon="info-circle" label="Instructions" onPress={() => setExplained(true)} />
-            <Text kind="heading">Answer(s)</Text>
+            <Text kind="heading" role="heading">
+              Answer(s)
+            </Text>
           </View>
         }
         renderRow={(answer) => <AnswerCard answer={answer} />}

@@ -129,3 +129,15 @@ test('a question is worded anew from what was saved last', async () => {
   await press('Edit');
   await screen.findByDisplayValue('When are the practicals?');
 });
+
+test('a learner who is in no department yet is told so, and posts nothing under another', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });
+  for (const learner of portal.world.learners) for (const year of learner.years) year.groupIds = [];
+  await press(/New Post/);
+  await type(label, 'Why is my loop so slow?');
+  await press('Global', 'radio');
+  await press('Post Your Question');
+  await screen.findByText(/^Please select stream from settings/);
+  expect(questionBook(portal.world).questions).toHaveLength(4);
+});
