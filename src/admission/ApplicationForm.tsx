@@ -4,7 +4,7 @@ import { acceptStatus, findRow, Problem, readNow, useAction, useLoad } from '@/a
 import { show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
-  Loaded,
+  OpenForm,
   PageTitle,
   ProgressBar,
   ProgressDialog,
@@ -39,27 +39,18 @@ export default function ApplicationFormScreen() {
       closeScreen('ApplicationForm');
     },
   });
-  // All answers go back together: those of an earlier visit would write over newer ones.
-  const [form, setForm] = useState<ApplicationForm>();
-  if (!form && load.isFresh && load.value?.editable) setForm(load.value);
-  if (form) return <Pages assigned={assigned} form={form} onSaved={setForm} />;
+  const open = load.value?.editable ? load.value : undefined;
   return (
-    <Screen>
-      <PageTitle text={textIn(assigned.firstComponentName)} />
-      <Loaded load={{ ...load, value: undefined, loading: load.asking }}>{() => null}</Loaded>
-    </Screen>
+    <OpenForm load={{ ...load, value: open }}>
+      {(opened) => <Pages assigned={assigned} opened={opened} />}
+    </OpenForm>
   );
 }
 
-interface PagesProps {
-  assigned: AssignedForm;
-  /** With the answers that were loaded or saved last. */
-  form: ApplicationForm;
-  onSaved: (form: ApplicationForm) => void;
-}
-
-function Pages({ assigned, form, onSaved }: PagesProps) {
+function Pages({ assigned, opened }: { assigned: AssignedForm; opened: ApplicationForm }) {
   const account = useAccount();
+  /** With the answers that were loaded or saved last. */
+  const [form, setForm] = useState(opened);
   const [at, setAt] = useState(0);
   const [isSubmitted, setSubmitted] = useState(false);
   const page = form.pages[at];
@@ -117,7 +108,7 @@ function Pages({ assigned, form, onSaved }: PagesProps) {
   };
   const keepSaved = () => {
     filling.saved();
-    onSaved(sent.current);
+    setForm(sent.current);
   };
   const keepSubmitted = () => {
     keepSaved();

@@ -29,9 +29,9 @@ const kinds: [RegExp, FormQuestion['kind']][] = [
   [/category/i, 'category'],
   [/religion/i, 'religion'],
   [/academic.?year/i, 'year'],
+  [/check.?box|multi.?(select|choice|pick)/i, 'several'],
   [/pick.?list|drop.?down/i, 'choice'],
   [/radio/i, 'radio'],
-  [/check.?box/i, 'several'],
   [/date/i, 'moment'],
   [/file|attachment|upload|image|photo|signature/i, 'file'],
   [/decimal/i, 'decimal'],
@@ -66,9 +66,9 @@ function questionOf(id: string, given: Given): FormQuestion {
   const type = textIn(given.type);
   const asked = recordIn(given.componentConfiguration);
   const setting = recordIn(given.configuration);
-  const kind = kinds.find(([word]) => word.test(type))?.[1] ?? 'text';
-  const key = kind === 'grid' ? textIn(given.uniqueid) || id : id;
   const options: unknown[] = Object.values(setting.optionsData ?? setting.options ?? {});
+  const kind = kinds.find(([word]) => word.test(type))?.[1] ?? (options.length > 0 ? 'choice' : 'text');
+  const key = kind === 'grid' ? textIn(given.uniqueid) || id : id;
   return {
     id,
     key,
