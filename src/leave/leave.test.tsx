@@ -224,12 +224,15 @@ test('a compensatory leave can be changed, and a change that got lost is never c
 });
 
 test('a file that could not be changed stays in the form, though the leave is saved', async () => {
-  const { portal, leave } = await edit(() => undefined, true);
+  const old = 'files/old-letter.pdf';
+  const { portal, leave } = await edit((stored) => Object.assign(stored, { file: old }), true);
+  await press(/^Remove old-letter/);
   standIn.picked = [pdf()];
   await press('Add Attachment');
   portal.switches.once('updateRequestedLeaveAttachment', 'fail');
   await press('Save');
   await screen.findByText('The attachment could not be changed. Please try again.');
+  expect(leave.file).toBe(old);
   await press('Save');
   await screen.findByText('Leave updated successfully.');
   expect(leave.file).toMatch(/certificate\.pdf$/);

@@ -221,7 +221,9 @@ const update = (isNewer: boolean) =>
         return failed('Only a leave that nobody has decided on can be changed.');
       const problem = problemOf(world, account.id, { payload }, leave.id);
       if (problem) return failed(problem);
-      Object.assign(leave, sentIn(payload));
+      // What isn't named any more is gone.
+      const file = payload.attachment === leave.file && !payload.removeAttachment?.length ? leave.file : '';
+      Object.assign(leave, sentIn(payload), { file });
       return ok({ status: 'success', message: 'Leave updated successfully.' });
     }),
   );

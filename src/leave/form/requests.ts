@@ -366,18 +366,18 @@ export const changeLeave = (
   service: LeaveService,
   id: Id,
   leave: LeaveToSend,
-  stored: { kept: string; removed: string[] },
+  storedFile: string,
 ) => {
   const payload = {
     ...common(account, service, leave),
     unique_id: id,
-    attachment: stored.kept,
+    attachment: storedFile,
     extension: '',
   };
   return service.isNewer
     ? callLeave(employeeScript, 'updateRequestedLeaveWithNewLeaveType', {
         ...payload,
-        removeAttachment: stored.removed,
+        removeAttachment: [],
         versionNo: leave.version,
         approverIdArray: leave.approverIds,
       })

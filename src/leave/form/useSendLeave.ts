@@ -112,14 +112,11 @@ export function useSendLeave({ service, changed, ...on }: Options) {
         throw new Problem('refused', { message: 'You have applied for this leave already.' });
       return { leave, known: own.map(({ Uniqueid }) => String(Uniqueid)) };
     },
-    ask: ({ form }, { leave }) => {
-      if (!changed) return applyForLeave(account, service, leave);
-      const keeps = form.files.some(({ uri }) => uri === changed.attachmentUploadedPath);
-      return changeLeave(account, service, changed.Uniqueid, leave, {
-        kept: keeps ? storedName : '',
-        removed: keeps || !storedName ? [] : [storedName],
-      });
-    },
+    // The stored file stays until another has taken its place.
+    ask: (_, { leave }) =>
+      changed
+        ? changeLeave(account, service, changed.Uniqueid, leave, storedName)
+        : applyForLeave(account, service, leave),
     accept: isDone,
     arrived: async (filled, before): Promise<Reply | undefined> => {
       const leave = await found(filled, before);
