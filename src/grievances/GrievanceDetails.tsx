@@ -19,6 +19,8 @@ export default function GrievanceDetails() {
     words: {
       offline: noConnection.retryToast,
       failed: toast('Something went wrong while adding feedback. Please try again later'),
+      // Feedback shows nowhere, so nobody could look whether it is there.
+      unknown: toast('No answer came. Your comment may have arrived; you can send it again.', 5000),
     },
   });
   return (

@@ -92,6 +92,18 @@ test('who decides after a colleague is told so, and a decision counts though its
   await said('This grievance is decided already.');
 });
 
+test('feedback whose answer was lost stays to be sent again', async () => {
+  const portal = createPortal();
+  const params = { grievanceDetails: { Uniqueid: '602' } };
+  await openApp({ as: 'faculty', at: 'GrievanceDetails', params, portal });
+  await press('Add Feedback');
+  await type('Comment', 'Thank you.');
+  portal.switches.once('addMyGrievanceFeedback', 'lose');
+  await pressOneOf('Add Feedback', 0);
+  await said(/^No answer came. Your comment may have arrived/);
+  await screen.findByDisplayValue('Thank you.');
+});
+
 test('staff outside the redressal cell see none of its lists', async () => {
   const portal = await openApp({ as: 'faculty', user: 'sunita', at: 'OnlineGrievance' });
   await screen.findByText('Redressal Cell');
