@@ -101,7 +101,9 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
       const now = all[String(performance.studentId)];
       const isMarked = (marks: unknown) => (Number(now?.marks) || 0) === (Number(marks) || 0);
       const isAsSeen = isMarked(performance.marks) || isMarked(total);
-      if (isAsSeen && now?.performance === performance.performance) return;
+      // Answers may come as a record instead of its text.
+      const isSameWork = JSON.stringify(now?.performance) === JSON.stringify(performance.performance);
+      if (isAsSeen && isSameWork) return;
       onNewer(all);
       throw new Problem('refused', { message: changed });
     },
