@@ -1,8 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { type Account, accountOf, drafts, store } from '@/storage';
+import { freshDevice } from '@/testing/openApp';
 import { useForm } from './useForm';
+import { useKeptForm } from './useKeptForm';
 
 const Stack = createNativeStackNavigator();
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -71,3 +74,16 @@ test('the first error is called into view at each attempt, until its field is ch
   act(() => form().field('name').onChange('Ravi'));
   expect(form().field('name')).toMatchObject({ error: undefined, attempt: undefined });
 });
+
+test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
+  'what was written before comes back, also as an earlier version has kept it: %j',
+  async (kept) => {
+    await freshDevice({ as: 'learner' });
+    const account = accountOf(store.now()) as Account;
+    await drafts.write(account, 'person', kept);
+    const open = () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: '' } });
+    const { result } = renderHook(open, { wrapper });
+    await waitFor(() => expect(result.current.values.name).toBe('Ravi'));
+    expect(await drafts.read(account, 'person')).toEqual({ typed: { name: 'Ravi' } });
+  },
+);

@@ -26,6 +26,10 @@ interface Draft<Values> {
   over?: string;
 }
 
+/** An earlier version of the application has kept the values alone. */
+const draftOf = <Values extends object>(found: Draft<Values> | Partial<Values>): Draft<Values> =>
+  'typed' in found ? found : { typed: found };
+
 const older: Question = {
   title: 'Take up what you wrote here?',
   message:
@@ -62,7 +66,8 @@ export function useKeptForm<Values extends object>({ name, keep, stays, ...optio
   });
   useEffect(() => {
     const takeUp = async () => {
-      const found = await drafts.read<Draft<Values>>(account, name);
+      const kept = await drafts.read<Draft<Values> | Partial<Values>>(account, name);
+      const found = kept && draftOf(kept);
       const isNews = Object.entries(found?.typed ?? {}).some(
         ([field, value]) => !same(value, options.start[field as keyof Values]),
       );
