@@ -3,7 +3,8 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { currentNotice, dropQuestions, questions } from '@/basics';
 import { network } from '@/platform/network';
-import { freshDevice } from '@/testing/openApp';
+import { store } from '@/storage';
+import { freshDevice, signInAs } from '@/testing/openApp';
 import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
 import { orderedRecords } from './lists';
@@ -176,9 +177,18 @@ test('coming back to a long list asks for its first page only; after a change al
   expect(list.result.current.complete).toBe(true);
 
   take('411715');
-  await act(() => reload(action));
+  portal.switches.once(action, { slow: 3000 });
+  const ticked = { uniqueId: '411702', isRead: 'here' };
+  await act(async () => {
+    const reading = reload(action);
+    await jest.advanceTimersByTimeAsync(1000);
+    list.result.current.replace(ticked);
+    await jest.advanceTimersByTimeAsync(5000);
+    await reading;
+  });
   expect(rows()).toEqual([1, 2, ...upTo(14, 4), ...upTo(25, 16)]);
   expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0, 10, 20]);
+  expect(list.result.current.rows[1]).toEqual(ticked);
 });
 
 test.each([
@@ -187,8 +197,9 @@ test.each([
   { again: 'corrected', overwrites: true, sent: ['1', 'corrected'], told: undefined },
   { again: 'the same', restarted: true, sent: ['1'], told: undefined },
   { again: 'corrected', restarted: true, sent: ['1'], told: 'Saved without your latest changes' },
+  { again: 'the same', restarted: true, ended: true, sent: ['1'], told: undefined },
 ])(
-  'after a lost answer $again text is judged anew (overwrites: $overwrites, restarted: $restarted)',
+  'after a lost answer $again text is judged anew (overwrites: $overwrites, restarted: $restarted, session ended: $ended)',
   async (attempt) => {
     const portal = await freshDevice({ as: 'learner' });
     const markRead = 'webNotificationUpdateNotification';
@@ -200,6 +211,7 @@ test.each([
         draft: { name: 'text', keep: (typed) => typed },
         ask: ({ text }: { text: string }) => {
           stored.push(text);
+          if (attempt.ended) void store.clear();
           return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
         },
         overwrites: attempt.overwrites,
@@ -212,6 +224,7 @@ test.each([
     let { result, unmount } = renderHook(action);
     portal.switches.once(markRead, 'lose');
     await act(() => result.current.run({ text: '1' }));
+    if (attempt.ended) await signInAs('learner');
     reachable = true;
     if (attempt.restarted) {
       unmount();

@@ -40,6 +40,8 @@ test('where nobody knows how long a page is, one with nothing new on it is the l
   const first = withPage(undefined, { page: 0, rows }, rules);
   const next = withPage(first, { page: 1, rows, before: first.rows }, rules);
   expect([first.complete, next.complete]).toEqual([false, true]);
+  const again = withPage(first, { page: 0, rows: [{ id: 3 }, { id: 2 }], before: first.rows }, rules);
+  expect(again).toMatchObject({ rows: [{ id: 3 }, { id: 2 }, { id: 1 }], nextPage: 1 });
 });
 
 test.each([

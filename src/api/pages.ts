@@ -1,3 +1,5 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+
 /** What is known of a list that the portal gives in pages. */
 export interface KnownRows<Row, Beside = unknown> {
   rows: Row[];
@@ -30,6 +32,8 @@ interface Rules<Row> {
 
 const all = () => true;
 
+export const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
+
 /**
  * What no longer belongs to the list has shifted the pages back: the next one is counted from the rows that still do.
  * New rows at the top shift them on again, so a page that brought nothing new counts as read.
@@ -53,7 +57,7 @@ export function latestRows<Row>(
   { keyOf }: Rules<Row>,
 ) {
   const old = new Map(before.map((row) => [keyOf(row), row]));
-  const changed = now.filter((row) => old.has(keyOf(row)) && old.get(keyOf(row)) !== row);
+  const changed = now.filter((row) => old.has(keyOf(row)) && !isSame(old.get(keyOf(row)), row));
   const latest = new Map(changed.map((row) => [keyOf(row), row]));
   return rows.map((row) => latest.get(keyOf(row)) ?? row);
 }
@@ -107,7 +111,7 @@ export function withPage<Row, Beside>(
   const together = [...rows, ...below];
   return {
     rows: together,
-    nextPage: Math.max(1, Math.floor(together.length / pageSize)),
+    nextPage: pageSize === 1 ? now.nextPage : Math.max(1, Math.floor(together.length / pageSize)),
     complete: total === undefined ? now.complete : together.length >= total,
     beside,
   };

@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
-import { replaceEqualDeep } from '@tanstack/react-query';
 import { useContext, useRef, useState } from 'react';
 import { confirm, type Question } from '@/basics';
 import { accountOf, drafts, sentFrom, store } from '@/storage';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
+import { isSame } from './pages';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
@@ -70,8 +70,6 @@ class Earlier<Input> {
   ) {}
 }
 
-const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
-
 interface Attempt<Input, Before> {
   sent: Input;
   before: Before;
@@ -129,6 +127,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (reply && !overwrites) return new Earlier(reply, earlier.sent);
     }
     const before = await askBefore(input);
+    const session = store.session();
     await onDevice?.write({ sent: input, before });
     const sending = ask(() => action.ask(input, before), action);
     try {
@@ -136,6 +135,8 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       await isKnown();
       return reply;
     } catch (error) {
+      // Whoever signs in again finds the draft, and what was sent of it.
+      if (store.session() !== session) throw error;
       if (!arrived || !(error instanceof Problem) || error.kind !== 'unanswered') {
         await isKnown();
         throw error;

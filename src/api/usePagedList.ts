@@ -75,7 +75,6 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
 
   /** Something in the list was changed, on whichever page it stands: all that were known are read anew. */
   const readOn = async (first: Page<Row, Beside>, count: number) => {
-    const before = state()?.data?.rows ?? [];
     let read: Known = withPage(undefined, first, list);
     for (let length = 0; !read.complete && read.rows.length < count && read.rows.length > length; ) {
       length = read.rows.length;
@@ -84,7 +83,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     }
     return new Arrived<Known>((now) => ({
       ...read,
-      rows: latestRows({ rows: read.rows, before }, now?.rows ?? [], list),
+      rows: latestRows({ rows: read.rows, before: first.before }, now?.rows ?? [], list),
     }));
   };
 
