@@ -42,12 +42,10 @@ export function forgetMarks(account: Account, sessionId: Id) {
   kept.remove(account, nameOf(sessionId)).catch(() => {});
 }
 
-/** Nothing while the portal has them all. */
-export const marksOf = (account: Account, sessionId: Id) => unsaved.now()[placeOf(account, sessionId)];
-
-/** The same, also when no screen has looked for them yet. */
+/** Nothing while the portal has them all. After a restart only the device knows them until a screen shows them. */
 export const marksHere = async (account: Account, sessionId: Id) =>
-  marksOf(account, sessionId) ?? (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
+  unsaved.now()[placeOf(account, sessionId)] ??
+  (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
 
 const unmarked: Marking = { taken: false, absentIds: [], remarks: {} };
 

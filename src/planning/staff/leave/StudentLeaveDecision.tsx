@@ -1,13 +1,23 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { commonWords, isDone, readNow, useAction } from '@/api';
+import { commonWords, isDone, Problem, readNow, useAction } from '@/api';
 import { commonFunction, showToastMessage } from '@/basics';
 import { Button, DecisionDialog, Screen, space } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { LeaveCard } from '../../shared/LeaveCard';
-import { cardOf, isDecided, isDecidedAs, type LeaveDecision } from './leaveApprovals';
+import {
+  cardOf,
+  isAsSeen,
+  isDecided,
+  isDecidedAs,
+  type LeaveApproval,
+  type LeaveDecision,
+} from './leaveApprovals';
 import { getStudentLeave, listAction, updateLeaveStatus } from './requests';
+
+const changedSince = 'This request has changed since you opened it. Please look at it again.';
+const isGone = 'This request is no longer there.';
 
 const decisions: Record<LeaveDecision, string> = { approved: 'Approve', rejected: 'Reject' };
 
@@ -15,15 +25,30 @@ const decisions: Record<LeaveDecision, string> = { approved: 'Approve', rejected
 export default function StudentLeaveDecision() {
   const { requestDetails } = useParams<'StudentLeaveDetailScreen'>();
   const account = useAccount();
+  const [changed, setChanged] = useState<LeaveApproval>();
+  const leave = changed?.uid === requestDetails.uid ? changed : requestDetails;
   const [deciding, setDeciding] = useState<LeaveDecision>();
+  const [typed, setTyped] = useState('');
+  const close = (text: string) => {
+    setTyped(text);
+    setDeciding(undefined);
+  };
+  const readAgain = () => readNow(getStudentLeave(account, leave.uid));
 
   const { run } = useAction<{ status: LeaveDecision; remark: string }>({
-    ask: ({ status, remark }) => updateLeaveStatus(account, requestDetails, status, remark),
+    // The learner may have changed the dates, or a colleague decided.
+    before: async () => {
+      const now = await readAgain();
+      if (now && isAsSeen(now, leave)) return;
+      setChanged(now);
+      throw new Problem('refused', { status: 'fail', message: now ? changedSince : isGone });
+    },
+    ask: ({ status, remark }) => updateLeaveStatus(account, leave, status, remark),
     accept: isDone,
     changes: [listAction],
     arrived: async ({ status }) => {
-      const now = await readNow(getStudentLeave(account, requestDetails.uid));
-      return now && isDecidedAs(status, now, requestDetails)
+      const now = await readAgain();
+      return now && isDecidedAs(status, now, leave)
         ? { message: `Leave request has been ${status}.` }
         : undefined;
     },
@@ -31,17 +56,19 @@ export default function StudentLeaveDecision() {
       showToastMessage('success', commonFunction.toCamelCase(status), message);
       closeScreen('StudentLeaveDetailScreen');
     },
-    failed: ({ status, message = '' }) => {
+    failed: ({ status, message = '' }, { remark }) => {
       if (status) showToastMessage(status, 'Failed', message);
+      // What has changed stands under the dialog.
+      if (message === changedSince) close(remark);
     },
     words: { ...commonWords, failed: (_, { status }) => (status ? undefined : commonWords.failed) },
   });
 
-  const student = `${requestDetails.studentFirstName} ${requestDetails.studentLastName}`;
+  const student = `${leave.studentFirstName} ${leave.studentLastName}`;
   return (
     <Screen
       footer={
-        !isDecided(requestDetails) && (
+        !isDecided(leave) && (
           <View style={{ flexDirection: 'row', gap: space.small }}>
             <View style={{ flex: 1 }}>
               <Button full kind="tint" label="Reject" onPress={() => setDeciding('rejected')} />
@@ -53,14 +80,15 @@ export default function StudentLeaveDecision() {
         )
       }
     >
-      <LeaveCard {...cardOf(requestDetails)} />
+      <LeaveCard {...cardOf(leave)} />
       {deciding && (
         <DecisionDialog
           open
           title={`${decisions[deciding]} leave`}
           message={student}
           decisions={[{ label: decisions[deciding], decide: (remark) => run({ status: deciding, remark }) }]}
-          onClose={() => setDeciding(undefined)}
+          typed={typed}
+          onClose={close}
         />
       )}
     </Screen>

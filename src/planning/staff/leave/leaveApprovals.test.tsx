@@ -34,6 +34,13 @@ test('a request goes through both levels, and its learner reads how it ended', a
   await decide('Approve');
   await said('The approval could not be stored.');
   expect(screen.getByLabelText('Remark').props.value).toBe('Get well soon');
+  leave.toDate = '2031-01-01';
+  await decide('Approve');
+  await said(/has changed since you opened it/);
+  await screen.findByText(/1 Jan 2031/);
+  expect(leave.levels[0]?.status).toBe('pending');
+  await decide('Approve');
+  expect(screen.getByLabelText('Remark').props.value).toBe('Get well soon');
   await decide('Approve');
   await said('Leave request has been approved.');
   await screen.findByRole('button', { name: 'Inprogress' });

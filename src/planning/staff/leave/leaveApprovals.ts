@@ -65,3 +65,7 @@ export function cardOf(leave: LeaveApproval): LeaveCardProps {
     note: `Applied on ${applied} ${hours}${length && `for ${length}`}`,
   };
 }
+
+/** Whether the approver would read the same: learners may change a request until it is decided. */
+export const isAsSeen = (now: LeaveApproval, seen: LeaveApproval) =>
+  JSON.stringify(cardOf(now)) === JSON.stringify(cardOf(seen));

@@ -23,9 +23,10 @@ import {
 import { closeScreen, go, useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
-import { isSureToComplete, type Marked, saveSession, saveWords } from '../attendance/saveSession';
-import { forgetMarks, marksOf } from '../attendance/unsavedMarks';
+import { isSureToComplete, saveSession, saveWords } from '../attendance/saveSession';
+import { forgetMarks, marksHere } from '../attendance/unsavedMarks';
 import { useClass } from '../attendance/useClass';
+import type { Class } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, getSubjectSyllabus, sessionLists } from '../requests';
@@ -52,7 +53,8 @@ interface Saving {
   typed: Partial<SessionForm>;
   /** New ones. */
   files: PickedFile[];
-  marked?: Marked;
+  /** The class, where it was marked here. */
+  marked?: Class;
   complete?: boolean;
   /** Goes on to the attendance instead of back. */
   attendance?: boolean;
@@ -99,9 +101,10 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
   };
   const [percent, setPercent] = useState<number>();
   const { run, running } = useAction<Saving>({
-    ask({ typed, marked, complete, files: picked }) {
+    async ask({ typed, marked: known, complete, files: picked }) {
       setPercent(picked.length > 0 ? 0 : undefined);
       const change = (fresh: SessionRecord) => withTyped(fresh, typed);
+      const marked = known && { ...known, marks: await marksHere(account, sessionId) };
       return saveSession(account, item, { change, marked, complete, files: picked, onPercent: setPercent });
     },
     mayRepeat: pickedOf(files.value).length === 0,
@@ -123,7 +126,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     const { typed } = form;
     const { known } = students;
     if (isMarked && !known) return void form.showErrors({ marked: classMissing });
-    const marked = isMarked && known ? { ...known, marks: marksOf(account, sessionId) } : undefined;
+    const marked = isMarked ? known : undefined;
     form.submit(
       async () => {
         if (how.complete && !(await isSureToComplete(record))) return;

@@ -2,9 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { teaching } from '#portal/institute/teachingSessions';
 import { resetTo } from '@/navigation';
 import { files } from '@/platform/files';
+import { accountOf, kept, store } from '@/storage';
 import { openApp, reopenApp } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
 import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
+import { forgetMarks } from '../attendance/unsavedMarks';
 
 /** The page over the form. */
 const closePage = () =>
@@ -120,6 +122,12 @@ test('a class whose attendance is not told is marked before anything is saved, a
   await press('Asha Kulkarni', 'switch');
   await press('Done');
 
+  const account = accountOf(store.now());
+  if (!account) throw new Error('signed out');
+  const onDevice = await kept.all(account);
+  // What the screens share would outlive it here.
+  forgetMarks(account, id);
+  for (const [name, value] of Object.entries(onDevice)) await kept.write(account, name, value);
   await reopenApp();
   await act(() => resetTo({ name: 'AcademicPlanning', params: { screen: 'Lectures' } }));
   await chooseFor(lecture, 'Update Lecture Details');
