@@ -3,12 +3,15 @@ import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
+/** A page's rows that aren't known yet; one that has none is the last, so that no portal is asked endlessly. */
 async function readPage<Row>(list: PagedList<Row, unknown>, page: number, known: readonly Row[] = []) {
   const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
-  const rows = list.rows(reply);
+  const all = list.rows(reply);
+  const there = new Set(known.map(list.keyOf));
+  const rows = all.filter((row) => !there.has(list.keyOf(row)));
   const total = list.total?.(reply) ?? Number.NaN;
-  const isLast = Number.isNaN(total) ? rows.length < list.pageSize : (page + 1) * list.pageSize >= total;
-  return { rows, total, isLast };
+  const isEnd = Number.isNaN(total) ? all.length < list.pageSize : (page + 1) * list.pageSize >= total;
+  return { rows, total, isLast: isEnd || rows.length === 0 };
 }
 
 /**

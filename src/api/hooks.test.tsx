@@ -7,9 +7,11 @@ import { store } from '@/storage';
 import { freshDevice, signInAs } from '@/testing/openApp';
 import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
+import { allRows, findRow } from './findRow';
 import { orderedRecords } from './lists';
 import { queryClient } from './queryClient';
 import { reload } from './reload';
+import type { Reply } from './result';
 import { useAction } from './useAction';
 import { useLoad } from './useLoad';
 import { usePagedList } from './usePagedList';
@@ -238,6 +240,19 @@ test.each([
     dropQuestions();
   },
 );
+
+test('a row is not looked for endlessly where the portal gives the same page again and again', async () => {
+  await freshDevice({ as: 'learner' });
+  const list = {
+    name: action,
+    ask: (asked: number) => (asked < 5 ? page(0) : Promise.reject(new Error('asked again and again'))),
+    rows: (reply: Reply) => orderedRecords<Row>(reply),
+    keyOf: (row: Row) => row.uniqueId,
+    pageSize: 10,
+  };
+  expect(await findRow(list, () => false)).toBeUndefined();
+  expect(ids(await allRows(list))).toEqual(upTo(10));
+});
 
 test('a question to the portal gives up soon, and nothing opens for an older choice', async () => {
   const portal = await freshDevice({ as: 'learner' });

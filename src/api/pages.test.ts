@@ -44,6 +44,17 @@ test('where nobody knows how long a page is, one with nothing new on it is the l
   expect(again).toMatchObject({ rows: [{ id: 3 }, { id: 2 }, { id: 1 }], nextPage: 1 });
 });
 
+test('a portal that gives the same rows for every page is asked for two more and then no longer', () => {
+  const rules = { pageSize: 2, keyOf: ({ id }: Row) => String(id) };
+  const rows = [{ id: 3 }, { id: 2 }, { id: 1 }];
+  let known = withPage(undefined, { page: 0, rows }, rules);
+  const ends = [1, 2].map((page) => {
+    known = withPage(known, { page, rows, before: known.rows }, rules);
+    return known.complete;
+  });
+  expect(ends).toEqual([false, true]);
+});
+
 test.each([
   ['nothing happens', {}, 5],
   ['one is posted', { 2: (portal: Row[]) => void portal.unshift({ id: 99 }) }, 6],

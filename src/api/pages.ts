@@ -96,12 +96,14 @@ export function withPage<Row, Beside>(
     const left = now.rows.filter(matches).length;
     const hasGap = left < page * pageSize && left < (arrived.before?.filter(matches).length ?? 0);
     const hasNew = together.length > now.rows.length;
+    // New rows at the top may fill one page with known ones; two mean that the portal repeats itself.
+    const isOver = !hasNew && (pageSize === 1 || (!rules.matches && now.readUpTo === page));
     return {
       rows: together,
       nextPage: Math.max(now.nextPage, page + 1),
       readUpTo: hasNew ? 0 : page + 1,
       gap: hasGap ? Math.floor(left / pageSize) : undefined,
-      complete: (complete && !hasGap) || (pageSize === 1 && !hasNew),
+      complete: (complete && !hasGap) || isOver,
       beside,
     };
   }
