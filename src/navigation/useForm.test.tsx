@@ -2,6 +2,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { signOut } from '@/account';
+import { questions } from '@/basics';
 import { type Account, accountOf, drafts, store } from '@/storage';
 import { freshDevice } from '@/testing/openApp';
 import { useForm } from './useForm';
@@ -87,3 +89,17 @@ test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
     expect(await drafts.read(account, 'person')).toEqual({ typed: { name: 'Ravi' } });
   },
 );
+
+test('a session that ends while one is asked about a draft takes nothing away', async () => {
+  await freshDevice({ as: 'learner' });
+  const account = accountOf(store.now()) as Account;
+  const kept = { typed: { name: 'Ravi' }, over: 'before' };
+  await drafts.write(account, 'person', kept);
+  renderHook(
+    () => useKeptForm({ name: 'person', keep: (typed) => typed, stays: 'since', start: { name: '' } }),
+    { wrapper },
+  );
+  await waitFor(() => expect(questions.now()).toHaveLength(1));
+  await act(() => signOut({ keepsDrafts: true }));
+  expect(await drafts.read(account, 'person')).toEqual(kept);
+});

@@ -5,8 +5,10 @@ import { navigationRef } from './go';
 import { useForm } from './useForm';
 import { useLeaveQuestion } from './useLeaveQuestion';
 
+const isSignedIn = ({ uid }: Account) => accountOf(store.now())?.uid === uid;
+
 /** A page that closes because the application ends or its user is signed out wasn't left. */
-const wasLeft = ({ uid }: Account) => navigationRef.isReady() && accountOf(store.now())?.uid === uid;
+const wasLeft = (account: Account) => navigationRef.isReady() && isSignedIn(account);
 
 type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
   /** Names what is written here, such as the question of a test. */
@@ -79,7 +81,8 @@ export function useKeptForm<Values extends object>({ name, keep, stays, ...optio
     };
     void takeUp()
       .catch(() => {})
-      .then(() => setRead(true));
+      // A question that ended with the session wasn't answered: the draft waits.
+      .then(() => setRead(isSignedIn(account)));
     return () => {
       if (!wasLeft(account)) return;
       if (waits.current) show(toast('What you wrote stays on this device. It is not saved yet.'));
