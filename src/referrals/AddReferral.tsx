@@ -113,7 +113,12 @@ export default function AddReferral() {
       );
       return found && { found };
     },
-    earlier: ({ found }) => setReferral(found),
+    earlier: ({ found }, sent) => {
+      const { emailId, contactNumber } = form.values;
+      // Somebody else, who takes no place of the one before.
+      if (emailId !== sent.emailId && contactNumber !== sent.contactNumber) return;
+      setReferral(found);
+    },
     changes: [referralsAction, historyAction],
     done: ({ message }) => {
       form.saved();

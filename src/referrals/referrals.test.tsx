@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { advanceReferral, referralBook } from '#portal/features/referrals/referrals';
 import { openApp } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
@@ -32,6 +32,28 @@ test('a known e-mail is stopped, a new referral goes its way to the reward', asy
   await screen.findByText('Account Activated');
   expect(screen.getByText('Rewarded')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Edit' })).toBeNull();
+});
+
+test('whoever is referred after a lost answer takes no place of the one before', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
+  const refer = async (name: string, contact: string) => {
+    await type('Full Name', name);
+    await type('Email Id', `${name.toLowerCase()}@krishna.example.org`);
+    await type('Contact Number', contact);
+    await type('Organization Name', 'Krishna');
+    await press('Refer');
+  };
+  portal.switches.once('HelpdeskAddReferral', 'lose');
+  portal.switches.once('HelpdeskGetReferral', 'fail', 4);
+  await refer('Rekha', '9822000099');
+  await said(/^No answer came/);
+  await refer('Suresh', '9822000088');
+  await press('OK');
+  await press('Refer');
+  await waitFor(() => {
+    const names = referralBook(portal.world).map(({ fields }) => fields.fullName);
+    expect(names.sort()).toEqual(['Madhav Sane', 'Rekha', 'Suresh']);
+  });
 });
 
 const entry = (status: string, is_completed: boolean | string) => ({ status, is_completed, remark: status });
