@@ -75,6 +75,14 @@ interface Attempt<Input, Before> {
   before: Before;
 }
 
+/** An Android phone can't read back a value of more than 2 MB, nor any other beside it: pictures stay away. */
+const withoutPictures = (attempt: unknown) =>
+  JSON.parse(
+    JSON.stringify(attempt, (_, part) =>
+      typeof part === 'string' && part.length > 50_000 ? undefined : part,
+    ),
+  );
+
 /** What was sent of a draft, on the device until its answer is there. */
 function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Before>['draft']>) {
   const account = accountOf(store.now());
@@ -82,7 +90,7 @@ function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Befo
   return {
     read: () => account && drafts.read<Attempt<Input, Before>>(account, place).catch(() => undefined),
     write: (attempt: Attempt<Input, Before>) =>
-      account && drafts.write(account, place, attempt).catch(() => {}),
+      account && drafts.write(account, place, withoutPictures(attempt)).catch(() => {}),
     forget: () => account && drafts.remove(account, place).catch(() => {}),
     /** Files didn't outlive the restart: what is left of both is compared. */
     isSame: (sent: Input, input: Input) => JSON.stringify(keep(sent)) === JSON.stringify(keep(input)),

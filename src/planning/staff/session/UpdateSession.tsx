@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type FileToSend, useAction, useLoad } from '@/api';
-import { show, toast, writeDay } from '@/basics';
+import { mergedList, show, toast, writeDay } from '@/basics';
 import {
   Button,
   Card,
@@ -30,7 +30,7 @@ import type { Class } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, getSubjectSyllabus, sessionLists } from '../requests';
-import { editing, mergedList, mergedStudents, mergedTaught } from './edited';
+import { editing, mergedStudents, mergedTaught } from './edited';
 import { LinkFields } from './LinkFields';
 import { MaterialLinks } from './MaterialLinks';
 import { getInstituteTeachingMethods, getStudentListOfSubject } from './requests';

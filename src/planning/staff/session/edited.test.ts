@@ -1,4 +1,5 @@
-import { mergedList, mergedStudents, mergedTaught } from './edited';
+import { mergedList } from '@/basics';
+import { mergedStudents, mergedTaught } from './edited';
 
 const ids = (text: string) => text.split(',').filter(Boolean);
 

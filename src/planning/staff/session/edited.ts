@@ -1,27 +1,11 @@
+import { type Edited, mergedList } from '@/basics';
 import type { SessionRecord } from '../model/sessions';
 import { type Choice, removeCompletedSyllabus } from './progress';
-
-/** Something that several teachers change side by side: as it was, and as it was made of that here. */
-export interface Edited<T> {
-  from: T;
-  to: T;
-}
 
 /** What the portal holds by now, with what was changed here. */
 type Merge<T> = (now: T, edited: Edited<T>) => T;
 
 export const unedited = <T>(value: T): Edited<T> => ({ from: value, to: value });
-
-const keyOf = (item: unknown) => JSON.stringify(item);
-
-/** What was added here and what others have added, without what either has removed. */
-export function mergedList<T>(now: T[], { from, to }: Edited<T[]>): T[] {
-  const [known, before, after] = [now, from, to].map((list) => new Set(list.map(keyOf)));
-  return [
-    ...to.filter((item) => known?.has(keyOf(item)) || !before?.has(keyOf(item))),
-    ...now.filter((item) => !before?.has(keyOf(item)) && !after?.has(keyOf(item))),
-  ];
-}
 
 /** Ids of students, or "all", which no id can add to. */
 export function mergedStudents(now: string, { from, to }: Edited<string>): string {

@@ -1,10 +1,11 @@
+import { type Edited, mergedList } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import type { ClassLink } from '../../shared/classLinks';
 import { attendanceMissing, completionFault } from '../attendance/saveSession';
 import { isBlocked, type PlanningConfigurationRules } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
-import { type Edited, mergedList, mergedStudents, mergedTaught, unedited } from './edited';
+import { mergedStudents, mergedTaught, unedited } from './edited';
 
 /** A session as its form holds it: days are "YYYY-MM-DD", times "HH:mm". */
 export interface SessionForm {
