@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isDone, useAction, useLoad } from '@/api';
-import { confirm, show, toast } from '@/basics';
+import { isDone, readNow, useAction, useLoad } from '@/api';
+import { confirm, mergedList, show, toast } from '@/basics';
 import {
   AskedField,
   Button,
@@ -40,6 +40,12 @@ const types: { type: QuestionType; label: string }[] = [
   { type: 'radio', label: 'Radio button' },
 ];
 
+interface Written {
+  questions: RegistrationFormQuestion[];
+  /** What stood there when one began to change it. */
+  over: RegistrationFormQuestion[];
+}
+
 /** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
 export default function RegistrationForm() {
   const account = useAccount();
@@ -48,22 +54,26 @@ export default function RegistrationForm() {
   const form = useKeptForm({
     name: `registrationForm.${courseId}`,
     keep: (typed) => typed,
-    start: { questions: load.value ?? [] },
+    start: { questions: load.value ?? [], over: load.value ?? [] },
   });
   const { questions } = form.values;
-  const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });
+  const change = (changed: RegistrationFormQuestion[]) =>
+    form.change((now) => ({ questions: changed, over: form.changed ? now.over : now.questions }));
   /** The question in the dialog; its place is the end for a new one. */
   const [writing, setWriting] = useState<{ at: number; start: QuestionDraft }>();
   const [message, setMessage] = useState<string>();
 
   const save = useAction({
-    ask: ({ questions }: { questions: RegistrationFormQuestion[] }) =>
-      askLms(account, 'lms_updateCustomizedRegistrationFormJson', {
+    async ask({ questions, over }: Written) {
+      // What a colleague has added or taken away meanwhile stays so.
+      const now = await readNow(getRegistrationForm(account, courseId));
+      return askLms(account, 'lms_updateCustomizedRegistrationFormJson', {
         institute_id: account.instituteId,
         course_id: courseId,
         faculty_id: account.userId,
-        customForm_json: JSON.stringify(questions),
-      }),
+        customForm_json: JSON.stringify(mergedList(now, { from: over, to: questions })),
+      });
+    },
     accept: isDone,
     // The whole form is sent each time.
     mayRepeat: true,

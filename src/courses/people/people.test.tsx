@@ -56,6 +56,13 @@ test('a registration form is put together, and a refused one stays on the screen
   await press('Delete question 1');
   await press('Yes');
   await screen.findByText('1. A laptop?');
+
+  // What a colleague adds meanwhile stays.
+  const course = courseOf(portal, '2102');
+  course.form = JSON.stringify([...JSON.parse(course.form), { type: 'textField', labelText: 'Your age?' }]);
+  await press('Save');
+  await screen.findByText('2. Your age?');
+  expect(JSON.parse(course.form)).toMatchObject([{ labelText: 'A laptop?' }, { labelText: 'Your age?' }]);
 });
 
 test('learners of other institutes are listed apart', async () => {

@@ -18,6 +18,7 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
+import { useOwnChanges } from '../../useOwnChanges';
 import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
@@ -76,7 +77,8 @@ function Fields({ start: given, close }: Props) {
   const { name, file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
   const [start] = useState(given);
-  const [savedId, setSavedId] = useState(subUnitId);
+  const [saved, setSaved] = useState({ id: subUnitId, values: start });
+  const onTop = useOwnChanges<SubUnitValues>();
   const form = useKeptForm({
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
@@ -84,20 +86,32 @@ function Fields({ start: given, close }: Props) {
     check: (values) => problemOf(kind, values),
   });
   const { percent, upload, callOff } = useUpload();
-  const subUnitsNow = async () => {
-    const course = await readNow(getWrittenCourse(account, courseId));
-    return subUnitsIn(course, unitId).map((one) => ({ id: one.subUnitId, name: one.Name }));
+  const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
+  const namesNow = async () => (await subUnitsNow()).map((one) => ({ id: one.subUnitId, name: one.Name }));
+  const changed = async (mine: SubUnitValues) => {
+    const now = (await subUnitsNow()).find((one) => one.subUnitId === saved.id);
+    return onTop({
+      now: now && valuesOf(now),
+      from: saved.values,
+      mine,
+      again: () => form.submit(saving.run),
+    });
   };
   const saving = useAction({
-    ask(values: SubUnitValues) {
+    draft: {
+      name: form.draft.name,
+      keep: ({ file, ...texts }: Partial<SubUnitValues>) => [texts, file?.map((one) => one.name)],
+    },
+    async ask(typed: SubUnitValues) {
+      const values = saved.id ? await changed(typed) : typed;
       const [picked] = pickedOf(values.file);
-      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: savedId }, values);
+      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: saved.id }, values);
       return askLms(account, ...request, upload(picked?.uri));
     },
     accept: isDone,
-    mayRepeat: savedId !== undefined,
-    ...(!savedId && foundByName(subUnitsNow, ({ title }: SubUnitValues) => title)),
-    earlier: (saved) => setSavedId(saved.savedId),
+    mayRepeat: saved.id !== undefined,
+    ...(!saved.id && foundByName(namesNow, ({ title }: SubUnitValues) => title)),
+    earlier: ({ savedId }, values) => setSaved({ id: savedId, values }),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));
@@ -108,13 +122,13 @@ function Fields({ start: given, close }: Props) {
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
   useStaysInView(uploads);
-  const progress = `${savedId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
+  const progress = `${saved.id ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
   return (
     <Screen
       footer={
         <Button
           full
-          label={buttons[savedId ? 1 : 0]}
+          label={buttons[saved.id ? 1 : 0]}
           loading={saving.running}
           onPress={() => form.submit(saving.run)}
         />

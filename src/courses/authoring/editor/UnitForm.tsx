@@ -5,6 +5,7 @@ import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
+import { useOwnChanges } from '../../useOwnChanges';
 import {
   changeWords,
   contentsChanges,
@@ -36,29 +37,40 @@ interface Props {
   close: () => void;
 }
 
+const textsOf = (unit?: CourseUnit): UnitTexts => ({
+  title: unit?.unitName ?? '',
+  description: unit?.unitDescription ?? '',
+});
+
 function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
-  const [savedId, setSavedId] = useState(unitId);
+  const [saved, setSaved] = useState({ id: unitId, texts: textsOf(unit) });
+  const onTop = useOwnChanges<UnitTexts>();
   const form = useKeptForm({
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
-    start: { title: unit?.unitName ?? '', description: unit?.unitDescription ?? '' },
+    start: textsOf(unit),
     check({ title, description }) {
       if (title.trim().length < 5) return { title: 'Unit title should have 5 to 150 characters.' };
       return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };
     },
   });
-  const unitsNow = async () => {
-    const { units } = await readNow(getWrittenCourse(account, courseId));
-    return units.map((one) => ({ id: one.unitId, name: one.unitName }));
+  const unitsNow = async () => (await readNow(getWrittenCourse(account, courseId))).units;
+  const namesNow = async () =>
+    (await unitsNow()).map(({ unitId, unitName }) => ({ id: unitId, name: unitName }));
+  const changed = async (mine: UnitTexts): Promise<UnitTexts> => {
+    const now = (await unitsNow()).find((one) => one.unitId === saved.id);
+    return onTop({ now: now && textsOf(now), from: saved.texts, mine, again: () => form.submit(saving.run) });
   };
   const saving = useAction({
-    ask: (texts: UnitTexts) => saveUnit(account, courseId, savedId, texts),
+    draft: form.draft,
+    ask: async (texts: UnitTexts) =>
+      saveUnit(account, courseId, saved.id, saved.id ? await changed(texts) : texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
-    mayRepeat: savedId !== undefined,
-    ...(!savedId && foundByName(unitsNow, ({ title }: UnitTexts) => title)),
-    earlier: (saved) => setSavedId(saved.savedId),
+    mayRepeat: saved.id !== undefined,
+    ...(!saved.id && foundByName(namesNow, ({ title }: UnitTexts) => title)),
+    earlier: ({ savedId }, texts) => setSaved({ id: savedId, texts }),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

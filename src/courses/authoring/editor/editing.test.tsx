@@ -120,7 +120,7 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   expect(sent(portal, 'lms_updateVideoTypeSubunitDetails')).toMatchObject([{ file: '', extension: 'mp4' }]);
 });
 
-test('a unit gets another name, unless somebody has deleted it meanwhile', async () => {
+test('a unit gets another name beside what a colleague changes, unless somebody has deleted it', async () => {
   const { units } = courseOf(await open());
   const edit = async () => {
     await press('Unit 2');
@@ -129,9 +129,21 @@ test('a unit gets another name, unless somebody has deleted it meanwhile', async
   await edit();
   await screen.findByDisplayValue('Trees');
   await type('Title', 'Old trees');
+  Object.assign(units[1] ?? {}, { description: 'By a colleague' });
   await press('Save');
   await screen.findByText('2. Old trees');
-  expect(units[1]).toMatchObject({ name: 'Old trees', description: 'What you need to know about trees.' });
+  expect(units[1]).toMatchObject({ name: 'Old trees', description: 'By a colleague' });
+
+  // Both have changed the same.
+  await edit();
+  await screen.findByDisplayValue('Old trees');
+  await type('Title', 'Ancient trees');
+  Object.assign(units[1] ?? {}, { name: 'Young trees' });
+  await press('Save');
+  await screen.findByText('Changed in the meantime');
+  expect(units[1]?.name).toBe('Young trees');
+  await press('Save mine');
+  await screen.findByText('2. Ancient trees');
   units.pop();
   await edit();
   await screen.findByText('This is no longer in the course.');
@@ -208,4 +220,24 @@ test('what was typed is there again after the phone has closed the application',
   await act(() => go('CourseUnitScreen', { courseId }));
   await pass(1000);
   expect(screen.queryByDisplayValue('Forests')).toBeNull();
+});
+
+test('a link whose answer the application did not live to see is not added again', async () => {
+  const portal = await open();
+  const unit = courseOf(portal).units[1];
+  await addTo('URL');
+  await type('URL', 'https://example.org/oaks');
+  await type('Title', 'About oaks');
+  await pass(100);
+  portal.switches.once('lms_addURLTypeSubUnit', { slow: 60_000 });
+  await press('Add');
+  await pass(1000);
+  expect(unit?.items).toHaveLength(1);
+  await reopenApp();
+  await pass(5000);
+  await act(() => go('CourseSubUnitScreen', { courseId, unitId: unit?.id ?? '', kind: 'URL' }));
+  await screen.findByDisplayValue('About oaks');
+  await press('Add');
+  await said('Saved');
+  expect(unit?.items).toHaveLength(1);
 });

@@ -5,6 +5,7 @@ import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import { useOwnChanges } from '../../../useOwnChanges';
 import { changeWords, foundByName } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
@@ -52,24 +53,34 @@ function Fields({ start: given, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
   const [start] = useState(given);
-  const [savedId, setSavedId] = useState(questionId);
+  const [saved, setSaved] = useState({ id: questionId, entry: start });
+  const onTop = useOwnChanges<QuestionEntry>();
   const form = useKeptForm<QuestionEntry>({
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
     start,
     check: (entry) => problemOf(kind, entry),
   });
-  const questionsNow = async () => {
-    const questions = await readNow(getQuestions(account, test));
-    return questions.map(({ queId, questionText }) => ({ id: queId, name: questionText }));
+  const questionsNow = () => readNow(getQuestions(account, test));
+  const namesNow = async () =>
+    (await questionsNow()).map(({ queId, questionText }) => ({ id: queId, name: questionText }));
+  const changed = async ({ entry: mine, goOn }: Saving): Promise<QuestionEntry> => {
+    const now = (await questionsNow()).find(({ queId }) => queId === saved.id);
+    return onTop({ now: now && entryOf(now), from: saved.entry, mine, again: () => save(goOn) });
   };
   const saving = useAction({
-    ask: ({ entry }: Saving) =>
-      savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
+    draft: {
+      name: form.draft.name,
+      keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
+    },
+    ask: async (sent: Saving) =>
+      saved.id
+        ? updateQuestion(account, test, saved.id, await changed(sent))
+        : addQuestion(account, test, kind, sent.entry),
     accept: isDone,
-    mayRepeat: savedId !== undefined,
-    ...(!savedId && foundByName(questionsNow, ({ entry }: Saving) => entry.text)),
-    earlier: (saved) => setSavedId(saved.savedId),
+    mayRepeat: saved.id !== undefined,
+    ...(!saved.id && foundByName(namesNow, ({ entry }: Saving) => entry.text)),
+    earlier: ({ savedId }, { entry }) => setSaved({ id: savedId, entry }),
     changes: questionChanges,
     done(_, { goOn }) {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
@@ -81,7 +92,7 @@ function Fields({ start: given, close, next }: Props) {
       ...changeWords(),
       failed(message, { success, questionExistsAlready }) {
         if (success !== 'true') return toast('Something went wrong, please try again later');
-        if (!savedId) return toast(message ?? 'The question could not be added.', 'long');
+        if (!saved.id) return toast(message ?? 'The question could not be added.', 'long');
         return toast(
           questionExistsAlready === 'no'
             ? 'Could not be updated'

@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
-import { show as say, toast } from '@/basics';
+import { readNow, useAction } from '@/api';
+import { mergedList, show as say, toast } from '@/basics';
 import { Card, colors, Dialog, type FieldProps, Icon, Status, space, Text } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../../requests';
-import { type CourseSettings, type SettingName, saveSetting, settingChanges } from './settings';
+import { useOwnChanges } from '../../../useOwnChanges';
+import { type CourseSettings, getSettings, type SettingName, saveSetting, settingChanges } from './settings';
 
 interface Field<Value> extends FieldProps {
   value: Value;
@@ -22,6 +23,12 @@ interface Props<Name extends SettingName> {
   edit: (field: Field<CourseSettings[Name]>) => ReactNode;
 }
 
+interface Written<Value> {
+  value: Value;
+  /** What stood there when one began to write. */
+  over: Value;
+}
+
 const isEmpty = (value: unknown) =>
   value === undefined || value === '' || (Array.isArray(value) && value.length === 0);
 
@@ -32,15 +39,26 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
   const stored = settings[name];
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const form = useKeptForm<{ value: CourseSettings[Name] }>({
+  const onTop = useOwnChanges<{ value: CourseSettings[Name] }>();
+  const form = useKeptForm<Written<CourseSettings[Name]>>({
     name: `courseSetting.${courseId}.${name}`,
     // A chosen picture is too large to be kept on the device.
     keep: (typed) => (name === 'thumbnail' ? {} : typed),
-    start: { value: stored },
+    start: { value: stored, over: stored },
     check: ({ value }) => ({ value: isEmpty(value) ? `${label} cannot be empty.` : undefined }),
   });
+  /** With what colleagues have changed meanwhile. A picture just takes the place of the one before. */
+  const merged = async ({ value, over }: Written<CourseSettings[Name]>): Promise<CourseSettings[Name]> => {
+    if (name === 'thumbnail') return value;
+    const { [name]: now } = await readNow(getSettings(account, courseId));
+    if (Array.isArray(now))
+      return mergedList<string>(now, { from: over as string[], to: value as string[] }) as typeof value;
+    const again = () => form.submit(saving.run);
+    return onTop({ now: { value: now }, from: { value: over }, mine: { value }, again }).value;
+  };
   const saving = useAction({
-    ask: ({ value }: { value: CourseSettings[Name] }) => saveSetting(account, courseId, name, value),
+    ask: async (written: Written<CourseSettings[Name]>) =>
+      saveSetting(account, courseId, name, await merged(written)),
     accept: ({ success, courseTextIdExists }) => success === 'true' && courseTextIdExists !== 'yes',
     mayRepeat: true,
     changes: settingChanges,
@@ -56,6 +74,11 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
       failed: (_, { courseTextIdExists }) => (courseTextIdExists === 'yes' ? undefined : courseWords.failed),
     },
   });
+  const field = {
+    ...form.field('value'),
+    onChange: (value: CourseSettings[Name]) =>
+      form.change((now) => ({ value, over: form.changed ? now.over : now.value })),
+  };
   const save = () => (form.changed ? form.submit(saving.run) : close());
   const cancel = () => {
     form.reset();
@@ -82,9 +105,7 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
         action={{ label: 'Save', loading: saving.running, onPress: save }}
         cancel={{ label: 'Cancel', disabled: saving.running, onPress: cancel }}
       >
-        {edit({ label, hideLabel: true, disabled: saving.running, ...form.field('value') } as Field<
-          CourseSettings[Name]
-        >)}
+        {edit({ label, hideLabel: true, disabled: saving.running, ...field } as Field<CourseSettings[Name]>)}
       </Dialog>
     </>
   );

@@ -40,6 +40,15 @@ test('each setting is saved for itself, and what is refused stays beside the sto
   await screen.findByText('Machine Learning by Hand');
   expect(screen.queryByText('Not saved yet')).toBeNull();
 
+  await press(/Course Title/);
+  await type('Machine Learning by Hand', 'Learning by Hand');
+  if (course) course.title = 'Machines by Hand';
+  await press('Save');
+  await screen.findByText('Changed in the meantime');
+  await press('Not yet');
+  expect(course?.title).toBe('Machines by Hand');
+  await press('Cancel');
+
   await press(/Course Picture/);
   await press('Mathematics');
   await press('Save');

@@ -1,0 +1,56 @@
+import { useRef } from 'react';
+import { Problem } from '@/api';
+import { confirm } from '@/basics';
+
+const question = {
+  title: 'Changed in the meantime',
+  message:
+    'What you have changed here has been saved differently since you opened it, perhaps by a colleague. Yours would take the place of it.',
+  yes: 'Save mine',
+  no: 'Not yet',
+};
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** What a field says. Files and pictures have other names and addresses once they are stored, and options get ids. */
+const wordsOf = <Values extends object>(values: Values, field: keyof Values) =>
+  JSON.stringify({ [field]: values[field] }, (name, part) => {
+    if (['file', 'picture', 'explanationPicture', 'key', 'optionId'].includes(name)) return undefined;
+    return typeof part === 'number' ? String(part) : part;
+  });
+
+interface SideBySide<Values> {
+  /** What the portal holds by now; nothing when it is gone, which the portal says itself. */
+  now: Values | undefined;
+  /** As it was when the user began. */
+  from: Values;
+  mine: Values;
+  /** Sends it once more, when the user says so. */
+  again: () => unknown;
+}
+
+/**
+ * For what several authors change side by side, just before it is sent: what the portal holds by now, with only one's
+ * own changes on top. Where a colleague has changed the same, the user is asked first.
+ */
+export function useOwnChanges<Values extends object>() {
+  /** What the user has agreed to write over. */
+  const agreed = useRef('');
+  return ({ now, from, mine, again }: SideBySide<Values>): Values => {
+    if (!now) return mine;
+    const own = (Object.keys(mine) as (keyof Values)[]).filter((name) => !isSame(mine[name], from[name]));
+    const theirs = own
+      .filter((name) => ![from, mine].some((one) => wordsOf(one, name) === wordsOf(now, name)))
+      .map((name) => wordsOf(now, name))
+      .join();
+    if (theirs && theirs !== agreed.current) {
+      void confirm(question).then((sure) => {
+        if (!sure) return;
+        agreed.current = theirs;
+        again();
+      });
+      throw new Problem('ended');
+    }
+    return { ...now, ...Object.fromEntries(own.map((name) => [name, mine[name]])) };
+  };
+}
