@@ -162,6 +162,34 @@ test('marks are entered over those that the portal has now, not over those of an
   );
 });
 
+test('marks and a comment that a colleague gives meanwhile are seen, and stay beside those typed here', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentAssignments', portal });
+  const set = byId(allAssignments(portal.world), '1201') as ReturnType<typeof allAssignments>[number];
+  const ids = set.paper.flatMap(({ questionid, questionData }) => (questionData ? [String(questionid)] : []));
+  const evaluationOf = (...marks: string[]) =>
+    JSON.stringify(Object.fromEntries(ids.map((id, at) => [id, { marks: marks[at] ?? '' }])));
+  const work = { id: '9', marks: '2', comment: '', evaluation: evaluationOf('1', '1'), performance: '{}' };
+  set.work = { 4117: work };
+  await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
+  await openFirstSet();
+  const fields = await screen.findAllByLabelText('Obtained Marks');
+  fireEvent.changeText(fields[2] as never, '1');
+  await screen.findByText('3 / 6');
+  Object.assign(work, { comment: 'Well drawn.', marks: '2', evaluation: evaluationOf('0', '2') });
+  await press('Save');
+  await said(/^The answer or its marks have changed/);
+  await screen.findByDisplayValue('Well drawn.');
+  await press('Save');
+  await waitFor(() =>
+    expect(work).toMatchObject({
+      marks: '3',
+      comment: 'Well drawn.',
+      evaluation: evaluationOf('0', '2', '1'),
+    }),
+  );
+});
+
 test('a letter among the marks of a long paper redraws only its question', async () => {
   const portal = createPortal();
   const [first] = allAssignments(portal.world);

@@ -97,7 +97,7 @@ test('marks that were given automatically stay in the total', () => {
   // The last one is the teacher's.
   expect(marks).toEqual({ 811: '2', 813: '', 814: '0' });
   expect([totalOf('0', marks), totalOf('12', marks)]).toEqual(['2', '12']);
-  expect([movedTotal('12', '3', '4.5'), movedTotal('12', '3', '')]).toEqual(['13.5', '9']);
+  expect(['4.5', ''].map((typed) => movedTotal('12', { 7: '3' }, { 7: typed }))).toEqual(['13.5', '9']);
 });
 
 test.each([

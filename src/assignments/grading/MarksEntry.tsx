@@ -17,7 +17,15 @@ import { useKeptForm, useParams } from '@/navigation';
 import { readAnswers } from '../answers';
 import { Paper } from '../PaperView';
 import { type PaperPart, type PaperQuestion, questionsIn } from '../paper';
-import { type MarksPerQuestion, marksProblem, movedTotal, plainNumber, storedMarks, totalOf } from './marks';
+import {
+  isSameGrade,
+  type MarksPerQuestion,
+  marksProblem,
+  movedTotal,
+  plainNumber,
+  storedMarks,
+  totalOf,
+} from './marks';
 import {
   type Grade,
   getPaperToGrade,
@@ -53,9 +61,37 @@ export function MarksEntry(props: Props) {
 }
 
 interface Values {
+  /** Of an assignment without questions. */
   total: string;
   comment: string;
+  /** Only what is typed here: the others stay as a colleague may give them meanwhile. */
   marks: MarksPerQuestion;
+}
+
+/** What is stored, with what is typed here over it. */
+function useGrade(performance: Performance, questions: PaperQuestion[]) {
+  const { set } = useParams<'AssignmentGrading'>().setDetails;
+  const whole = set.pattern === 'upload';
+  const stored = storedMarks(performance.evaluation, questions);
+  const storedTotal = whole ? plainNumber(performance.marks) : totalOf(performance.marks, stored);
+  const form = useKeptForm<Values>({
+    name: `marks.${set.unique_id}.${performance.studentId}`,
+    keep: (typed) => typed,
+    start: { marks: {}, total: storedTotal, comment: performance.instructor_review ?? '' },
+  });
+  const marksIn = (values: Values): MarksPerQuestion => ({ ...stored, ...values.marks });
+  const totalIn = (values: Values) => (whole ? values.total : movedTotal(storedTotal, stored, values.marks));
+
+  const gradeOf = (values: Values): Grade => {
+    const marks = marksIn(values);
+    const each = Object.fromEntries(questions.map(({ id }) => [id, { marks: marks[id] ?? '' }]));
+    return {
+      marks: totalIn(values),
+      comment: values.comment,
+      evaluation: whole ? 'graded' : JSON.stringify(questions.length > 0 ? each : null),
+    };
+  };
+  return { form, marks: marksIn(form.values), total: totalIn(form.values), gradeOf };
 }
 
 const changed =
@@ -66,43 +102,24 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
   const { assignment, set } = setDetails;
   const whole = set.pattern === 'upload';
   const questions = questionsIn(paper);
+  const { form, marks, total, gradeOf } = useGrade(performance, questions);
   // A Type B assignment is answered by a file.
   const answers = set.pattern === 'exam' ? readAnswers(performance.performance, questions) : undefined;
-  const stored = storedMarks(performance.evaluation, questions);
-  const form = useKeptForm<Values>({
-    name: `marks.${set.unique_id}.${performance.studentId}`,
-    keep: (typed) => typed,
-    start: {
-      marks: stored,
-      total: whole ? plainNumber(performance.marks) : totalOf(performance.marks, stored),
-      comment: performance.instructor_review ?? '',
-    },
-  });
-  const { total, marks, comment } = form.values;
+  const { comment } = form.values;
   const { change } = form;
   const typed = form.changed;
   useEffect(() => onTyped(typed), [typed]);
 
-  const gradeOf = (values: Values): Grade => ({
-    marks: values.total,
-    comment: values.comment,
-    evaluation: whole
-      ? 'graded'
-      : JSON.stringify(
-          questions.length > 0
-            ? Object.fromEntries(questions.map(({ id }) => [id, { marks: values.marks[id] ?? '' }]))
-            : null,
-        ),
-  });
   const save = useAction({
     // The learner may have handed in another file, or a colleague have graded this one.
-    before: async ({ total }: Values) => {
+    before: async (values: Values) => {
       const all = await readNow(getPerformances(setDetails));
-      const now = all[String(performance.studentId)];
-      const isMarked = (marks: unknown) => (Number(now?.marks) || 0) === (Number(marks) || 0);
-      const isAsSeen = isMarked(performance.marks) || isMarked(total);
+      const now: Partial<Performance> = all[String(performance.studentId)] ?? {};
+      const { marks, comment, evaluation } = gradeOf(values);
+      const mine = { marks, instructor_review: comment, evaluation };
+      const isAsSeen = isSameGrade(now, performance, questions) || isSameGrade(now, mine, questions);
       // Answers may come as a record instead of its text.
-      const isSameWork = JSON.stringify(now?.performance) === JSON.stringify(performance.performance);
+      const isSameWork = JSON.stringify(now.performance) === JSON.stringify(performance.performance);
       if (isAsSeen && isSameWork) return;
       onNewer(all);
       throw new Problem('refused', { message: changed });
@@ -112,8 +129,8 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
     mayRepeat: true,
     accept: ({ success }) => String(success) === 'true',
     done: ({ message }, values) => {
-      form.saved();
       onSaved(gradeOf(values));
+      form.reset();
       show(toast(message));
     },
     words: {
@@ -130,10 +147,7 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
   const takeMarks = ({ id, marks: most }: PaperQuestion, text: string) => {
     const problem = marksProblem(text, most, true);
     if (problem) return show(toast(problem));
-    change((now) => ({
-      marks: { ...now.marks, [id]: text },
-      total: movedTotal(now.total, now.marks[id], text),
-    }));
+    change((now) => ({ marks: { ...now.marks, [id]: text } }));
   };
 
   return (

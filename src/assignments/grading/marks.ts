@@ -1,4 +1,5 @@
 import type { PaperQuestion } from '../paper';
+import type { Performance } from './requests';
 
 /** By question, as typed; empty where none are given. */
 export type MarksPerQuestion = Record<string, string>;
@@ -37,9 +38,26 @@ export function totalOf(stored: unknown, marks: MarksPerQuestion): string {
   return total === '' || total === '0' ? plainNumber(sumOf(marks) || total) : total;
 }
 
-/** The total moves by what changes, so that marks given as a whole stay in it. */
-export const movedTotal = (total: string, before = '', after = '') =>
-  String((hundredths(total) - hundredths(before) + hundredths(after)) / 100);
+/** The total moves by what is typed, so that marks given as a whole stay in it. */
+export const movedTotal = (total: string, stored: MarksPerQuestion, typed: MarksPerQuestion) =>
+  Object.entries(typed).reduce(
+    (sum, [id, text]) => String((hundredths(sum) - hundredths(stored[id] ?? '') + hundredths(text)) / 100),
+    total,
+  );
+
+type Given = Pick<Performance, 'marks' | 'instructor_review' | 'evaluation'>;
+
+/** Whether both hold the same marks and comment, however the portal writes them. */
+export function isSameGrade(one: Given, other: Given, questions: PaperQuestion[]) {
+  const [given, wanted] = [one, other].map(({ marks, instructor_review, evaluation }) => {
+    const numbers = [marks, ...Object.values(storedMarks(evaluation, questions))];
+    return JSON.stringify([
+      String(instructor_review ?? '').trim(),
+      ...numbers.map((each) => Number(each) || 0),
+    ]);
+  });
+  return given === wanted;
+}
 
 /** Why what was typed can't be taken. */
 export function marksProblem(text: string, most: unknown, ofQuestion: boolean): string | undefined {
