@@ -63,7 +63,9 @@ export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormVie
   };
   const submit = useAction({
     ask: (chosen: SubjectChoice) => sendExamForm(account, form, chosen),
-    arrived: async () => (isNew ? findSentForm(account, form) : undefined),
+    // As it was when it was sent: what is loaded since may hold what has arrived.
+    before: async () => isNew,
+    arrived: async (_, wasNew) => (wasNew ? findSentForm(account, form) : undefined),
     accept: isDone,
     changes: ['AssessmentGetExamForm', 'GetAssessmentExamFormResponseDetails'],
     done: (reply) => end(false, reply),

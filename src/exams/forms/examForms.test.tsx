@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
-import { examFormOf } from '#portal/features/exams/examFormData';
+import { type ExamForm, examFormOf, examForms } from '#portal/features/exams/examFormData';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
@@ -100,16 +100,25 @@ test('a fee is taken once, though the list of forms could not be read anew', asy
   expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
 });
 
-test.each<[string, (form: ReturnType<typeof examFormOf>) => unknown]>([
+test.each<[string, (form: ExamForm | undefined, forms: ExamForm[]) => unknown]>([
   [
     'was paid on another device',
-    (form) => Object.assign(form?.applications[learner] ?? {}, { state: 'Payment Completed' }),
+    (form, forms) => {
+      Object.assign(form?.applications[learner] ?? {}, { state: 'Payment Completed' });
+      // It may stand on a later page of the list.
+      const others = Array.from({ length: 10 }, (_, at) => ({
+        ...form,
+        id: `other ${at}`,
+        applications: {},
+      }));
+      forms.unshift(...(others as ExamForm[]));
+    },
   ],
   ['has been changed', (form) => Object.assign(form?.heads[0] ?? {}, { amount: 50_000 })],
 ])('a fee that %s meanwhile is not taken', async (_, happens) => {
   const portal = await openCopies();
   await screen.findByRole('button', { name: 'Pay' });
-  happens(examFormOf(portal.world, '903'));
+  happens(examFormOf(portal.world, '903'), examForms(portal.world));
   await pay('Easebuzz');
   await said('Please see what is left to pay.');
   expect(sent(portal, 'generatePaymentOrderId')).toEqual([]);
@@ -167,6 +176,20 @@ test('a form that arrived counts as sent though its answer got lost; one that di
     await said(mishap === 'lose' ? 'Success' : /^No answer came/);
     expect(stateOf(portal, '902')).toBe(mishap === 'lose' ? 'Submitted' : undefined);
   }
+});
+
+test('a form that arrived is not sent again, though at first nobody could tell', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  await press(/Semester 6 Regular Examination/);
+  await screen.findByRole('checkbox', { name: 'CS601 Compiler Construction', checked: true });
+  portal.switches.once('assessmentAddStudentExamFormResponse', 'lose');
+  portal.switches.once('GetAssessmentExamFormResponseDetails', 'fail', 4);
+  await press('Submit');
+  await said(/^No answer came/);
+  await pass(5000);
+  await press('Submit');
+  await said('Success');
+  expect(sent(portal, 'assessmentAddStudentExamFormResponse')).toHaveLength(1);
 });
 
 test('forms are found by title, year and department, and some open only when fees are paid', async () => {

@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, type Reply, readNow, toList, toLoad } from '@/api';
 import { type Paise, toast, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { ExamFormItem } from './examForms';
@@ -157,10 +157,8 @@ export const getExamFormDetails = (account: Account, form: ExamFormItem) =>
 
 /** After a lost answer: whether the form has arrived, which had never been sent before. */
 export async function findSentForm(account: Account, form: ExamFormItem): Promise<Reply | undefined> {
-  const { ask, read } = getExamFormDetails(account, form);
-  const { success, APIResult } = await ask();
-  const arrived = success && Object.keys(read(APIResult).saved).length > 0;
-  return arrived ? { message: 'Your exam form has been submitted.' } : undefined;
+  const { saved } = await readNow(getExamFormDetails(account, form));
+  return Object.keys(saved).length > 0 ? { message: 'Your exam form has been submitted.' } : undefined;
 }
 
 export interface AssessmentType {
