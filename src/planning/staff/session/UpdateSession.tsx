@@ -7,14 +7,13 @@ import {
   Card,
   Choices,
   DateField,
-  ErrorState,
   FilesField,
+  OpenForm,
   ProgressDialog,
   pickedOf,
   Row,
   Screen,
   Section,
-  Skeleton,
   Switch,
   space,
   TextField,
@@ -42,9 +41,13 @@ import { errorsOf, formOf, listsOf, noLink, type SessionForm, storedFile, withTy
 /** What happened in one session, written down by its teacher. */
 export default function UpdateSession() {
   const params = useParams<'UpdateSessionScreen'>();
-  const { value, loading, refresh } = useLoad(getSessionRecord(useAccount(), params.item));
-  if (value) return <SessionDetails params={params} record={value} />;
-  return <Screen>{loading ? <Skeleton count={4} /> : <ErrorState onRetry={() => void refresh()} />}</Screen>;
+  const load = useLoad(getSessionRecord(useAccount(), params.item));
+  const isGone = load.isFresh && !load.value;
+  return (
+    <OpenForm load={{ ...load, failed: load.failed || isGone }}>
+      {(opened) => <SessionDetails params={params} record={load.value ?? opened} />}
+    </OpenForm>
+  );
 }
 
 const classMissing = 'The class could not be loaded. Please open it once more.';

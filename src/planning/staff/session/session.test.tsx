@@ -98,7 +98,11 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   await isAt('Lectures');
   expect(lecture).toMatchObject({ comment: 'Board work', absentIds: undefined });
 
+  // A colleague's words are there before anything can be typed.
+  lecture.comment = 'Board work, quiz';
+  portal.switches.once('getSubjectSessionList', { slow: 500 });
   await chooseFor(lecture, 'Update Lecture Details');
+  expect((await screen.findByLabelText('Comment')).props.value).toBe('Board work, quiz');
   await press('Mark Attendance');
   await press('Asha Kulkarni', 'switch');
   await press('Done');
