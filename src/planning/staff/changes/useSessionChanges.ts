@@ -1,9 +1,16 @@
-import { type Action, useAction } from '@/api';
+import { type Action, Problem, readNow, reload, useAction } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { useAccount } from '@/storage';
 import { cancelRefusal, deleteRefusal, linkRefusal, type Place } from '../model/sessionRules';
 import type { PlanningSession } from '../model/sessions';
-import { callRules, cancelSession, deleteSession, linkSessionToZoom, sessionLists } from '../requests';
+import {
+  callRules,
+  cancelSession,
+  deleteSession,
+  getSessionRecord,
+  linkSessionToZoom,
+  sessionLists,
+} from '../requests';
 import { ruleWords } from './useEditGate';
 
 const words = {
@@ -23,7 +30,7 @@ const notLinked: Record<Place, (message: string) => { title: string; message: st
   courseSessionList: authenticationFailed,
 };
 
-const useChange = (change: Pick<Action<PlanningSession>, 'ask' | 'done' | 'words'>) =>
+const useChange = (change: Partial<Action<PlanningSession>> & Pick<Action<PlanningSession>, 'ask'>) =>
   useAction<PlanningSession>({ changes: sessionLists, words, ...change });
 
 /** Cancels, deletes and links sessions, each after a question. The lists that show them follow. */
@@ -36,8 +43,17 @@ export function useSessionChanges(place: Place) {
     done: () => show(toast('Session has been cancelled.')),
   });
   const deleting = useChange({
+    // Held and completed since the list was read, it has an attendance to lose.
+    before: async (session) => {
+      const now = await readNow(getSessionRecord(account, session));
+      const refusal =
+        now && deleteRefusal({ ...session, completionStatus: now.completionStatus }, account.userId);
+      if (refusal) throw new Problem('refused', { refusal });
+    },
     ask: deleteSession,
     done: () => show(toast('Session has been deleted.')),
+    failed: ({ refusal }) => refusal && reload(...sessionLists),
+    words: { ...words, failed: (_, { refusal }) => (refusal ? toast(refusal, 'long') : words.failed) },
   });
   const linking = useChange({
     ask: (session) => linkSessionToZoom(account, session),

@@ -5,6 +5,7 @@ import { goBack, navigationRef } from '@/navigation';
 import { push } from '@/platform/push';
 import { openApp, sent } from '@/testing/openApp';
 import { nameOf, press, said } from '@/testing/press';
+import { lectureOfToday } from '@/testing/teacherDay';
 
 /** Noon, so that it is the same day here and at the institute. */
 const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
@@ -93,6 +94,14 @@ test('cancelling, linking and deleting change the session that was chosen, once 
   await said('Session has been deleted.');
   expect(sessionById(portal.world, id)).toBeUndefined();
   await waitFor(() => expect(screen.queryByText('Engineering Drawing')).toBeNull());
+
+  // Completed on another device since the list was read.
+  const lecture = lectureOfToday(portal);
+  lecture.completed = true;
+  await choose('10:00 AM', 'Delete Session');
+  await press('Yes');
+  await said(/^Please navigate to the web portal/);
+  expect(sessionById(portal.world, lecture.id)).toBe(lecture);
 });
 
 test('a failed day can be asked for again, and coming back shows today', async () => {
