@@ -3,7 +3,7 @@ import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
-/** A page's rows that aren't known yet; one that has none is the last, so that no portal is asked endlessly. */
+/** A page's rows that aren't known yet. One that only repeats them is the last, so that no portal is asked endlessly. */
 async function readPage<Row>(list: PagedList<Row, unknown>, page: number, known: readonly Row[] = []) {
   const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
   const all = list.rows(reply);
@@ -11,7 +11,7 @@ async function readPage<Row>(list: PagedList<Row, unknown>, page: number, known:
   const rows = all.filter((row) => !there.has(list.keyOf(row)));
   const total = list.total?.(reply) ?? Number.NaN;
   const isEnd = Number.isNaN(total) ? all.length < list.pageSize : (page + 1) * list.pageSize >= total;
-  return { rows, total, isLast: isEnd || rows.length === 0 };
+  return { rows, total, isLast: isEnd || (all.length > 0 && rows.length === 0) };
 }
 
 /**

@@ -55,6 +55,13 @@ test('a portal that gives the same rows for every page is asked for two more and
   expect(ends).toEqual([false, true]);
 });
 
+test('pages of which nothing can be used end no list before its total', () => {
+  const rules = { pageSize: 2, keyOf: ({ id }: Row) => String(id) };
+  let known = withPage(undefined, { page: 0, rows: [{ id: 1 }, { id: 2 }], total: 8 }, rules);
+  for (const page of [1, 2]) known = withPage(known, { page, rows: [], total: 8, before: known.rows }, rules);
+  expect(known).toMatchObject({ complete: false, nextPage: 3 });
+});
+
 test.each([
   ['nothing happens', {}, 5],
   ['one is posted', { 2: (portal: Row[]) => void portal.unshift({ id: 99 }) }, 6],

@@ -97,7 +97,8 @@ export function withPage<Row, Beside>(
     const hasGap = left < page * pageSize && left < (arrived.before?.filter(matches).length ?? 0);
     const hasNew = together.length > now.rows.length;
     // New rows at the top may fill one page with known ones; two mean that the portal repeats itself.
-    const isOver = !hasNew && (pageSize === 1 || (!rules.matches && now.readUpTo === page));
+    const isRepeated = rows.length > 0 && !rules.matches && now.readUpTo === page;
+    const isOver = !hasNew && (pageSize === 1 || isRepeated);
     return {
       rows: together,
       nextPage: Math.max(now.nextPage, page + 1),
