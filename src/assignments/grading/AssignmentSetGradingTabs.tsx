@@ -88,8 +88,13 @@ interface Props {
 function Learners({ learners, performances, onNewer, onSaved }: Props) {
   const { setDetails } = useParams<'AssignmentGrading'>();
   const { assignment, set } = setDetails;
-  const [at, setAt] = useState(0);
+  // Not the place: what is read anew while marks are typed may hold more learners.
+  const [shown, setShown] = useState(learners[0]?.id);
   const [typed, setTyped] = useState(false);
+  const at = Math.max(
+    0,
+    learners.findIndex(({ id }) => id === shown),
+  );
   const learner = learners[at] as Student;
   const performance = performances[String(learner.id)] as Performance;
 
@@ -97,7 +102,7 @@ function Learners({ learners, performances, onNewer, onSaved }: Props) {
     const question = { title: 'Leave without saving?', message: 'The marks you have entered are not saved.' };
     if (typed && !(await confirm({ ...question, yes: 'Leave', no: 'Stay' }))) return;
     setTyped(false);
-    setAt(to);
+    setShown(learners[to]?.id);
   };
 
   const answers = {
