@@ -56,6 +56,16 @@ test('an earlier sitting comes back with its answers and its time', () => {
     left: 425,
   });
   expect(readPaper({ ...reply, userSelection: '', remainingTime: '' }, 4).saved).toEqual({ answers: {} });
+  const odd = [
+    { q: 3, a: 5 },
+    { q: 1, a: null },
+    { q: 4, a: ['7'] },
+  ];
+  for (const userSelection of [odd, JSON.stringify(odd), JSON.stringify({ ...odd })])
+    expect(readPaper({ ...reply, ...saved, userSelection, isAutoSaved: true }, 4).saved).toEqual({
+      answers: { 3: ['5'], 1: [], 4: ['7'] },
+      left: 425,
+    });
   expect(writeRemaining(readRemaining('7:5') ?? 0)).toBe('7:5');
 });
 

@@ -103,9 +103,12 @@ function idsOf(reply: Reply, all: Map<string, QuestionRecord>, displayQuestionNu
   return order.slice(0, Number.isNaN(count) ? undefined : count).map(String);
 }
 
-function readSelection(text: unknown): Answers {
+/** Whatever can be read of it counts: what is missing here would soon be saved as not answered. */
+function readSelection(saved: unknown): Answers {
   try {
-    return answersOf(JSON.parse(String(text || '[]')));
+    const entries = typeof saved === 'string' ? JSON.parse(saved || '[]') : saved;
+    const read = Object.values<{ q: Id; a?: Id | Id[] }>(entries ?? []);
+    return answersOf(read.map(({ q, a }) => ({ q: String(q), a: [a ?? []].flat().map(String) })));
   } catch {
     return {};
   }
@@ -130,7 +133,7 @@ export function readPaper(reply: Reply, displayQuestionNumber: unknown): Paper {
     counted: counted && Object.fromEntries(counted),
     saved: {
       answers: readSelection(reply.userSelection),
-      left: reply.isAutoSaved === 'true' ? readRemaining(reply.remainingTime) : undefined,
+      left: String(reply.isAutoSaved) === 'true' ? readRemaining(reply.remainingTime) : undefined,
     },
   };
 }
