@@ -25,6 +25,8 @@ interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength' | 'note
   decisions: Decision[];
   /** The text with which it opens: what was typed when it was last closed. */
   typed?: string;
+  /** Given each change, where it is to outlive the application. */
+  onTyped?: (typed: string) => void;
   /** Given what is typed and not sent. */
   onClose: (typed: string) => void;
 }
@@ -33,7 +35,17 @@ interface Props extends Pick<TextFieldProps, 'placeholder' | 'maxLength' | 'note
 export const DecisionDialog = ({ open, ...props }: Props) => open && <Deciding {...props} />;
 
 function Deciding(props: Omit<Props, 'open'>) {
-  const { title, message, label = 'Remark', requiredText, decisions, children, typed = '', ...rest } = props;
+  const {
+    title,
+    message,
+    label = 'Remark',
+    requiredText,
+    decisions,
+    children,
+    typed = '',
+    onTyped,
+    ...rest
+  } = props;
   const { onClose, ...field } = rest;
   const [remark, setRemark] = useState(typed);
   const [error, setError] = useState<string>();
@@ -81,6 +93,7 @@ function Deciding(props: Omit<Props, 'open'>) {
         error={error}
         onChange={(text) => {
           setRemark(text);
+          onTyped?.(text);
           setError(undefined);
         }}
       />
