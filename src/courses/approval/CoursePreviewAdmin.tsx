@@ -122,6 +122,7 @@ export default function CoursePreviewAdmin() {
           maxLength={300}
           note="Max character limit 300."
           typed={comment.value}
+          onTyped={comment.change}
           decisions={[
             {
               label: decisions[deciding.action],

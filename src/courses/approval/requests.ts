@@ -1,6 +1,6 @@
 import { Problem, readNow } from '@/api';
 import type { Account } from '@/storage';
-import { type CourseUnit, readCourse } from '../content';
+import { type CourseUnit, isApproved, readCourse } from '../content';
 import { records, texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
 
@@ -84,12 +84,13 @@ export const decideUnits = (account: Account, courseId: string, { action, units,
     unit_ids: idsOf(units),
   });
 
-/** After a lost answer: whether the state of all these units has changed since they were seen. */
-export async function haveMoved(account: Account, courseId: string, { units: seen }: UnitDecision) {
+/** After a lost answer: whether all these units have got another state than they had, and are approved or not as decided. */
+export async function haveMoved(account: Account, courseId: string, { action, units: seen }: UnitDecision) {
   const { units } = await readNow(getReviewedCourse(account, courseId));
-  return seen.every(
-    (one) => units.find(({ unitId }) => unitId === one.unitId)?.unitStatus !== one.unitStatus,
-  );
+  return seen.every((one) => {
+    const now = units.find(({ unitId }) => unitId === one.unitId);
+    return now && now.unitStatus !== one.unitStatus && isApproved(now) === (action === 'approved');
+  });
 }
 
 /** The steps of a unit on its way to the learners. */

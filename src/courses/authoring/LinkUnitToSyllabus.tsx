@@ -77,7 +77,9 @@ export default function LinkUnitToSyllabus() {
     rowOf,
     ask: ({ unitId, topicIds }) => unlinkTopics(account, courseId, unitId, topicIds),
     arrived: async ({ unitId, topicIds }) =>
-      (await isLinked(account, courseId, unitId, topicIds)) ? undefined : { unlinkedSyllabusCount: 1 },
+      (await isLinked(account, courseId, unitId, topicIds)) === false
+        ? { unlinkedSyllabusCount: 1 }
+        : undefined,
     overwrites: true,
     changes: [linksAction],
     words: courseWords,

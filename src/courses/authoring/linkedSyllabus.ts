@@ -44,11 +44,11 @@ export const getLinks = (account: Account, courseId: string) =>
     byNumber(data).map(readUnit),
   );
 
-/** Whether a unit or sub-unit teaches these topics by now. */
+/** Whether a unit or sub-unit teaches these topics by now; nothing when it isn't there. */
 export async function isLinked(account: Account, courseId: string, unitId: string, topicIds: Id[]) {
   const units = (await readNow(getLinks(account, courseId))).flat();
-  const linked = units.find(({ id }) => id === unitId)?.topics.map(({ id }) => id) ?? [];
-  return topicIds.every((id) => linked.includes(String(id)));
+  const linked = units.find(({ id }) => id === unitId)?.topics.map(({ id }) => id);
+  return linked && topicIds.every((id) => linked.includes(String(id)));
 }
 
 const send = (action: string) => (account: Account, courseId: string, unitId: string, topicIds: Id[]) =>

@@ -18,7 +18,7 @@ import {
   type TextFieldProps,
   touchSize,
 } from '@/components';
-import { mayClose, useParams } from '@/navigation';
+import { mayClose, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Asked } from '../questions/Asked';
 import { changeQuestion, getThreads, type Thread, threadsAction } from '../questions/threads';
@@ -70,7 +70,13 @@ function AskQuestion({ onPosted, onClose }: Props) {
 function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread }) {
   const account = useAccount();
   const { courseSide } = useParams<'CourseQnAScreen'>();
-  const [comment, setComment] = useState(thread.comment);
+  const form = useKeptForm({
+    name: `courseQuestionText.${thread.id}`,
+    keep: (typed) => typed,
+    start: { comment: thread.comment },
+    question: false,
+  });
+  const { comment } = form.values;
   const isEmpty = comment.trim() === '';
   const change = useAction({
     ask: () => changeQuestion(account, thread.id, comment, courseSide),
@@ -86,16 +92,14 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   return (
     <Dialog
       open
-      onClose={
-        change.running ? undefined : async () => (await mayClose(comment !== thread.comment)) && onClose()
-      }
+      onClose={change.running ? undefined : async () => (await mayClose(form.changed)) && onClose()}
       title="Update Question"
       action={{ label: 'Update', onPress: () => !isEmpty && void change.run(), loading: change.running }}
     >
       <Writing
         placeholder="Type your question here.."
         value={comment}
-        onChange={setComment}
+        onChange={(text) => form.change({ comment: text })}
         disabled={change.running}
         error={isEmpty ? 'Question text cannot be empty.' : undefined}
       />

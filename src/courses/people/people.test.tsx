@@ -1,8 +1,9 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course } from '#portal/features/courses/courseData';
 import type { Portal } from '#portal/portal';
-import { openApp, screen, sent } from '@/testing/openApp';
-import { pass, press, type } from '@/testing/press';
+import { go } from '@/navigation';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
+import { pass, press, said, type } from '@/testing/press';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
@@ -127,11 +128,12 @@ test('people found for one choice are never given the course under the next', as
 });
 
 test('the creator answers in the own name, and nothing that was refused is lost', async () => {
+  const params = { courseId: '2101', courseTitle: 'Python for Data Work', courseSide: true };
   const portal = await openApp({
     as: 'faculty',
     user: 'sunita',
     at: 'CourseQnAScreen',
-    params: { courseId: '2101', courseTitle: 'Python for Data Work', courseSide: true },
+    params,
   });
   const { threads } = courseOf(portal, '2101');
   await screen.findByText('1. Do I need the newest version of Python?');
@@ -151,6 +153,20 @@ test('the creator answers in the own name, and nothing that was refused is lost'
   expect(threads[1]?.replies).toMatchObject([{ userId: '312', comment: 'On the first page.' }]);
   await pass(3000);
   expect(screen.getAllByLabelText('Answer Here').map(({ props }) => props.value)).toEqual(['Yes.', '']);
+
+  // An answer that arrived before the phone closed the application isn't posted twice.
+  await type('Answer Here', 'Yes, 3.12.', 0);
+  portal.switches.once('lms_postCourseQuestionAnswers', { slow: 60_000 });
+  await post(0);
+  await pass(1000);
+  await reopenApp();
+  await pass(5000);
+  await act(() => go('CourseQnAScreen', params));
+  await screen.findByDisplayValue('Yes, 3.12.');
+  await post(0);
+  await said('Your text has been posted.');
+  expect(threads[0]?.replies.filter(({ comment }) => comment === 'Yes, 3.12.')).toHaveLength(1);
+  await pass(3000);
 
   await press('Change question 1');
   await type('Type your question here..', 'Which version?');

@@ -11,8 +11,10 @@ interface Options extends Comment {
 /** What is written stays on the device until it is posted: each question and each reply its own. */
 export function useComment({ words, done, ...about }: Options) {
   const account = useAccount();
-  const draft = useKept(account, `courseComment.${about.courseId}.${about.thread ?? ''}`, '');
+  const name = `courseComment.${about.courseId}.${about.thread ?? ''}`;
+  const draft = useKept(account, name, '');
   const post = useAction({
+    draft: { name, keep: (comment: string) => comment },
     ask: (comment: string) => postComment(account, about, comment),
     // Others may write the same.
     before: async () => (await postsNow(account, about)).map(({ id }) => id),

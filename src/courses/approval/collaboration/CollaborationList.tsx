@@ -14,6 +14,7 @@ import {
   decideRequest,
   getCollaborationRequests,
   isDecided,
+  refuseMoved,
   type Status,
 } from './requests';
 
@@ -42,8 +43,14 @@ export function CollaborationList({ decider }: { decider: Decider }) {
   const typed = useKept<Record<Id, string>>(account, `collaborationDecisions.${decider}`, {});
   const [answer, setAnswer] = useState<string>();
 
-  const { run } = useAction<Decision>({
+  const keep = (requestId: Id, comment: string) => {
+    const { [requestId]: _, ...others } = typed.value;
+    typed.change(comment ? { ...others, [requestId]: comment } : others);
+  };
+
+  const { run } = useAction<Decision, void>({
     rowOf: ({ status, requestId }) => `${status} ${requestId}`,
+    before: ({ requestId }) => refuseMoved(account, decider, { requestId, status }),
     ask: (decision) => decideRequest(account, decider, decision),
     accept: isDone,
     arrived: async (decision) => ((await isDecided(account, decider, decision)) ? {} : undefined),
@@ -113,6 +120,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
           maxLength={maxLength}
           note={maxLength ? `Max character limit ${maxLength}.` : undefined}
           typed={typed.value[deciding.requestId]}
+          onTyped={(comment) => keep(deciding.requestId, comment)}
           decisions={[
             {
               label: capitalised(deciding.status),
@@ -120,8 +128,7 @@ export function CollaborationList({ decider }: { decider: Decider }) {
             },
           ]}
           onClose={(rest) => {
-            const { [deciding.requestId]: _, ...others } = typed.value;
-            typed.change(rest ? { ...others, [deciding.requestId]: rest } : others);
+            keep(deciding.requestId, rest);
             setDeciding(undefined);
           }}
         />

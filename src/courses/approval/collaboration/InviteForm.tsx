@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { acceptStatus, noConnection, readNow, useAction } from '@/api';
 import { toast } from '@/basics';
 import { Button, Card, Status, Text, TextField } from '@/components';
-import { useForm } from '@/navigation';
+import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../requests';
 import { Fact } from './Fact';
@@ -23,7 +23,9 @@ interface Invitation {
 export function InviteForm({ courseId, onSent }: Props) {
   const account = useAccount();
   const [found, setFound] = useState<{ email: string; verified: Verified }>();
-  const form = useForm({
+  const form = useKeptForm({
+    name: `courseInvitation.${courseId}`,
+    keep: (typed) => typed,
     start: { email: '', message: '' },
     check: ({ email }) => (email.trim() ? undefined : { email: 'Please enter email for verification.' }),
   });

@@ -116,6 +116,7 @@ test('a decision of which nobody has heard is not taken for another one', async 
   await press(/^Vikram Joshi/, 'radio');
   await press('Approve');
   portal.switches.once('lms_updateCollaborationRequestStatusByRequesterAdmin', 'lose');
+  portal.switches.once('lms_getCollaborationRequestsListForSenderAdmin', { slow: 1 });
   portal.switches.once('lms_getCollaborationRequestsListForSenderAdmin', 'refuse');
   await press('Approved');
   await said(/^No answer came/);
@@ -125,4 +126,18 @@ test('a decision of which nobody has heard is not taken for another one', async 
   await press('Declined');
   await said('The request has been declined.');
   expect(requestsOf(portal)?.map(({ senderAdmin }) => senderAdmin.status)).toEqual(['approved', 'declined']);
+});
+
+test('what another administrator has decided meanwhile is not written over unseen', async () => {
+  const portal = createPortal();
+  const [request] = requestsOf(portal) ?? [];
+  await openApp({ as: 'faculty', at: 'CourseApprovalTopNavigatorScreen', portal });
+  await press('Sender Requests', 'tab');
+  await press('Approve');
+  await press(/^Vikram Joshi/, 'radio');
+  await press('Approve');
+  if (request) request.senderAdmin = { ...request.senderAdmin, status: 'declined' };
+  await press('Approved');
+  await said(/^This request has been decided meanwhile/);
+  expect(request?.senderAdmin.status).toBe('declined');
 });

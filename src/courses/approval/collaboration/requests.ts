@@ -1,4 +1,4 @@
-import { type Reply, readNow } from '@/api';
+import { Problem, type Reply, readNow } from '@/api';
 import { capitalised, momentText, personName, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
@@ -112,8 +112,14 @@ export const decideRequest = (
     collaboration_request_id: requestId,
   });
 
-/** After a lost answer: whether the request is among those that are decided so. */
-export async function isDecided(account: Account, decider: Decider, { status, requestId }: Decision) {
+/** A request, and how it was or is to be decided. */
+interface Standing {
+  status: Status;
+  requestId: Id;
+}
+
+/** Whether the request is by now among those that are decided so. */
+export async function isDecided(account: Account, decider: Decider, { status, requestId }: Standing) {
   const cards = await readNow(getCollaborationRequests(account, decider, status));
   const ids = {
     senderAdmin: () => cards.flatMap(({ others }) => others.map(({ id }) => id)),
@@ -121,6 +127,13 @@ export async function isDecided(account: Account, decider: Decider, { status, re
     receiver: () => cards.map(({ id }) => id),
   };
   return ids[decider]().includes(String(requestId));
+}
+
+/** Another administrator's decision isn't written over unseen. */
+export async function refuseMoved(account: Account, decider: Decider, seen: Standing) {
+  if (await isDecided(account, decider, seen)) return;
+  const message = 'This request has been decided meanwhile. Please look at it again.';
+  throw new Problem('refused', { status: 'fail', message });
 }
 
 /** The requests that the user has sent for a course. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, reload, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import {
   Button,
@@ -26,6 +26,7 @@ import {
   deleteUnit,
   findInCourse,
   getWrittenCourse,
+  refuseFilled,
   type WrittenCourse,
 } from './requests';
 import { StatusRequest } from './StatusRequest';
@@ -60,6 +61,7 @@ function useDeletion() {
   const [text, setText] = useState('');
   const deleting = useAction({
     rowOf: ({ unit, subUnit }: Deletion) => subUnit?.subUnitId ?? unit.unitId,
+    before: async ({ unit, subUnit }) => (subUnit ? undefined : refuseFilled(account, courseId, unit)),
     ask: ({ unit, subUnit }) =>
       subUnit
         ? deleteSubUnit(account, courseId, subUnit.subUnitId, subUnit.SubUnitType)
@@ -74,6 +76,7 @@ function useDeletion() {
       }),
     changes: contentsChanges,
     done: ({ message }) => show(toast(message ?? 'Deleted')),
+    failed: () => void reload(...contentsChanges),
     words: changeWords(),
   });
   const remove = async (what: Deletion) => {

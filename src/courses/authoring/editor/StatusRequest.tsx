@@ -1,14 +1,15 @@
 import { useState } from 'react';
-import { isDone, useAction } from '@/api';
+import { isDone, readNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Dialog, RadioButton, Text, TextField } from '@/components';
-import { useForm, useParams } from '@/navigation';
+import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
 import {
   changeWords,
   contentsChanges,
   findInCourse,
+  getWrittenCourse,
   requestStatus,
   type StatusWish,
   type WantedStatus,
@@ -63,16 +64,20 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
   const { courseId } = useParams<'CourseContentScreen'>();
   const account = useAccount();
   const [status, setStatus] = useState<WantedStatus>('requested-for-approval');
-  const form = useForm({ start: { comment: '' } });
+  const form = useKeptForm({
+    name: `courseStatus.${courseId}`,
+    keep: (typed) => typed,
+    start: { comment: '' },
+  });
   const sending = useAction({
     // What became of one choice of units says nothing about another.
     rowOf: (wish: StatusWish) => wish.unitIds.join(),
     ask: (wish) => requestStatus(account, courseId, wish),
     accept: isDone,
-    before: async () => course.units,
-    arrived: ({ unitIds }, shown) =>
+    before: async () => (await readNow(getWrittenCourse(account, courseId))).units,
+    arrived: ({ unitIds }, before) =>
       findInCourse(account, courseId, ({ units }) =>
-        unitIds.every((id) => statusIn(units, id) !== statusIn(shown, id)),
+        unitIds.every((id) => statusIn(units, id) !== statusIn(before, id)),
       ),
     overwrites: true,
     changes: contentsChanges,

@@ -153,6 +153,7 @@ test('a unit and what it holds are deleted after a question, approved or not', a
   const portal = await open();
   const course = courseOf(portal);
   if (course.units[0]) course.units[0].status = 'approved';
+  const item = course.units[0]?.items[0];
   await press('Subunit 1 of A line through points');
   await press('Delete', 'menuitem');
   await screen.findByText('Are you sure you want to delete this Subunit?');
@@ -163,10 +164,19 @@ test('a unit and what it holds are deleted after a question, approved or not', a
   await press('Yes');
   await said('The sub-unit has been deleted.');
   expect(course.units.map(({ items }) => items)).toEqual([[], []]);
+  const remove = async () => {
+    await press('Unit 1');
+    await press('Delete', 'menuitem');
+    await press('Yes');
+  };
+  await screen.findAllByText('Subunit 0');
+  await pass(3000);
+  if (item) course.units[0]?.items.push(item);
+  await remove();
+  await said(/^Something has been added to this unit/);
+  await screen.findByText(/Squared paper/);
   portal.switches.once('lms_deleteCourseUnit', 'lose');
-  await press('Unit 1');
-  await press('Delete', 'menuitem');
-  await press('Yes');
+  await remove();
   await said('Deleted');
   expect(course.units.map(({ name }) => name)).toEqual(['Trees']);
 });

@@ -1,7 +1,7 @@
-import { type Reply, readNow, type Words } from '@/api';
+import { Problem, type Reply, readNow, type Words } from '@/api';
 import { isSameText, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { readCourse } from '../../content';
+import { type CourseUnit, readCourse } from '../../content';
 import { texts } from '../../records';
 import { askLms, courseWords, lmsLoad } from '../../requests';
 
@@ -37,8 +37,19 @@ export const findInCourse = async (
   account: Account,
   courseId: Id,
   isThere: (course: WrittenCourse) => boolean,
-): Promise<Reply | undefined> =>
-  isThere(await readNow(getWrittenCourse(account, courseId))) ? {} : undefined;
+): Promise<Reply | undefined> => {
+  const course = await readNow(getWrittenCourse(account, courseId));
+  return course.exists && isThere(course) ? {} : undefined;
+};
+
+/** Nobody deletes a unit with something in it that they haven't seen. */
+export async function refuseFilled(account: Account, courseId: Id, { unitId, subUnits: seen }: CourseUnit) {
+  const { units } = await readNow(getWrittenCourse(account, courseId));
+  const held = units.find((unit) => unit.unitId === unitId)?.subUnits ?? [];
+  if (held.every(({ subUnitId }) => seen.some((one) => one.subUnitId === subUnitId))) return;
+  const message = 'Something has been added to this unit. Please look at it again before you delete it.';
+  throw new Problem('refused', { success: 'true', message });
+}
 
 interface Named {
   id: string;
