@@ -13,6 +13,8 @@ import { atGateway, phoneCheckout } from '@/testing/atGateway';
 import { openApp, sent, setAppState, settled, signInAs } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
 import { type Outcome, pay } from '.';
+import { settleOnce } from './follow';
+import { progress } from './progress';
 
 const companies = { RazorPay: '7', Easebuzz: '8', CCAvenue: '9', paytm: '10', eazypay: '11' };
 type Company = keyof typeof companies;
@@ -202,6 +204,19 @@ test('what the gateway has taken is not called failed because the portal does no
   portal.switches.once('updateTransactionHistory', 'fail');
   portal.switches.once('transactionStatusEnquiry', { reply: { success: 'true', status: 'failed' } });
   const paid = payBy('CCAvenue');
+  await atGateway(portal, 'paid');
+  expect(await settled(paid)).toMatchObject({ state: 'paid' });
+  expect(balance(portal.world)).toEqual(once);
+});
+
+test('a late answer about a declined card does not end what another card has paid meanwhile', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const paid = payBy('Easebuzz');
+  await waitFor(() => expect(standInPage.source()).toBeTruthy());
+  Object.assign(transactions(portal.world)[0] ?? {}, { status: 'failed' });
+  portal.switches.once('transactionStatusEnquiry', { slow: 5000 });
+  const { attempt } = progress.now() ?? {};
+  if (attempt) void settleOnce(attempt);
   await atGateway(portal, 'paid');
   expect(await settled(paid)).toMatchObject({ state: 'paid' });
   expect(balance(portal.world)).toEqual(once);

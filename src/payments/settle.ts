@@ -41,17 +41,16 @@ async function judge(attempt: Attempt): Promise<Outcome | undefined> {
 }
 
 /**
- * Whether a portal that speaks of a failure doesn't know better: the payer is still at the gateway, or the gateway has
- * the money, or the portal only repeats that the payer has cancelled, which a bank may have overtaken.
+ * Whether a portal that speaks of a failure doesn't know better: the gateway has the money, or the portal only repeats
+ * that the payer has cancelled, which a bank may have overtaken.
  */
-const mayStillBePaid = (attempt: Attempt) => {
-  const { said, enquiry } = attempt;
-  if (isAtGateway(attempt)) return true;
-  return !enquiry.judges && (said === 'success' || (said === 'cancelled' && !enquiry.booking));
-};
+const mayStillBePaid = ({ said, enquiry }: Attempt) =>
+  !enquiry.judges && (said === 'success' || (said === 'cancelled' && !enquiry.booking));
 
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   const { booking, judges } = attempt.enquiry;
+  // Another card may have paid before a slow answer about the first one comes.
+  const wasAtGateway = isAtGateway(attempt);
   try {
     const answered = () => ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
     const outcome = judges
@@ -59,7 +58,8 @@ async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
       : booking
         ? await book(attempt, booking, await answered())
         : verdictOf(await answered());
-    return outcome?.state === 'failed' && mayStillBePaid(attempt) ? undefined : outcome;
+    const isOpen = wasAtGateway || mayStillBePaid(attempt);
+    return outcome?.state === 'failed' && isOpen ? undefined : outcome;
   } catch (problem) {
     // The portal says so when it has no final answer yet.
     if (problem instanceof Problem && problem.kind === 'refused') return undefined;
