@@ -4,6 +4,7 @@ import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
+import type { World } from '#portal/world';
 import { reload } from '@/api';
 import { goToTab } from '@/navigation';
 import { documents } from '@/platform/documents';
@@ -106,12 +107,28 @@ test('a head that is paid is not offered from balances that could not be read an
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
 });
 
-test('what the other parent has paid meanwhile is not taken again', async () => {
+test.each<[string, (world: World) => unknown]>([
+  [
+    'the other parent has paid some',
+    (world) => {
+      const head = feeStructures(world).flatMap(({ heads }) => heads)[0];
+      if (head) head.paid = head.amount;
+    },
+  ],
+  [
+    'a fine has come',
+    (world) => {
+      const next = installments(world).find(
+        ({ learnerId, facility, number }) => learnerId === '4117' && facility === 'academic' && number === 2,
+      );
+      Object.assign(next ?? {}, { fine: 5000 });
+    },
+  ],
+])('an amount that is out of date, since %s, is not taken', async (_, happens) => {
   const portal = await openTab('InstallmentScreen');
   await press('Pay Installment 2');
-  const head = feeStructures(portal.world).flatMap(({ heads }) => heads)[0];
   await press('Pay (₹ 18000/-)');
-  if (head) head.paid = head.amount;
+  happens(portal.world);
   await press('Easebuzz');
   await screen.findByText('Please see what is left to pay.');
   await press('OK');

@@ -8,6 +8,7 @@ import {
   getFeeStructures,
   type PaymentRequestEntry,
 } from './requests';
+import { standingOf } from './sections/amountDue';
 import { createFeeHeadObject, type PayableTemplate, payableHeads } from './sections/feeHeads';
 import type { Facility } from './sections/sections';
 
@@ -23,11 +24,15 @@ export const stillDue =
 
 const isWaiting = ({ request_status }: PaymentRequestEntry) => request_status?.toLowerCase() === 'pending';
 
+/** All that an amount to pay is made of: a fine grows with the days, and the excess may have been used. */
+const sumsOf = ({ templates, installments, previousExcessAmount }: FacilityFees) =>
+  [owedIn(templates), previousExcessAmount, ...installments.map((one) => standingOf(one).fine)].join();
+
 /** The same for a facility, whose payments the office may have been told of. */
 export const facilityStillDue = (account: Account, facility: Facility, seen: FacilityFees) => async () => {
-  const { templates, requests } = await readNow(getFacilityFees(account, facility));
-  const waiting = addUp(requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
-  return owedIn(templates) === owedIn(seen.templates) && { waiting };
+  const now = await readNow(getFacilityFees(account, facility));
+  const waiting = addUp(now.requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
+  return sumsOf(now) === sumsOf(seen) && { waiting };
 };
 
 /** The same for what the dashboard shows. */
