@@ -88,6 +88,25 @@ journey('a question before the payment is seen, and its answer opens the gateway
   isBooked(portal.world);
 });
 
+journey('a window that its site hides from the application is not taken for closed', async (walk) => {
+  const { page, context, portal } = walk;
+  await enter(page, 'learner');
+  await chooseInstallment(page);
+  await context.route('**/pay/**', async (route) => {
+    const response = await route.fetch();
+    const headers = { ...response.headers(), 'cross-origin-opener-policy': 'same-origin' };
+    await route.fulfill({ response, headers });
+  });
+  // This browser shows all its pages at once.
+  await page.evaluate("Object.defineProperty(document, 'hidden', { value: true })");
+  const gateway = await openGateway(page, 'Easebuzz', '18000.00');
+  await page.clock.fastForward(1000);
+  await page.getByText('Please pay in the window that has opened').waitFor();
+  await button(gateway, 'Pay').click();
+  await until(page, 'Transaction Successful.');
+  isBooked(portal.world);
+});
+
 journey(
   'where the browser opens no window, the page goes to the gateway itself',
   async ({ page, portal }) => {

@@ -6,14 +6,17 @@ import { isSafeAddress } from './safeAddress';
 export interface PageBeside {
   /**
    * Opens the address there, posting the fields if there are any. Where the browser refused the window, the
-   * application's own page goes there. False when the address may not be opened.
+   * application's own page goes there. False when the address may not be opened, or the user has closed the window.
    */
   goTo(url: string, fields?: Record<string, string>): Promise<boolean>;
   /** What it shows by now, where that belongs to this site: browsers hide all others. */
   read(): { url: string; html: string } | undefined;
   /** Once it shows another site only a `closable` one closes. */
   close(): void;
-  /** Sites may hide their windows from others: theirs look closed from then on, though they aren't. */
+  /**
+   * Sites may hide their windows from others: theirs look closed from then on, though they aren't. So a window counts as
+   * closed only once the user is back.
+   */
   readonly isClosed: boolean;
   /** The browser opened no window. */
   readonly refused: boolean;
@@ -80,7 +83,7 @@ export function openInPress({ closable = false } = {}): PageBeside {
   return {
     refused: !opened,
     async goTo(url, fields) {
-      if (!isSafeAddress(url)) return false;
+      if (!isSafeAddress(url) || opened?.closed) return false;
       const go = (there: Window) =>
         fields ? post(there.document, url, fields) : there.location.replace(url);
       if (opened) go(opened);
@@ -98,7 +101,7 @@ export function openInPress({ closable = false } = {}): PageBeside {
     },
     close: () => opened?.close(),
     get isClosed() {
-      return !opened || opened.closed;
+      return !opened || (opened.closed && !document.hidden);
     },
   };
 }
