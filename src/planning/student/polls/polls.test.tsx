@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type SessionPoll, sessionPolls } from '#portal/institute/sessionPolls';
 import { createPortal } from '#portal/portal';
+import { resetTo } from '@/navigation';
 import { pressBack } from '@/platform/backButton';
-import { openApp } from '@/testing/openApp';
+import { openApp, reopenApp } from '@/testing/openApp';
 
 const press = async (role: 'button' | 'radio' | 'checkbox', name: string) => {
   const [pressed] = await screen.findAllByRole(role, { name });
@@ -25,6 +26,10 @@ test('answers are sent once and come back as they were given, commas included', 
   for (const choice of ['None of them', 'Orders with their items']) await press('checkbox', choice);
   fireEvent.changeText(screen.getByLabelText('Enter your answer here'), typed);
 
+  await reopenApp();
+  await act(() => resetTo({ name: 'StudentAcademicPlanning' }));
+  await press('button', 'Polls');
+  await screen.findByDisplayValue(typed);
   await act(async () => void pressBack(() => false));
   await press('button', 'Stay');
   await press('button', 'Next poll');

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { commonWords, readNow, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import type { Answers } from '@/components';
+import { useKept } from '@/storage';
 import { useLearner } from '../learner';
 import { givenAnswers, isSubmitted, type SessionPoll } from './polls';
 import { getPollList, type PolledSession, submitPoll } from './requests';
@@ -11,8 +12,9 @@ const idOf = ({ uniqueId }: SessionPoll) => String(uniqueId);
 /** The polls of a lecture and what the learner enters in them. */
 export function usePolls(session: PolledSession) {
   const account = useLearner();
-  /** By poll: moving to another poll and back loses nothing. */
-  const [drafts, setDrafts] = useState<Record<string, Answers>>({});
+  /** By poll: neither moving to another poll nor a restart loses anything. */
+  const written = useKept<Record<string, Answers>>(account, `polls.${session.sessionId}`, {});
+  const drafts = written.value;
   const [sent, setSent] = useState<string[]>([]);
 
   const load = useLoad(getPollList(account, session));
@@ -40,16 +42,22 @@ export function usePolls(session: PolledSession) {
     isSent: (poll: SessionPoll) => isSubmitted(poll) || sent.includes(idOf(poll)),
     answersTo: (poll: SessionPoll) => (isSubmitted(poll) ? givenAnswers(poll) : (drafts[idOf(poll)] ?? {})),
     answer: (poll: SessionPoll, questionId: string, given: string[]) =>
-      setDrafts({ ...drafts, [idOf(poll)]: { ...drafts[idOf(poll)], [questionId]: given } }),
+      written.change({ ...drafts, [idOf(poll)]: { ...drafts[idOf(poll)], [questionId]: given } }),
     send: (poll: SessionPoll) => void submit.run({ id: idOf(poll), answers: drafts[idOf(poll)] ?? {} }),
     /** Whether the polls may be closed: answers that weren't sent are asked about. */
-    mayClose: async () =>
-      Object.keys(drafts).every((id) => sent.includes(id)) ||
-      confirm({
-        title: 'Discard your answers?',
-        message: 'They have not been submitted and will be lost.',
-        yes: 'Discard',
-        no: 'Stay',
-      }),
+    mayClose: async () => {
+      const isOver = (id: string) =>
+        sent.includes(id) || load.value?.some((poll) => idOf(poll) === id && isSubmitted(poll));
+      const closes =
+        Object.keys(drafts).every(isOver) ||
+        (await confirm({
+          title: 'Discard your answers?',
+          message: 'They have not been submitted and will be lost.',
+          yes: 'Discard',
+          no: 'Stay',
+        }));
+      if (closes) void written.forget().catch(() => {});
+      return closes;
+    },
   };
 }
