@@ -99,6 +99,8 @@ test('sends the remarks that say something; the first time one of everybody', ()
   const late = { isLate: true, isExcused: false, remark: '' };
   const marking = { ...start, remarks: { 12: late } };
   expect(remarksToSend(marking, students)).toEqual({ 12: late });
+  // A colleague may have let others in since the class was opened.
+  expect(remarksToSend(marking, students.slice(2))).toEqual({ 12: late });
   expect(Object.keys(remarksToSend(marking, students, true))).toHaveLength(4);
 });
 

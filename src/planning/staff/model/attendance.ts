@@ -308,10 +308,13 @@ export function attendanceToSend(on: MarkedOn, marking: Marking, { students, sou
   };
 }
 
-/** The remarks as the portal takes them; where it held none before, it gets one of every student. */
+/**
+ * The remarks as the portal takes them, also those of students who aren't on the list; where it held none before, it gets
+ * one of every student.
+ */
 export const remarksToSend = (marking: Marking, students: AttendanceStudent[], everybody = false) =>
   Object.fromEntries(
-    idsOf(students)
+    [...new Set([...idsOf(students), ...Object.keys(marking.remarks)])]
       .map((id) => [id, remarkOf(marking, id)] as const)
       .filter(([, { isLate, isExcused, remark }]) => everybody || isLate || isExcused || remark),
   );
