@@ -69,9 +69,15 @@ test('a file taken off a request is deleted once the change is saved, and not be
   await press('Remove doctor-certificate.pdf');
   files.standIn.picked = [files.standIn.make('prescription.svg', 'image/svg+xml', '<svg/>')];
   await press('Add Attachment');
+  const [level] = leave?.levels ?? [];
+  if (level) level.status = 'approved';
+  await press('Save');
+  await said(/can no longer be changed/);
+  expect(sent(portal, 'academicPlanning_updateStudentLeaveRequest')).toEqual([]);
+  if (level) level.status = 'pending';
   portal.switches.once('academicPlanning_updateStudentLeaveRequest', 'refuse');
   await press('Save');
-  await screen.findByText('Something went wrong,. please try again after some time.');
+  await said('Something went wrong,. please try again after some time.');
   expect(leave?.attachments).toEqual(['doctor-certificate.pdf']);
 
   await press('Save');

@@ -1,8 +1,9 @@
-import { commonWords, type FileEntry, type Reply, toList, toLoad } from '@/api';
+import { commonWords, type FileEntry, Problem, type Reply, readNow, toList, toLoad, type Words } from '@/api';
+import { toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import { leavesOf, type StudentLeaveRequest } from './leaveRecords';
+import { isPending, leavesOf, type StudentLeaveRequest } from './leaveRecords';
 
 const path = 'api-app/learner/academicPlanning/studentLeave.php';
 
@@ -61,6 +62,21 @@ export const getLeaveRequest = (account: Account, uid: Id) =>
     (reply): StudentLeaveRequest | undefined => leavesOf(reply)[0],
     { words: commonWords },
   );
+
+/** The request as it is by now, unless somebody has begun to decide on it since it was opened. */
+export async function readUndecided(account: Account, uid: Id) {
+  const now = await readNow(getLeaveRequest(account, uid));
+  if (now && !isPending(now)) throw new Problem('refused', { isDecided: true });
+  return now;
+}
+
+const decided = toast('This request is being decided or has been: it can no longer be changed.', 'long');
+
+/** For what `readUndecided` goes before. */
+export const changeWords: Words = {
+  ...commonWords,
+  failed: (_, { isDecided }) => (isDecided ? decided : commonWords.failed),
+};
 
 const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
   Number(totalCount) > 0

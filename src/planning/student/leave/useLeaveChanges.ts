@@ -6,7 +6,15 @@ import { closeScreen } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useLearner } from '../learner';
 import type { StudentLeaveRequest } from './leaveRecords';
-import { addAttachment, deleteAttachment, deleteLeaveRequest, getLeaveRequest, listAction } from './requests';
+import {
+  addAttachment,
+  changeWords,
+  deleteAttachment,
+  deleteLeaveRequest,
+  getLeaveRequest,
+  listAction,
+  readUndecided,
+} from './requests';
 
 const types = ['application/pdf', 'image/*'];
 
@@ -42,13 +50,14 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
     words: commonWords,
   });
   const withdraw = useAction({
+    before: () => readUndecided(account, uid),
     ask: () => deleteLeaveRequest(account, uid),
     done: ({ message }) => {
       show(toast(message, 'long'));
       closeScreen('LeaveRequestDetails');
     },
     changes: [listAction],
-    words: commonWords,
+    words: changeWords,
   });
 
   return {

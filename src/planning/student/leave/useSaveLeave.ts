@@ -1,6 +1,6 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { ask, commonWords, readNow, useAction } from '@/api';
+import { ask, readNow, useAction } from '@/api';
 import { formatDate, show, toast } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
@@ -8,11 +8,13 @@ import { useLearner } from '../learner';
 import { type LeaveForm, payloadOf } from './leaveForm';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
 import {
+  changeWords,
   deleteAttachment,
   getLeaveRequest,
   getLeaveRequests,
   listAction,
   noFilters,
+  readUndecided,
   saveLeaveRequest,
 } from './requests';
 
@@ -61,7 +63,7 @@ export function useSaveLeave(
       setPercent(files.length > 0 ? 0 : undefined);
       return saveLeaveRequest(account, payloadOf(form, request?.uid), files, setPercent);
     },
-    before: inPortal,
+    before: async () => (request ? [(await readUndecided(account, request.uid)) ?? request] : inPortal()),
     overwrites: request !== undefined,
     changes: [listAction],
     arrived: async (form: LeaveForm, before) =>
@@ -77,7 +79,7 @@ export function useSaveLeave(
       const screens = request ? 2 : 1;
       navigation.dispatch((state) => ({ ...StackActions.pop(screens), source: key, target: state.key }));
     },
-    words: commonWords,
+    words: changeWords,
   });
   return { ...saving, percent };
 }
