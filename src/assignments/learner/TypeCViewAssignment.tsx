@@ -10,6 +10,7 @@ import {
   ProgressDialog,
   QuestionPages,
   Screen,
+  Skeleton,
   Text,
 } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -45,7 +46,9 @@ export default function TypeCViewAssignment() {
             </Screen>
           );
         if (answers) return <Questions item={item} paper={found.paper} answers={answers} />;
-        if (isHandedIn(item)) return <ErrorState onRetry={handedIn.refresh} />;
+        // What is known may be older than the answers.
+        if (isHandedIn(item))
+          return handedIn.asking ? <Skeleton /> : <ErrorState onRetry={handedIn.refresh} />;
         return <Answering item={item} paper={found.paper} onElsewhere={handedIn.refresh} />;
       }}
     </Loaded>
