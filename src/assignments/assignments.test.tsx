@@ -6,7 +6,7 @@ import * as questionParts from '@/components/questions/QuestionPicture';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
-import { press, said } from '@/testing/press';
+import { pass, press, said } from '@/testing/press';
 
 const workOf = (portal: Portal, set: string) => byId(allAssignments(portal.world), set)?.work['4117'];
 const openFirstSet = async () => {
@@ -160,6 +160,13 @@ test('marks are entered over those that the portal has now, not over those of an
       evaluation: 'graded',
     }),
   );
+  // The learner has taken the answer back and handed it in again.
+  Object.assign(work, { id: '77' });
+  fireEvent.changeText(await screen.findByDisplayValue('8.5'), '9');
+  await press('Save');
+  await pass(5000);
+  await press('Save');
+  await waitFor(() => expect(work).toMatchObject({ marks: '9' }));
 });
 
 test('marks and a comment that a colleague gives meanwhile are seen, and stay beside those typed here', async () => {

@@ -118,9 +118,9 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
       const { marks, comment, evaluation } = gradeOf(values);
       const mine = { marks, instructor_review: comment, evaluation };
       const isAsSeen = isSameGrade(now, performance, questions) || isSameGrade(now, mine, questions);
-      // Answers may come as a record instead of its text.
-      const isSameWork = JSON.stringify(now.performance) === JSON.stringify(performance.performance);
-      if (isAsSeen && isSameWork) return;
+      // Answers may come as a record instead of its text. What is handed in again may have another id.
+      const workIn = (one: Partial<Performance>) => JSON.stringify([one.performance, one.unique_id]);
+      if (isAsSeen && workIn(now) === workIn(performance)) return;
       onNewer(all);
       throw new Problem('refused', { message: changed });
     },
