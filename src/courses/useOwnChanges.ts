@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Problem } from '@/api';
-import { confirm } from '@/basics';
+import { confirm, type Edited, mergedList } from '@/basics';
 
 const question = {
   title: 'Changed in the meantime',
@@ -18,6 +18,10 @@ const wordsOf = <Values extends object>(values: Values, field: keyof Values) =>
     if (['file', 'picture', 'explanationPicture', 'key', 'optionId'].includes(name)) return undefined;
     return typeof part === 'number' ? String(part) : part;
   });
+
+/** A list with what colleagues have changed. One that comes back empty may just be missing: nothing is thrown away for that. */
+export const withColleagues = <T>(now: T[], edited: Edited<T[]>) =>
+  now.length > 0 ? mergedList(now, edited) : edited.to;
 
 interface SideBySide<Values> {
   /** What the portal holds by now; nothing when it is gone, which the portal says itself. */

@@ -38,9 +38,9 @@ export interface NewCourse {
   picture?: CoursePicture;
 }
 
-/** How many the user writes. */
+/** How many the user writes; no number when the portal doesn't say. */
 export const countMyCourses = async (account: Account) =>
-  Number((await readNow(getCourseCounts(account))).myCoursesCount);
+  Number((await readNow(getCourseCounts(account))).myCoursesCount || Number.NaN);
 
 /** What shows that there is a new course. */
 export const newCourseChanges = [countsAction, 'lms_getMyCoursesList'];

@@ -10,7 +10,7 @@ import {
   TextField,
   touchSize,
 } from '@/components';
-import { mayClose, useForm } from '@/navigation';
+import { mayClose, useKeptForm } from '@/navigation';
 import { checkDraft, type QuestionDraft, type QuestionType } from './questionDraft';
 
 const titles: Record<QuestionType, string> = {
@@ -21,14 +21,16 @@ const titles: Record<QuestionType, string> = {
 };
 
 interface Props {
+  /** Under which it is kept while it is written. */
+  name: string;
   start: QuestionDraft;
   onSave: (question: QuestionDraft) => void;
   onClose: () => void;
 }
 
 /** Writes one question. Closed without "Save", it leaves the question as it was. */
-export function QuestionDialog({ start, onSave, onClose }: Props) {
-  const form = useForm({ start, check: checkDraft, question: false });
+export function QuestionDialog({ name, start, onSave, onClose }: Props) {
+  const form = useKeptForm({ name, keep: (typed) => typed, start, check: checkDraft, question: false });
   const { type, options } = form.values;
   return (
     <Dialog

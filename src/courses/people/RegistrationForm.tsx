@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, mergedList, show, toast } from '@/basics';
+import { confirm, show, toast } from '@/basics';
 import {
   AskedField,
   Button,
@@ -27,6 +27,7 @@ import {
   registrationForm,
 } from '../registrationForm';
 import { askLms, saveWords } from '../requests';
+import { withColleagues } from '../useOwnChanges';
 import { QuestionDialog } from './QuestionDialog';
 import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } from './questionDraft';
 
@@ -71,7 +72,7 @@ export default function RegistrationForm() {
         institute_id: account.instituteId,
         course_id: courseId,
         faculty_id: account.userId,
-        customForm_json: JSON.stringify(mergedList(now, { from: over, to: questions })),
+        customForm_json: JSON.stringify(withColleagues(now, { from: over, to: questions })),
       });
     },
     accept: isDone,
@@ -140,6 +141,7 @@ export default function RegistrationForm() {
       </Loaded>
       {writing && (
         <QuestionDialog
+          name={`registrationQuestion.${courseId}.${writing.at}.${writing.start.type}`}
           start={writing.start}
           onClose={() => setWriting(undefined)}
           onSave={(draft) => {

@@ -64,6 +64,13 @@ test('a registration form is put together, and a refused one stays on the screen
   await press('Save');
   await screen.findByText('2. Your age?');
   expect(JSON.parse(course.form)).toMatchObject([{ labelText: 'A laptop?' }, { labelText: 'Your age?' }]);
+  await pass(3000);
+  await press('Delete question 2');
+  await press('Yes');
+  portal.switches.once('lms_getCustomizedRegistrationFormDetails', { reply: { success: 'true' } });
+  await press('Save');
+  await said('The registration form has been saved.');
+  expect(JSON.parse(course.form)).toMatchObject([{ labelText: 'A laptop?' }]);
 });
 
 test('learners of other institutes are listed apart', async () => {

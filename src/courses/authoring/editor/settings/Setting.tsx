@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readNow, useAction } from '@/api';
-import { mergedList, show as say, toast } from '@/basics';
+import { show as say, toast } from '@/basics';
 import { Card, colors, Dialog, type FieldProps, Icon, Status, space, Text } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../../requests';
-import { useOwnChanges } from '../../../useOwnChanges';
+import { useOwnChanges, withColleagues } from '../../../useOwnChanges';
 import { type CourseSettings, getSettings, type SettingName, saveSetting, settingChanges } from './settings';
 
 interface Field<Value> extends FieldProps {
@@ -52,7 +52,7 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
     if (name === 'thumbnail') return value;
     const { [name]: now } = await readNow(getSettings(account, courseId));
     if (Array.isArray(now))
-      return mergedList<string>(now, { from: over as string[], to: value as string[] }) as typeof value;
+      return withColleagues<string>(now, { from: over as string[], to: value as string[] }) as typeof value;
     const again = () => form.submit(saving.run);
     return onTop({ now: { value: now }, from: { value: over }, mine: { value }, again }).value;
   };
