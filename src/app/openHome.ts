@@ -73,8 +73,11 @@ export async function askBeforeHome({ underLogo = false } = {}): Promise<Answer>
   return Promise.race([answer, end.then((): Answer => 'welcome')]);
 }
 
-/** While a learner with unpaid fees is kept out, only the fees open, and only from there. */
-export const isKeptOut = () => isOpen('BlockAppAccess');
+/**
+ * While a learner with unpaid fees is kept out, only the fees open, and only from there; once the session has ended, only
+ * the sign-in.
+ */
+export const isKeptOut = () => isOpen('BlockAppAccess') || isOpen('SessionExpired');
 
 /** What came in the place of the screen. */
 export type Outcome = 'home' | 'other' | 'offline';

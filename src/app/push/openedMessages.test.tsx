@@ -61,15 +61,16 @@ test.each<[AccountKind, PushMessage, string, object | undefined, Partial<given.F
   await screen.findByText(/^Hi /);
 });
 
-test.each<[AccountKind | undefined, PushMessage]>([
+test.each<[AccountKind | undefined, PushMessage, 'SessionExpired'?]>([
   ['learner', about('notice', '7')],
   ['learner', about('Event')],
   ['learner', about('constructor')],
   ['learner', { data: { message: 'rubbish' } }],
   ['parent', about('Fees', '7')],
   [undefined, about('Notice', '7')],
-])('%s: a message that leads nowhere changes nothing: %j', async (as, message) => {
-  await openApp({ as });
+  ['learner', about('Notice', '7'), 'SessionExpired'],
+])('%s: a message that leads nowhere changes nothing: %j %s', async (as, message, at) => {
+  await openApp({ as, at });
   const before = opened();
   await act(async () => push.standIn.open(message));
   expect(opened()).toEqual(before);
