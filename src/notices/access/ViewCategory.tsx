@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm, plainText } from '@/basics';
 import {
   Button,
@@ -51,7 +51,10 @@ export default function ViewCategory() {
   const { status } = category;
 
   const updating = useAction({
-    ask: (change: CategoryChange) => updateCategory(account, uniqueId, change),
+    // A colleague may have changed the rest since the page was opened.
+    before: () => readNow(getCategory(account, uniqueId)),
+    ask: (change: Partial<CategoryChange>, now) =>
+      updateCategory(account, uniqueId, { ...changeOf(now), ...change }),
     accept: isDone,
     changes: [categoryAction, ...categoryChanges],
     done: ({ message }) => sayAnswer(message),
@@ -106,7 +109,7 @@ export default function ViewCategory() {
                 icon: status === 'Active' ? 'eye-slash' : 'eye',
                 onPress: () => {
                   const next = status === 'Active' ? 'Inactive' : 'Active';
-                  void updating.run({ ...changeOf(category), status: next });
+                  void updating.run({ status: next });
                 },
               },
               { label: 'Delete', icon: 'trash', danger: true, onPress: () => void askToDelete() },
@@ -164,7 +167,7 @@ interface EditProps {
   category: NoticeCategory;
   running: boolean;
   onClose: () => void;
-  onSave: (change: CategoryChange) => Promise<boolean>;
+  onSave: (change: Partial<CategoryChange>) => Promise<boolean>;
 }
 
 /** What was typed stays while the page is closed. */
@@ -174,8 +177,8 @@ function EditCategory({ open, category, running, onClose, onSave }: EditProps) {
     check: ({ title }) => ({ title: title ? undefined : 'Please Enter Category Name' }),
   });
   const save = () =>
-    form.submit(async (change) => {
-      if (!(await onSave(change))) return;
+    form.submit(async () => {
+      if (!(await onSave(form.typed))) return;
       form.saved();
       onClose();
     });

@@ -31,8 +31,10 @@ test('a category is added, changed, and deleted unless it holds notices', async 
 
   await press('Hostel (0)');
   await press('Change the category');
+  Object.assign(category('Hostel') ?? {}, { description: 'Changed by a colleague' });
   await press('Make Inactive', 'menuitem');
   await waitFor(() => expect(category('Hostel')?.status).toBe('Inactive'));
+  expect(category('Hostel')?.description).toBe('Changed by a colleague');
   await press('Change the category');
   await press('Edit', 'menuitem');
   fireEvent.changeText(await screen.findByLabelText('Category Name'), 'Hostels');
