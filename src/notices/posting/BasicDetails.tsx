@@ -30,14 +30,19 @@ interface Props {
   children?: React.ReactNode;
 }
 
+/** The form of a notice as the device keeps it. */
+export const draftOf = (noticeId?: Id) => ({
+  name: `notice.${noticeId ?? 'new'}`,
+  keep: ({ files: _, ...texts }: Partial<NoticeDetails>) => texts,
+});
+
 const isOn = (value: unknown) => String(value) === 'true';
 
 /** What a notice says and carries. */
 export function BasicDetails({ noticeId, start, action, running, percent, send, children }: Props) {
   const account = useAccount();
   const form = useKeptForm({
-    name: `notice.${noticeId ?? 'new'}`,
-    keep: ({ files: _, ...texts }) => texts,
+    ...draftOf(noticeId),
     start,
     check: (details) => ({
       title: details.title ? undefined : 'Please enter the title',
@@ -45,7 +50,7 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
       category: details.category ? undefined : 'Please select a category',
       date: details.date ? undefined : 'Please select the date',
       academicYear: details.academicYear ? undefined : 'Please select the academic year',
-      department: details.department.length > 0 ? undefined : 'Please select a department',
+      department: isSure && details.department.length > 0 ? undefined : noDepartment,
     }),
   });
   const { category } = form.values;
@@ -61,9 +66,17 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
   const kept = String(category?.uniqueId) === String(start.category?.uniqueId) ? start.department : [];
   const possible = [...kept, ...(departments.value ?? []).map(({ value }) => value)].map(String);
   const allowed = (ids: Id[]) => ids.filter((id) => possible.includes(String(id)));
+  const chosen = form.values.department;
+  /** Until the list has come nobody knows which of the others stay. */
+  const isSure: boolean =
+    !category || departments.value !== undefined || allowed(chosen).length === chosen.length;
+  const noDepartment: string = isSure
+    ? 'Please select a department'
+    : 'Your departments could not be checked yet. Please try again.';
 
   const submit = () => {
-    form.change({ department: allowed(form.values.department) });
+    if (isSure) form.change({ department: allowed(chosen) });
+    else if (departments.failed) void departments.refresh();
     form.submit(async (details) => {
       if (await send(details)) form.saved();
     });
@@ -87,7 +100,7 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
         retry={() => void departments.refresh()}
         options={departments.value ?? []}
         {...form.field('department')}
-        value={allowed(form.values.department)}
+        value={isSure ? allowed(chosen) : chosen}
       />
       <DateField label="Date" required {...form.field('date')} />
       <YearField required {...form.field('academicYear')} />

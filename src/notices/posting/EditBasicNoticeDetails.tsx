@@ -1,17 +1,15 @@
 import { useState } from 'react';
-import { readNow, useAction } from '@/api';
+import { useLoad } from '@/api';
 import { formatDate, plainText } from '@/basics';
+import { OpenForm } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { filesOf, type NoticeItem } from '../notice';
+import type { NoticeItem } from '../notice';
 import { getNotice } from '../page/requests';
-import { noticeLists } from '../requests';
-import { ourWords, sayAnswer } from '../words';
 import { BasicDetails } from './BasicDetails';
-import { toSend } from './noticeFiles';
-import { type NoticeDetails, updateNotice } from './requests';
-
-const storedFiles = (notice: NoticeItem) => filesOf(notice).filter(({ name }) => name);
+import { storedFiles } from './noticeFiles';
+import type { NoticeDetails } from './requests';
+import { useUpdateNotice } from './useUpdateNotice';
 
 const detailsOf = (notice: NoticeItem): NoticeDetails => ({
   title: notice.title ?? '',
@@ -32,46 +30,16 @@ const detailsOf = (notice: NoticeItem): NoticeDetails => ({
 
 /** Changes what a posted notice says and carries. */
 export default function EditBasicNoticeDetails() {
-  const account = useAccount();
-  const { notice } = useParams<'editBasicDetails'>();
-  const [percent, setPercent] = useState<number>();
-  /** The names under which the portal has files, by their addresses: a corrected file often has the name of the old one. */
+  const { notice: listed } = useParams<'editBasicDetails'>();
+  const load = useLoad({ ...getNotice(useAccount(), listed.noticeId), onReturn: false });
+  return <OpenForm load={load}>{(notice) => <EditForm notice={{ ...listed, ...notice }} />}</OpenForm>;
+}
+
+function EditForm({ notice }: { notice: NoticeItem }) {
   const [stored] = useState(() => new Map(storedFiles(notice).map(({ uri, name }) => [uri, name])));
-
-  const changesIn = ({ files }: NoticeDetails) => {
-    const kept = files.map(({ uri }) => uri);
-    return {
-      added: toSend(
-        files.filter(({ uri }) => !stored.has(uri)),
-        stored.values(),
-      ),
-      removed: [...stored].filter(([uri]) => !kept.includes(uri)),
-    };
-  };
-
-  const updating = useAction({
-    ask(details: NoticeDetails) {
-      const { added, removed } = changesIn(details);
-      setPercent(added.length > 0 ? 0 : undefined);
-      const names = removed.map(([, name]) => name);
-      return updateNotice(account, notice, details, names, { files: added, onPercent: setPercent });
-    },
-    overwrites: true,
-    // Only new files do harm when they are sent again.
-    async arrived(details) {
-      const { added, removed } = changesIn(details);
-      const names = storedFiles(await readNow(getNotice(account, notice.noticeId))).map(({ name }) => name);
-      if (added.length === 0 || !added.every(({ name }) => names.includes(name))) return undefined;
-      for (const { uri, name } of added) stored.set(uri, name);
-      for (const [uri] of removed) stored.delete(uri);
-      return { message: 'The notice has been updated.' };
-    },
-    changes: noticeLists,
-    done: ({ message }) => sayAnswer(message),
-    words: ourWords('list'),
-  });
+  const { update, ...updating } = useUpdateNotice();
   const send = async (details: NoticeDetails) => {
-    const done = await updating.run(details);
+    const done = await update({ notice, stored, details });
     // Leaves once the form knows that it is saved.
     if (done) setTimeout(() => closeScreen('editBasicDetails'));
     return done;
@@ -81,8 +49,7 @@ export default function EditBasicNoticeDetails() {
       noticeId={notice.noticeId}
       start={detailsOf(notice)}
       action="Update"
-      running={updating.running}
-      percent={percent}
+      {...updating}
       send={send}
     />
   );

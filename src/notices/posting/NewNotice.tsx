@@ -1,14 +1,15 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useAction } from '@/api';
 import { formatDate } from '@/basics';
 import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
 import { ourWords, sayAnswer } from '../words';
 import { Assignees } from './Assignees';
-import { BasicDetails } from './BasicDetails';
+import { BasicDetails, draftOf } from './BasicDetails';
 import { toSend } from './noticeFiles';
 import { findPosted, type NoticeDetails, postNotice } from './requests';
 import { Steps } from './Steps';
+import { type Correction, useUpdateNotice } from './useUpdateNotice';
 
 const empty: NoticeDetails = {
   title: '',
@@ -26,6 +27,8 @@ interface Posting {
   date: string;
 }
 
+const draft = draftOf();
+
 const steps = ['Basic Details', 'Assignees'];
 
 /** Posts a notice, then names those who get it. */
@@ -33,16 +36,24 @@ export default function NewNotice() {
   const account = useAccount();
   const [posted, setPosted] = useState<{ noticeId: Id; details: NoticeDetails }>();
   const [percent, setPercent] = useState<number>();
+  /** Files that this form has sent, by their addresses. */
+  const sentFiles = useRef(new Map<string, string>());
+  /** It had arrived after all, and what was changed since corrects it. */
+  const [earlier, setEarlier] = useState<Omit<Correction, 'details'>>();
+  const correcting = useUpdateNotice(({ notice: { noticeId }, details }) => setPosted({ noticeId, details }));
   const posting = useAction({
+    draft: { ...draft, keep: ({ details }: Partial<Posting>) => details && draft.keep(details) },
     ask({ details, date }: Posting) {
       const files = toSend(details.files);
+      sentFiles.current = new Map(files.map(({ uri, name }) => [uri, name]));
       setPercent(files.length > 0 ? 0 : undefined);
       return postNotice(account, details, date, { files, onPercent: setPercent });
     },
     arrived: ({ details, date }) => findPosted(account, details.title, date),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
-    earlier: ({ noticeId }, { details }) => setPosted({ noticeId, details }),
+    earlier: ({ noticeId }, { date }) =>
+      setEarlier({ notice: { noticeId, noticeDate: date }, stored: sentFiles.current }),
     done: ({ noticeId, message }, { details }) => {
       sayAnswer(message);
       setPosted({ noticeId, details });
@@ -52,7 +63,10 @@ export default function NewNotice() {
 
   // The time by which a lost answer is looked up, and a second press told from the first.
   const [time] = useState(() => formatDate(new Date(), 'HH:mm:ss'));
-  const send = (details: NoticeDetails) => posting.run({ details, date: `${details.date} ${time}` });
+  const send = (details: NoticeDetails) =>
+    earlier
+      ? correcting.update({ ...earlier, details })
+      : posting.run({ details, date: `${details.date} ${time}` });
 
   if (posted) {
     return (
@@ -62,7 +76,13 @@ export default function NewNotice() {
     );
   }
   return (
-    <BasicDetails start={empty} action="Next" running={posting.running} percent={percent} send={send}>
+    <BasicDetails
+      start={empty}
+      action="Next"
+      running={posting.running || correcting.running}
+      percent={earlier ? correcting.percent : percent}
+      send={send}
+    >
       <Steps names={steps} reached={1} />
     </BasicDetails>
   );

@@ -1,11 +1,12 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { categoryAccess } from '#portal/features/notices/noticeCategories';
 import { allNotices } from '#portal/features/notices/noticeData';
 import { byId } from '#portal/lists';
 import { createPortal } from '#portal/portal';
+import { go } from '@/navigation';
 import { files } from '@/platform/files';
-import { openApp, screen, sent } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
+import { choose, pickDay, press, said, type } from '@/testing/press';
 
 test('an edited notice keeps departments that its poster has lost since, and gets each new file once, whatever its name', async () => {
   const portal = createPortal();
@@ -15,6 +16,7 @@ test('an edited notice keeps departments that its poster has lost since, and get
   categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
   await openApp({ as: 'faculty', at: 'facultyNotices', portal });
   await press('Change Timetable of the internal tests');
+  if (notice) notice.description = 'Corrected on another device';
   await press('Edit Notice Details', 'menuitem');
   fireEvent.changeText(await screen.findByLabelText('Title'), 'Timetable');
   await press('Remove rules.pdf');
@@ -33,4 +35,42 @@ test('an edited notice keeps departments that its poster has lost since, and get
     { department_array: ['51', '61'], removeAttachmentArray: ['rules.pdf'], sendNotification: false },
   ]);
   expect(notice?.files).toEqual(['timetable.jpg', 'rules-2.pdf', 'image.jpg', 'image-2.jpg']);
+  expect(notice?.description).toBe('Corrected on another device');
 });
+
+test.each(['stays open', 'is closed by the phone'])(
+  'a notice that is corrected after its answer was lost is posted once, with the correction, when the application %s',
+  async (what) => {
+    const portal = createPortal();
+    portal.switches.grant('faculty', 'manage_notice');
+    categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
+    await openApp({ as: 'faculty', at: 'addNewNotice', portal });
+    await type('Title', 'Drawing test');
+    await type('Description', 'In room 12.');
+    await choose(/^Category/, 'Examinations');
+    await press(/^Department/);
+    await press('Computer Engineering', 'checkbox');
+    await press('Done');
+    await pickDay('Date', '2027-03-05');
+    await choose(/^Academic Year/, '2026-27');
+    files.standIn.picked = [files.standIn.make('plan.pdf', 'application/pdf', 'x')];
+    await press('Add Attachment');
+    const before = allNotices(portal.world).length;
+    portal.switches.once('postNotice', 'lose');
+    portal.switches.once('getNoticeList', 'fail', 4);
+    await press('Next');
+    await said(/^No answer came/);
+    if (what !== 'stays open') {
+      await reopenApp();
+      await act(() => go('addNewNotice'));
+      await screen.findByDisplayValue('In room 12.');
+    }
+    await type('Description', 'In room 14.');
+    await press('Next');
+    await press('OK');
+    await press('Next');
+    await screen.findByText(/^You have 0 selected/);
+    expect(allNotices(portal.world)).toHaveLength(before + 1);
+    expect(allNotices(portal.world)[0]).toMatchObject({ description: 'In room 14.', files: ['plan.pdf'] });
+  },
+);

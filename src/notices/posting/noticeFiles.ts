@@ -1,6 +1,7 @@
 import { snackbar } from '@/basics';
 import { endingOf, type Judged, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { PickedFile } from '@/platform/files';
+import { filesOf, type NoticeItem } from '../notice';
 
 const most = 5;
 const largest = 5_000_000;
@@ -29,3 +30,5 @@ export const toSend = (files: ShownFile[], stored: Iterable<string> = []): Picke
     pickedOf(files).map((file) => ({ ...file, name: file.name.replaceAll(',', '') })),
     stored,
   );
+
+export const storedFiles = (notice: NoticeItem) => filesOf(notice).filter(({ name }) => name);

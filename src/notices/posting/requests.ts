@@ -148,7 +148,7 @@ export async function findPosted(account: Account, title: string, date: string):
 
 export const updateNotice = (
   { userId, instituteId }: Account,
-  { noticeId, noticeDate }: NoticeItem,
+  { noticeId, noticeDate }: Pick<NoticeItem, 'noticeId' | 'noticeDate'>,
   details: NoticeDetails,
   /** Names of stored files. */
   removed: string[],
