@@ -61,18 +61,26 @@ test.each<[AccountKind, PushMessage, string, object | undefined, Partial<given.F
   await screen.findByText(/^Hi /);
 });
 
-test.each<[AccountKind | undefined, PushMessage, 'SessionExpired'?]>([
+test.each<[AccountKind | undefined, PushMessage]>([
   ['learner', about('notice', '7')],
   ['learner', about('Event')],
   ['learner', about('constructor')],
   ['learner', { data: { message: 'rubbish' } }],
   ['parent', about('Fees', '7')],
   [undefined, about('Notice', '7')],
-  ['learner', about('Notice', '7'), 'SessionExpired'],
-])('%s: a message that leads nowhere changes nothing: %j %s', async (as, message, at) => {
-  await openApp({ as, at });
+])('%s: a message that leads nowhere changes nothing: %j', async (as, message) => {
+  await openApp({ as });
   const before = opened();
   await act(async () => push.standIn.open(message));
+  expect(opened()).toEqual(before);
+});
+
+test('once the session has ended, neither a message nor a link leads past the sign-in', async () => {
+  await openApp({ as: 'learner', at: 'SessionExpired' });
+  const before = opened();
+  await act(async () => push.standIn.open(about('Notice', '7')));
+  await act(async () => links.standIn.receive('orvastineapp://event/12/345'));
+  await settled(Promise.resolve());
   expect(opened()).toEqual(before);
 });
 
