@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
-import { pay, useProgress } from '@/payments';
+import { pay, useProgress, useWhenPaid } from '@/payments';
 import { useAccount } from '@/storage';
 import type { CourseItem } from '../player/items';
 import { hasPassed, percentageOf } from '../player/standing';
@@ -64,10 +64,9 @@ export function TestCard({ item, ...test }: Props) {
     changes: [studiedCourse],
   });
 
-  const payAgain = async () => {
-    const outcome = await pay(reattemptPayment(account, test), reattemptGateway);
-    if (outcome?.state === 'paid') attempt.reopen();
-  };
+  const another = reattemptPayment(account, test);
+  // Also when nobody has waited for the confirmation.
+  useWhenPaid((isSame) => isSame(another) && attempt.reopen());
 
   const again = () => {
     attempt.closeResult();
@@ -109,7 +108,12 @@ export function TestCard({ item, ...test }: Props) {
         {standing === 'failed' && !isFree && (
           <>
             <Text>This test can be taken again for a fee, which you see before you pay.</Text>
-            <Button full label="Pay Re-attempt Fee" loading={isOrdering} onPress={() => void payAgain()} />
+            <Button
+              full
+              label="Pay Re-attempt Fee"
+              loading={isOrdering}
+              onPress={() => void pay(another, reattemptGateway)}
+            />
           </>
         )}
         <PaymentHistory testId={test.testId} />

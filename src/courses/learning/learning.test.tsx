@@ -9,7 +9,7 @@ import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInSound } from '@/platform/sound';
 import { phoneCheckout } from '@/testing/atGateway';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { pass, press, said } from '@/testing/press';
 import { hasPassed } from '../player/standing';
 
 const courseOf = (portal: Portal, id: string) =>
@@ -176,6 +176,19 @@ test('a paid re-attempt whose report is lost is paid once and opens the test', a
   screen.getByText(formatDate(new Date(), 'D MMM YYYY'));
   await press('View');
   await screen.findByText('Receipt Details');
+});
+
+test('a re-attempt opens though its payment is confirmed late, and the course still has the old marks', async () => {
+  const portal = await study('4112', '2102');
+  phoneCheckout(portal, 'paid');
+  portal.switches.once('updateTransactionHistoryForLMSCourse', 'fail');
+  await press('Pay Re-attempt Fee');
+  await said('Please wait while your transaction is being processed');
+  portal.switches.once('lms_getCourseDetailsForLearnerToPreview', 'refuse', 99);
+  await press('Back');
+  await pass(30_000);
+  expect(reattemptPayments(portal.world)).toMatchObject([{ status: 'success' }]);
+  await screen.findByRole('button', { name: 'Start Test' });
 });
 
 test('no second fee is taken for a test that is open again, or was passed without its answer', async () => {
