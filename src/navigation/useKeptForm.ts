@@ -20,11 +20,13 @@ type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
    * has, by which a draft is known that is older than that.
    */
   stays?: string;
+  /** For what colleagues change too: what the portal has. When that is another by now, the user is asked what counts. */
+  over?: string;
 };
 
 interface Draft<Values> {
   typed: Partial<Values>;
-  /** `stays` as it was then. */
+  /** `stays` or `over` as it was then. */
   over?: string;
 }
 
@@ -53,7 +55,13 @@ const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stri
  * A form whose texts come back when the phone has closed the application meanwhile, as a small one does while a file is
  * chosen. Whoever leaves the form is asked, and then it is forgotten, unless it `stays`.
  */
-export function useKeptForm<Values extends object>({ name, keep, stays, ...options }: Options<Values>) {
+export function useKeptForm<Values extends object>({
+  name,
+  keep,
+  stays,
+  over = stays,
+  ...options
+}: Options<Values>) {
   const account = useAccount();
   const lasts = stays !== undefined;
   const form = useForm({ ...options, question: lasts ? false : options.question });
@@ -75,7 +83,7 @@ export function useKeptForm<Values extends object>({ name, keep, stays, ...optio
       );
       if (!found) await drafts.remove(account, sentFrom(name));
       if (!found || (lasts && !isNews)) return;
-      if (lasts && found.over !== stays && !(await confirm(older))) return;
+      if (isNews && found.over !== over && !(await confirm(older))) return;
       form.change(found.typed);
       show(toast('What you wrote before is here again.'));
     };
@@ -96,7 +104,7 @@ export function useKeptForm<Values extends object>({ name, keep, stays, ...optio
     const work =
       text === '{}'
         ? drafts.remove(account, name)
-        : drafts.write(account, name, { typed, over: stays } satisfies Draft<Values>);
+        : drafts.write(account, name, { typed, over } satisfies Draft<Values>);
     work.catch(() => {});
   }, [isRead, text]);
   /** For the action that sends it: `draft`. */
