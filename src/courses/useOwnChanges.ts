@@ -12,12 +12,15 @@ const question = {
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** What a field says. Files and pictures have other names and addresses once they are stored, and options get ids. */
-const wordsOf = <Values extends object>(values: Values, field: keyof Values) =>
-  JSON.stringify({ [field]: values[field] }, (name, part) => {
+/** What values say. Files and pictures have other names and addresses once they are stored, and options get ids. */
+export const wordsOf = (values: object) =>
+  JSON.stringify(values, (name, part) => {
     if (['file', 'picture', 'explanationPicture', 'key', 'optionId'].includes(name)) return undefined;
     return typeof part === 'number' ? String(part) : part;
   });
+
+const wordsIn = <Values extends object>(values: Values, field: keyof Values) =>
+  wordsOf({ [field]: values[field] });
 
 /** A list with what colleagues have changed. One that comes back empty may just be missing: nothing is thrown away for that. */
 export const withColleagues = <T>(now: T[], edited: Edited<T[]>) =>
@@ -44,8 +47,8 @@ export function useOwnChanges<Values extends object>() {
     if (!now) return mine;
     const own = (Object.keys(mine) as (keyof Values)[]).filter((name) => !isSame(mine[name], from[name]));
     const theirs = own
-      .filter((name) => ![from, mine].some((one) => wordsOf(one, name) === wordsOf(now, name)))
-      .map((name) => wordsOf(now, name))
+      .filter((name) => ![from, mine].some((one) => wordsIn(one, name) === wordsIn(now, name)))
+      .map((name) => wordsIn(now, name))
       .join();
     if (theirs && theirs !== agreed.current) {
       void confirm(question).then((sure) => {

@@ -18,7 +18,7 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
-import { useOwnChanges } from '../../useOwnChanges';
+import { useOwnChanges, wordsOf } from '../../useOwnChanges';
 import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
@@ -83,6 +83,7 @@ function Fields({ start: given, close }: Props) {
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
     start,
+    over: wordsOf(start),
     check: (values) => problemOf(kind, values),
   });
   const { percent, upload, callOff } = useUpload();

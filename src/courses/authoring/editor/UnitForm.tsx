@@ -5,7 +5,7 @@ import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
-import { useOwnChanges } from '../../useOwnChanges';
+import { useOwnChanges, wordsOf } from '../../useOwnChanges';
 import {
   changeWords,
   contentsChanges,
@@ -51,6 +51,7 @@ function Fields({ unit, close }: Props) {
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
     start: textsOf(unit),
+    over: wordsOf(textsOf(unit)),
     check({ title, description }) {
       if (title.trim().length < 5) return { title: 'Unit title should have 5 to 150 characters.' };
       return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };

@@ -232,6 +232,22 @@ test('what was typed is there again after the phone has closed the application',
   expect(screen.queryByDisplayValue('Forests')).toBeNull();
 });
 
+test('what was typed before a restart never takes the place of a later text unseen', async () => {
+  const portal = await open();
+  const [unit] = courseOf(portal).units;
+  const params = { courseId, unitId: unit?.id };
+  await act(() => go('CourseUnitScreen', params));
+  await screen.findByDisplayValue('A line through points');
+  await type('Title', 'Lines');
+  await pass(100);
+  await reopenApp();
+  if (unit) unit.name = 'Lines and points';
+  await pass(5000);
+  await act(() => go('CourseUnitScreen', params));
+  await press('Leave out');
+  await screen.findByDisplayValue('Lines and points');
+});
+
 test('a link whose answer the application did not live to see is not added again', async () => {
   const portal = await open();
   const unit = courseOf(portal).units[1];

@@ -5,7 +5,7 @@ import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { useOwnChanges } from '../../../useOwnChanges';
+import { useOwnChanges, wordsOf } from '../../../useOwnChanges';
 import { changeWords, foundByName } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
@@ -59,6 +59,7 @@ function Fields({ start: given, close, next }: Props) {
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
     start,
+    over: wordsOf(start),
     check: (entry) => problemOf(kind, entry),
   });
   const questionsNow = () => readNow(getQuestions(account, test));
