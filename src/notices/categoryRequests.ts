@@ -1,6 +1,6 @@
-import { makeApiCall } from '@/api';
+import { firstRows, makeApiCall, type Reply } from '@/api';
 import type { Account, Id } from '@/storage';
-import { categoryScript } from './requests';
+import { categoryPages, categoryScript } from './requests';
 
 export interface NewCategory {
   title: string;
@@ -13,7 +13,6 @@ export interface NewCategory {
 
 /** What shows the categories. */
 export const categoryChanges = [
-  'GetNoticeBoardCategoryList',
   'GetNoticeBoardCategoryList',
   'getUserAssignedCategoryList',
   'getUserAssignedCategoryStreamList',
@@ -31,3 +30,18 @@ export const addNoticeBoardCategory = (
     addedby: userId,
     academicYear: yearId,
   });
+
+/** The categories with a title like it, by their ids. */
+const idsNow = async ({ instituteId }: Account, title: string) =>
+  (await firstRows(categoryPages(makeApiCall.faculty, instituteId, title, ''))).map(
+    ({ uniqueId }) => uniqueId,
+  );
+
+/** After a lost answer: the category if it was added after all, told by its id from those before. */
+export const findAdded = (account: Account) => ({
+  before: ({ title }: NewCategory) => idsNow(account, title),
+  async arrived({ title }: NewCategory, before: Id[]): Promise<Reply | undefined> {
+    const added = (await idsNow(account, title)).find((id) => !before.includes(id));
+    return added === undefined ? undefined : { UID: added, message: 'The category has been added.' };
+  },
+});

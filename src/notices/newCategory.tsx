@@ -3,7 +3,7 @@ import { Choices, RadioButton, TextField } from '@/components';
 import { getDepartments } from '@/institute';
 import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { addNoticeBoardCategory, categoryChanges, type NewCategory } from './categoryRequests';
+import { addNoticeBoardCategory, categoryChanges, findAdded, type NewCategory } from './categoryRequests';
 import { answerOr, offline } from './words';
 
 const empty: NewCategory = { title: '', series: '', description: '', status: 'Active', departments: [] };
@@ -27,6 +27,7 @@ export function useNewCategory({ forPosting = false, done }: Options) {
     }),
   });
   const adding = useAction({
+    ...findAdded(account),
     ask: (category: NewCategory) => addNoticeBoardCategory(account, category, forPosting),
     accept: isDone,
     changes: categoryChanges,

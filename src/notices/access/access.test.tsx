@@ -25,6 +25,7 @@ test('a category is added, changed, and deleted unless it holds notices', async 
   fireEvent.changeText(screen.getByLabelText('Category Name'), 'Hostel');
   fireEvent.changeText(screen.getByLabelText('Category Series'), 'HST');
   fireEvent.changeText(screen.getByLabelText('Category Description'), 'Rooms and meals');
+  portal.switches.once('AddNoticeBoardCategory', 'lose');
   await pressOneOf('Add Category');
   await screen.findByText('The category has been added.');
   await press('Close');
