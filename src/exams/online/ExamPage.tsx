@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useFront } from '@/api';
 import { Button, colors, Dialog, Icon, QuestionPages, Spinner, space, Text, touchSize } from '@/components';
 import { go, useLeaveQuestion, useNeedsNoSession, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
@@ -16,7 +17,7 @@ import {
   useDeliveries,
 } from './handIn';
 import type { Paper } from './paper';
-import { type ExamPlace, reportStart, submitExam } from './requests';
+import { askPaper, type ExamPlace, reportStart, submitExam } from './requests';
 import { newSitting, type Progress, type Sitting } from './sitting';
 
 export interface ExamPageProps {
@@ -34,6 +35,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
       keep: (progress) => void keepExam(account, soFar(progress)),
       save: (progress, signal) => submitExam(soFar(progress), 'Auto-save', signal),
       handIn: (progress) => void handIn(account, soFar(progress)),
+      read: async () => (await askPaper(place, exam)).saved,
     });
   });
   useEffect(() => {
@@ -46,6 +48,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
       if (deliveryOf(key)?.state === 'sitting') tell(key);
     };
   }, []);
+  useFront(() => void sitting.comeBack());
   return sitting;
 }
 

@@ -5,7 +5,7 @@ import { renewTokens } from '@/api/renewal';
 import { go, resetTo } from '@/navigation';
 import { lastingValues } from '@/platform/keyValue';
 import { type Account, accountOf, kept, store } from '@/storage';
-import { openApp, reopenApp, screen } from '@/testing/openApp';
+import { openApp, reopenApp, screen, setAppState } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 const learner = '4117';
@@ -196,12 +196,18 @@ test.each([
 });
 
 test('an exam goes on where another phone has saved it', async () => {
-  await sitExam(({ questions: [first], attempts }) => {
+  const portal = await sitExam(({ questions: [first], attempts }) => {
     const performance = [{ q: String(first?.id), a: [String(first?.options[0]?.id)], s: 'c' }];
     attempts[learner] = { performance, score: 1, remainingTime: '7:30' };
   });
   await screen.findByText(/^Timer:7:[23]\d Min$/);
   expect(await screen.findByRole('radio', { name: 'False', checked: true })).toBeTruthy();
+  // That phone goes on while this one sleeps.
+  Object.assign(attemptOf(portal) ?? {}, { performance: [], remainingTime: '3:0' });
+  await setAppState('background');
+  await setAppState('active');
+  await screen.findByText(/^Timer:[23]:\d\d Min$/);
+  expect(screen.getByRole('radio', { name: 'False', checked: false })).toBeTruthy();
 });
 
 test('what was answered on another device since is never overwritten, and counts in the end', async () => {

@@ -3,7 +3,12 @@ import { newSitting, type Progress, type SittingWork } from './sitting';
 beforeEach(() => jest.useFakeTimers());
 
 function sit(begin: Progress, save: SittingWork['save'] = async () => {}) {
-  const work = { keep: jest.fn(), save: jest.fn(save), handIn: jest.fn() };
+  const work = {
+    keep: jest.fn(),
+    save: jest.fn(save),
+    handIn: jest.fn(),
+    read: jest.fn(async (): Promise<Partial<Progress>> => ({})),
+  };
   const sitting = newSitting(begin, work);
   sitting.start();
   return { ...work, sitting };
@@ -39,4 +44,21 @@ test('what is handed in calls off the save under way and locks the answers', asy
   sitting.handIn();
   expect(signals.map(({ aborted }) => aborted)).toEqual([true]);
   expect(handIn.mock.calls).toEqual([[expect.objectContaining({ answers, left: 57 })]]);
+});
+
+test('an exam that went on elsewhere while the phone slept goes on from there, and nothing is saved over it', async () => {
+  const { sitting, save, read } = sit({ answers: { 1: ['a'], 2: ['a'] }, left: 600 });
+  read.mockImplementation(
+    () =>
+      new Promise((found) => setTimeout(() => found({ answers: { 1: ['b'], 2: ['b'] }, left: 300 }), 90_000)),
+  );
+  void sitting.comeBack();
+  sitting.answer('2', ['c']);
+  await jest.advanceTimersByTimeAsync(89_000);
+  expect(save).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(sitting.now()).toMatchObject({ answers: { 1: ['b'], 2: ['c'] }, left: 300 });
+  read.mockResolvedValue({ answers: {}, left: 301 });
+  await sitting.comeBack();
+  expect(sitting.now()).toMatchObject({ answers: { 1: ['b'], 2: ['c'] }, left: 300 });
 });

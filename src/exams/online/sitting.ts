@@ -19,6 +19,8 @@ export interface SittingWork {
   /** Saves it at the portal, unless it is called off. */
   save(progress: Progress, signal: AbortSignal): Promise<unknown>;
   handIn(progress: Progress): void;
+  /** What the portal holds by now. */
+  read(): Promise<Partial<Progress>>;
 }
 
 /** Every so many seconds the device notes the time left; each answer it notes at once. */
@@ -36,7 +38,7 @@ export function newSitting(begin: Progress, work: SittingWork) {
     const call = new AbortController();
     saving = call;
     await work.save(state.now(), call.signal);
-    saving = undefined;
+    if (saving === call) saving = undefined;
   };
 
   const handIn = () => {
@@ -66,6 +68,21 @@ export function newSitting(begin: Progress, work: SittingWork) {
       work.keep(state.now());
     },
     handIn,
+    /** The application was away: where another device went on meanwhile, this one goes on from there. */
+    async comeBack() {
+      saving?.abort();
+      // Nothing is saved over it before it is known.
+      const call = new AbortController();
+      saving = call;
+      const seen = state.now().answers;
+      const { answers, left } = await work.read().catch((): Partial<Progress> => ({}));
+      if (saving === call) saving = undefined;
+      const now = state.now();
+      if (now.over || left === undefined || left >= now.left) return;
+      const since = Object.entries(now.answers).filter(([id, given]) => given !== seen[id]);
+      change({ left, answers: { ...answers, ...Object.fromEntries(since) } });
+      work.keep(state.now());
+    },
     start() {
       timer = setInterval(tick, 1000);
       work.keep(begin);
