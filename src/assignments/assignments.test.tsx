@@ -59,7 +59,9 @@ test('questions are answered, kept, handed in once, graded and read with the rig
 
   await openApp({ as: 'learner', at: 'StudentAssignments', portal });
   await press('Completed', 'tab' as never);
+  portal.switches.once('getAssignmentPerformance', 'refuse');
   await press(/^Normal forms/);
+  await press('Retry');
   await screen.findByText('5.5 / 6');
   expect(await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true })).toBeTruthy();
   expect(screen.queryByText('Submit')).toBeNull();
@@ -76,14 +78,13 @@ test('answers that were handed in on another device are shown, never asked for a
   Object.assign(set?.work as object, {
     4117: { id: '9', marks: '2', comment: '', evaluation: '', performance },
   });
-  portal.switches.once('getAssignmentPerformance', 'refuse');
   await press(/^Normal forms/);
-  await press('Retry');
   await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true });
 });
 
 test('answers that never arrived are sent again, though the portal tells nothing about them', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
+  portal.switches.once('getAssignmentPerformance', 'refuse', 10);
   await press(/^Normal forms/);
   await press('Second', 'radio');
   await press('Next');
@@ -91,7 +92,6 @@ test('answers that never arrived are sent again, though the portal tells nothing
   await press(/^2 of 4/);
   await press('Question 2, not answered');
   portal.switches.once('submitQueBasedAssignment', 'fail');
-  portal.switches.once('getAssignmentPerformance', 'refuse', 9);
   await press('Submit');
   await screen.findByText(/^No answer came/);
   await press('Submit');

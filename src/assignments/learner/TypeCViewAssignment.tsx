@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, noConnection, Problem, together, useAction, useLoad } from '@/api';
+import { isDone, noConnection, together, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   type Answers,
@@ -68,19 +68,11 @@ function Answering({ item, paper, onElsewhere }: AnsweringProps) {
   const answers = useKept<Answers>(account, keptName(item), {});
   const [submitted, setSubmitted] = useState(false);
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt: leave, onClose: leave });
-  const findSubmission = async () => {
-    try {
-      return (await isStored(account, item)) ? { message: 'Submitted' } : undefined;
-    } catch (problem) {
-      // It answers but doesn't tell: sending again does no harm, since the first one that arrives is kept.
-      if (problem instanceof Problem && problem.kind === 'refused') return undefined;
-      throw problem;
-    }
-  };
   const submit = useAction({
     ask: (given: Answers) => submitAssignment(account, item, submissionOf(paper, given)),
     accept: isDone,
-    arrived: findSubmission,
+    // Where the portal doesn't tell, sending again does no harm: the first one that arrives is kept.
+    arrived: async () => ((await isStored(account, item)) ? { message: 'Submitted' } : undefined),
     earlier: onElsewhere,
     changes: [listAction],
     done: async ({ message }) => {

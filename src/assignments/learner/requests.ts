@@ -81,7 +81,8 @@ export const getPerformance = ({ userId, streamId }: Account, item: AssignmentIt
     'getAssignmentPerformance',
     { paid: item.parentAssignmentId, sid: streamId ?? '' },
     ({ data }) => (data?.[item.subAssignmentId]?.[userId]?.performance ?? '') as unknown,
-    { onReturn: false, words: { offline } },
+    // Where nothing was handed in yet, the portal may well refuse to show it.
+    { onReturn: false, accept: () => true, words: { offline } },
   );
 
 export const isStored = async (account: Account, item: AssignmentItem) =>
