@@ -36,11 +36,10 @@ declare global {
 
 function followDrawing() {
   window.drawn = new Promise((resolve) => {
-    const look = () =>
-      document.querySelector('#root > :not(#start)')
-        ? setTimeout(() => resolve(performance.now()))
-        : requestAnimationFrame(look);
-    look();
+    new MutationObserver(() => {
+      if (document.querySelector('#root > :not(#start)'))
+        requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+    }).observe(document, { childList: true, subtree: true });
   });
 }
 
