@@ -53,11 +53,14 @@ async function openSlowly(browser: Browser, address: string) {
   return { page, close: () => context.close() };
 }
 
-/** Milliseconds until the page has drawn itself, and the bytes of code that came over the network. */
+/** Milliseconds until something can be seen and until the page has drawn itself, and the bytes of code that came over the network. */
 async function start(browser: Browser, address: string) {
   const { page, close } = await openSlowly(browser, address);
   const drawn = await page.evaluate(() => window.drawn);
   await page.waitForLoadState('networkidle');
+  const seen = await page.evaluate(
+    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
+  );
   const code = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
@@ -65,7 +68,7 @@ async function start(browser: Browser, address: string) {
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
   await close();
-  return { drawn, code };
+  return { seen, drawn, code };
 }
 
 /** How many elements a list draws at its top, and after it was scrolled. */
@@ -184,16 +187,18 @@ async function bench() {
   const list = await benchPage('list');
   const browser = await startChromium();
 
-  const times: { app: number[]; bare: number[] } = { app: [], bare: [] };
+  const times: Record<'logo' | 'app' | 'bare', number[]> = { logo: [], app: [], bare: [] };
   let code = 0;
   for (let run = 0; run < runs; run++) {
     times.bare.push((await start(browser, bare.address)).drawn);
     const started = await start(browser, app.address);
+    times.logo.push(started.seen);
     times.app.push(started.drawn);
     code = started.code;
   }
   const [appTime, bareTime] = [median(times.app), median(times.bare)];
   console.log(`Processor slowed ${slowdown} times, medians of ${runs} runs`);
+  console.log(`logo drawn              ${Math.round(median(times.logo))} ms`);
   console.log(`first screen drawn      ${Math.round(appTime)} ms`);
   console.log(
     `bare React Native page  ${Math.round(bareTime)} ms, so ${(appTime / bareTime).toFixed(2)} times`,
