@@ -53,7 +53,7 @@ async function openSlowly(browser: Browser, address: string) {
   return { page, close: () => context.close() };
 }
 
-/** Milliseconds until something can be seen and until the page has drawn itself, and the bytes of code that came over the network. */
+/** Milliseconds until something is seen and until the page has drawn itself; the bytes of code that came over the network. */
 async function start(browser: Browser, address: string) {
   const { page, close } = await openSlowly(browser, address);
   const drawn = await page.evaluate(() => window.drawn);
