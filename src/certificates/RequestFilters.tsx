@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { show, toast } from '@/basics';
-import { FilterDateSelection, FilterRow, Filters, SearchField, space, Text } from '@/components';
+import { FilterPeriod, FilterRow, Filters, SearchField, space, Text } from '@/components';
 import type { RequestFilter } from './requests';
 import { statuses } from './standing';
 
@@ -40,17 +40,11 @@ export function RequestFilters({ value, counts, onChange }: Props) {
         onChange={(status) => onChange({ ...value, status })}
       />
       <FilterRow>
-        <FilterDateSelection
-          label="From Date"
-          currentSelected={dates.from}
-          maxDate={dates.to}
-          onSelect={(from) => change(from ? { from } : { from, to: '' })}
-        />
-        <FilterDateSelection
-          label="To Date"
-          currentSelected={dates.to}
-          minDate={dates.from}
-          onSelect={(to) =>
+        <FilterPeriod
+          from={dates.from}
+          to={dates.to}
+          onFrom={(from) => change(from ? { from } : { from, to: '' })}
+          onTo={(to) =>
             to && !dates.from ? show(toast('Select start date before end date')) : change({ to })
           }
         />

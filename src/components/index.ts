@@ -71,6 +71,7 @@ export { type TickNode, TickTree } from './fields/TickTree';
 export { TimeField } from './fields/TimeField';
 export { Chips, type ChipsProps } from './lists/Chips';
 export { FilterDateSelection } from './lists/FilterDateSelection';
+export { FilterPeriod } from './lists/FilterPeriod';
 export { FilterPill, FilterRow } from './lists/FilterRow';
 export { Filters, type FiltersProps } from './lists/Filters';
 export { List } from './lists/List';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { plainText } from '@/basics';
-import { Choice, Choices, FilterDateSelection, FilterRow, Filters, space } from '@/components';
+import { Choice, Choices, FilterPeriod, FilterRow, Filters, space } from '@/components';
 import { getStaff } from '@/institute';
 import { type Id, useAccount } from '@/storage';
 import { type NoticeFilter, noFilter } from './filter';
@@ -76,17 +76,11 @@ export function NoticeFilters({ filters, nextCategory, byPoster, active }: Props
           onChange={(period) => apply({ filter_day_type: period })}
           onClear={() => apply({ filter_day_type: '' })}
         />
-        <FilterDateSelection
-          label="From Date"
-          currentSelected={from}
-          maxDate={to}
-          onSelect={(day) => apply({ filter_from_date: day })}
-        />
-        <FilterDateSelection
-          label="To Date"
-          currentSelected={to}
-          minDate={from}
-          onSelect={(day) => apply({ filter_to_date: day })}
+        <FilterPeriod
+          from={from}
+          to={to}
+          onFrom={(day) => apply({ filter_from_date: day })}
+          onTo={(day) => apply({ filter_to_date: day })}
         />
         {byPoster && (
           <PosterPill

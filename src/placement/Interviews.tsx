@@ -2,17 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { formatDate, timeText } from '@/basics';
-import {
-  Card,
-  EmptyState,
-  FilterDateSelection,
-  FilterRow,
-  List,
-  Screen,
-  Status,
-  space,
-  Text,
-} from '@/components';
+import { Card, EmptyState, FilterPeriod, FilterRow, List, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
 import { getInterviews } from './requests';
 
@@ -32,8 +22,7 @@ export default function Interviews() {
         refreshing={interviews.refreshing}
         header={
           <FilterRow>
-            <FilterDateSelection label="From Date" currentSelected={from} maxDate={to} onSelect={setFrom} />
-            <FilterDateSelection label="To Date" currentSelected={to} minDate={from} onSelect={setTo} />
+            <FilterPeriod from={from} to={to} onFrom={setFrom} onTo={setTo} />
           </FilterRow>
         }
         renderRow={({ date, start_time, end_time, ...interview }) => (

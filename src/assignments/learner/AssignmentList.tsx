@@ -6,7 +6,7 @@ import {
   Card,
   Choice,
   EmptyState,
-  FilterDateSelection,
+  FilterPeriod,
   FilterRow,
   Filters,
   List,
@@ -94,17 +94,12 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
                 onChange={(subjectId) => setFilter({ ...filter, subjectId })}
                 onClear={() => setFilter({ ...filter, subjectId: '' })}
               />
-              <FilterDateSelection
-                label="From"
-                currentSelected={fromDate}
-                maxDate={toDate}
-                onSelect={(day) => setFilter({ ...filter, fromDate: day })}
-              />
-              <FilterDateSelection
-                label="To"
-                currentSelected={toDate}
-                minDate={fromDate}
-                onSelect={(day) => setFilter({ ...filter, toDate: day })}
+              <FilterPeriod
+                from={fromDate}
+                to={toDate}
+                onFrom={(day) => setFilter({ ...filter, fromDate: day })}
+                onTo={(day) => setFilter({ ...filter, toDate: day })}
+                labels={['From', 'To']}
               />
             </FilterRow>
             {!fromDate !== !toDate && <Text tone="quiet">From & To Date Should not be empty.</Text>}

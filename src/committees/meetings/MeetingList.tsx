@@ -2,16 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePagedList } from '@/api';
 import { writeDay } from '@/basics';
-import {
-  Choice,
-  EmptyState,
-  FilterDateSelection,
-  FilterRow,
-  List,
-  Screen,
-  SearchField,
-  space,
-} from '@/components';
+import { Choice, EmptyState, FilterPeriod, FilterRow, List, Screen, SearchField, space } from '@/components';
 import { useAccount } from '@/storage';
 import { AddButtons } from '../AddButtons';
 import { getMeetings, type MeetingFilter } from '../requests';
@@ -49,20 +40,13 @@ export default function MeetingList() {
                 onClear={() => choose({ state: '' })}
               />
               {state !== 'today' && (
-                <>
-                  <FilterDateSelection
-                    label="From Date"
-                    currentSelected={from}
-                    maxDate={to}
-                    onSelect={(day) => choose({ from: day })}
-                  />
-                  <FilterDateSelection
-                    label="To date"
-                    currentSelected={to}
-                    minDate={from}
-                    onSelect={(day) => choose({ to: day })}
-                  />
-                </>
+                <FilterPeriod
+                  from={from}
+                  to={to}
+                  onFrom={(day) => choose({ from: day })}
+                  onTo={(day) => choose({ to: day })}
+                  labels={['From Date', 'To date']}
+                />
               )}
             </FilterRow>
           </View>

@@ -6,7 +6,7 @@ import {
   colors,
   EmptyState,
   ErrorState,
-  FilterDateSelection,
+  FilterPeriod,
   FilterRow,
   List,
   Ring,
@@ -118,18 +118,12 @@ function AcceptedOnes({ head }: { head: React.ReactNode }) {
               onChange={(code) => choose({ status: code })}
               onClear={() => choose({ status: '' })}
             />
-            <FilterDateSelection
-              label="From Date"
-              currentSelected={from}
-              maxDate={to}
+            <FilterPeriod
+              from={from}
+              to={to}
               // One day alone stands for itself.
-              onSelect={(day) => choose(day ? { from: day, to: to || day } : { from: '', to: '' })}
-            />
-            <FilterDateSelection
-              label="To Date"
-              currentSelected={to}
-              minDate={from}
-              onSelect={(day) => choose(day ? { from: from || day, to: day } : { from: '', to: '' })}
+              onFrom={(day) => choose(day ? { from: day, to: to || day } : { from: '', to: '' })}
+              onTo={(day) => choose(day ? { from: from || day, to: day } : { from: '', to: '' })}
             />
           </FilterRow>
         </View>

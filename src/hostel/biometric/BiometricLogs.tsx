@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { commonWords, makeApiCall, toList, usePagedList } from '@/api';
 import { personName, writeDay } from '@/basics';
-import { Card, Choice, EmptyState, FilterDateSelection, FilterRow, List, Screen, Text } from '@/components';
+import { Card, Choice, EmptyState, FilterPeriod, FilterRow, List, Screen, Text } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
 
 interface Punch {
@@ -77,17 +77,11 @@ export default function BiometricLogs() {
               value={place}
               onChange={(picked) => setChosen({ ...chosen, place: picked as Scope['place'] })}
             />
-            <FilterDateSelection
-              label="From Date"
-              currentSelected={from}
-              maxDate={to}
-              onSelect={(day) => setChosen({ ...chosen, from: day })}
-            />
-            <FilterDateSelection
-              label="To Date"
-              currentSelected={to}
-              minDate={from}
-              onSelect={(day) => setChosen({ ...chosen, to: day })}
+            <FilterPeriod
+              from={from}
+              to={to}
+              onFrom={(day) => setChosen({ ...chosen, from: day })}
+              onTo={(day) => setChosen({ ...chosen, to: day })}
             />
           </FilterRow>
         }

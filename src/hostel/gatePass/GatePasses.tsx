@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { reload, useFront, usePagedList } from '@/api';
-import { Button, EmptyState, FilterDateSelection, FilterRow, List, Screen, space } from '@/components';
+import { Button, EmptyState, FilterPeriod, FilterRow, List, Screen, space } from '@/components';
 import { go } from '@/navigation';
 import { type AccountKind, useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
@@ -68,8 +68,7 @@ export default function GatePasses() {
         header={
           <View style={{ gap: space.small }}>
             <FilterRow>
-              <FilterDateSelection label="From Date" currentSelected={from} maxDate={to} onSelect={setFrom} />
-              <FilterDateSelection label="To Date" currentSelected={to} minDate={from} onSelect={setTo} />
+              <FilterPeriod from={from} to={to} onFrom={setFrom} onTo={setTo} />
             </FilterRow>
           </View>
         }

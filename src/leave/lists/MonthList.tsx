@@ -6,6 +6,7 @@ import {
   Choice,
   EmptyState,
   FilterDateSelection,
+  FilterPeriod,
   FilterPill,
   FilterRow,
   List,
@@ -110,20 +111,12 @@ export function MonthList<Row>(props: Props<Row>) {
                 />
               )}
               {byDay && (
-                <>
-                  <FilterDateSelection
-                    label="From Date"
-                    currentSelected={filter.from}
-                    maxDate={filter.to}
-                    onSelect={(from) => change({ from })}
-                  />
-                  <FilterDateSelection
-                    label="To Date"
-                    currentSelected={filter.to}
-                    minDate={filter.from}
-                    onSelect={(to) => change({ to })}
-                  />
-                </>
+                <FilterPeriod
+                  from={filter.from}
+                  to={filter.to}
+                  onFrom={(from) => change({ from })}
+                  onTo={(to) => change({ to })}
+                />
               )}
             </FilterRow>
           </View>

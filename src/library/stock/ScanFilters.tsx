@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Choice, Choices, FilterDateSelection, FilterRow, SearchField, space } from '@/components';
+import { Choice, Choices, FilterPeriod, FilterRow, SearchField, space } from '@/components';
 import { getDepartments, getStaff } from '@/institute';
 import { useAccount } from '@/storage';
 import { getAccessionSeries, getLocations } from '../catalogue/requests';
@@ -83,17 +83,11 @@ export function ScanFilters({ filter, onChange }: Props) {
           onChange={(scannedBy) => change({ scannedBy })}
           onClear={() => change({ scannedBy: '' })}
         />
-        <FilterDateSelection
-          label="From Date"
-          currentSelected={filter.from}
-          maxDate={filter.to}
-          onSelect={(from) => change({ from })}
-        />
-        <FilterDateSelection
-          label="To Date"
-          currentSelected={filter.to}
-          minDate={filter.from}
-          onSelect={(to) => change({ to })}
+        <FilterPeriod
+          from={filter.from}
+          to={filter.to}
+          onFrom={(from) => change({ from })}
+          onTo={(to) => change({ to })}
         />
       </FilterRow>
     </View>

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { FilterDateSelection } from '@/components';
+import { FilterPeriod } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { PlacementCard } from '../PlacementCard';
@@ -48,17 +48,11 @@ export default function TrainingList() {
             value={category}
             onChange={(picked) => choose({ category: picked })}
           />
-          <FilterDateSelection
-            label="From Date"
-            currentSelected={from}
-            maxDate={to}
-            onSelect={(day) => choose({ from: day })}
-          />
-          <FilterDateSelection
-            label="To Date"
-            currentSelected={to}
-            minDate={from}
-            onSelect={(day) => choose({ to: day })}
+          <FilterPeriod
+            from={from}
+            to={to}
+            onFrom={(day) => choose({ from: day })}
+            onTo={(day) => choose({ to: day })}
           />
         </>
       )}

@@ -4,7 +4,7 @@ import { type Load, useLoad, usePagedList, useReturn } from '@/api';
 import {
   Choice,
   EmptyState,
-  FilterDateSelection,
+  FilterPeriod,
   FilterRow,
   List,
   type Option,
@@ -100,17 +100,11 @@ export default function StudentLeaveApprovalList() {
   const filters = (
     <View style={{ gap: space.small }}>
       <FilterRow>
-        <FilterDateSelection
-          label="From Date"
-          currentSelected={dates.fromDate}
-          maxDate={dates.toDate}
-          onSelect={(fromDate) => changeDates({ fromDate })}
-        />
-        <FilterDateSelection
-          label="To Date"
-          currentSelected={dates.toDate}
-          minDate={dates.fromDate}
-          onSelect={(toDate) => changeDates({ toDate })}
+        <FilterPeriod
+          from={dates.fromDate}
+          to={dates.toDate}
+          onFrom={(fromDate) => changeDates({ fromDate })}
+          onTo={(toDate) => changeDates({ toDate })}
         />
         <Place
           label="Department"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FilterDateSelection, FilterRow, space, Text } from '@/components';
+import { FilterDateSelection, FilterPeriod, FilterRow, space, Text } from '@/components';
 import { LeaveTypeSelection } from './LeaveTypeSelection';
 import { type LeaveFilters, noFilters } from './requests';
 
@@ -24,17 +24,12 @@ export function LeaveFilterRow({ onChange }: { onChange: (filters: LeaveFilters)
           selected={String(leaveTypeId)}
           onSelect={(type) => change({ leaveTypeId: type })}
         />
-        <FilterDateSelection
-          label="Leave From Date"
-          currentSelected={fromDate}
-          maxDate={toDate}
-          onSelect={(day) => change({ fromDate: day })}
-        />
-        <FilterDateSelection
-          label="Leave To Date"
-          currentSelected={toDate}
-          minDate={fromDate}
-          onSelect={(day) => change({ toDate: day })}
+        <FilterPeriod
+          from={fromDate}
+          to={toDate}
+          onFrom={(day) => change({ fromDate: day })}
+          onTo={(day) => change({ toDate: day })}
+          labels={['Leave From Date', 'Leave To Date']}
         />
         <FilterDateSelection
           label="Leave Requested Date"
