@@ -1,4 +1,4 @@
-import { formatDate, textIn } from '@/basics';
+import { formatDate, isSameData, textIn } from '@/basics';
 import type { AskedAnswer, ShownFile } from '@/components';
 import { recordIn } from './definition';
 import type { ApplicationForm, FormPage, FormQuestion, RecordKind, Upload } from './records';
@@ -46,8 +46,6 @@ export function listIn(stored: unknown): string[] {
     return listIn(stored.split(','));
   }
 }
-
-const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** The id of the option that a stored text stands for; a text that is none of them stays. */
 const chosenIn = ({ options }: FormQuestion, stored: string) =>
@@ -177,8 +175,8 @@ export function answersToSend(
       continue;
     }
     const answer = values[nameOf(question)] ?? '';
-    const isFilledIn = shown.has(question.id) || !same(answer, startOf(question, form));
-    if (isFilledIn && !same(answer, readAnswer(question, answers[question.key], form.filesAt))) {
+    const isFilledIn = shown.has(question.id) || !isSameData(answer, startOf(question, form));
+    if (isFilledIn && !isSameData(answer, readAnswer(question, answers[question.key], form.filesAt))) {
       answers[question.key] = writeAnswer(question, answer);
     }
   }

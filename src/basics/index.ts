@@ -6,6 +6,7 @@ export * from './commonFunction';
 export * from './confirm';
 export * from './dates';
 export * from './documentRules';
+export * from './isSameData';
 export * from './mergedList';
 export * from './money';
 export * from './notices';

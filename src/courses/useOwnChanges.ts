@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Problem } from '@/api';
-import { confirm, type Edited, mergedList } from '@/basics';
+import { confirm, type Edited, isSameData, mergedList } from '@/basics';
 
 const question = {
   title: 'Changed in the meantime',
@@ -9,8 +9,6 @@ const question = {
   yes: 'Save mine',
   no: 'Not yet',
 };
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** What values say. Files and pictures have other names and addresses once they are stored, and options get ids. */
 export const wordsOf = (values: object) =>
@@ -45,7 +43,7 @@ export function useOwnChanges<Values extends object>() {
   const agreed = useRef('');
   return ({ now, from, mine, again }: SideBySide<Values>): Values => {
     if (!now) return mine;
-    const own = (Object.keys(mine) as (keyof Values)[]).filter((name) => !isSame(mine[name], from[name]));
+    const own = (Object.keys(mine) as (keyof Values)[]).filter((name) => !isSameData(mine[name], from[name]));
     const theirs = own
       .filter((name) => ![from, mine].some((one) => wordsIn(one, name) === wordsIn(now, name)))
       .map((name) => wordsIn(now, name))

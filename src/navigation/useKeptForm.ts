@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { confirm, type Question, show, toast } from '@/basics';
+import { confirm, isSameData, type Question, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { useForm } from './useForm';
@@ -49,8 +49,6 @@ const fileGoes: Question = {
   no: 'Stay',
 };
 
-const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /**
  * A form whose texts come back when the phone has closed the application meanwhile, as a small one does while a file is
  * chosen. Whoever leaves the form is asked, and then it is forgotten, unless it `stays`.
@@ -67,7 +65,7 @@ export function useKeptForm<Values extends object>({
   const form = useForm({ ...options, question: lasts ? false : options.question });
   const typed = keep(form.typed);
   const text = JSON.stringify(typed);
-  useLeaveQuestion(lasts && form.changed && !same(typed, form.typed), fileGoes);
+  useLeaveQuestion(lasts && form.changed && !isSameData(typed, form.typed), fileGoes);
 
   const [isRead, setRead] = useState(false);
   const waits = useRef(false);
@@ -79,7 +77,7 @@ export function useKeptForm<Values extends object>({
       const kept = await drafts.read<Draft<Values> | Partial<Values>>(account, name);
       const found = kept && draftOf(kept);
       const isNews = Object.entries(found?.typed ?? {}).some(
-        ([field, value]) => !same(value, options.start[field as keyof Values]),
+        ([field, value]) => !isSameData(value, options.start[field as keyof Values]),
       );
       if (!found) await drafts.remove(account, sentFrom(name));
       if (!found || (lasts && !isNews)) return;

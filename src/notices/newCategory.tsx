@@ -1,5 +1,5 @@
 import { isDone, useAction, useLoad } from '@/api';
-import { Choices, RadioButton, TextField } from '@/components';
+import { Choices, optionsFrom, RadioButton, TextField } from '@/components';
 import { getDepartments } from '@/institute';
 import { useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -84,10 +84,7 @@ export function NewCategoryFields({
           required
           placeholder="Select Multiple Department"
           emptyText="Department list not found."
-          loading={departments.loading}
-          failed={departments.failed}
-          retry={() => void departments.refresh()}
-          options={departments.value ?? []}
+          {...optionsFrom(departments)}
           {...form.field('departments')}
         />
       ) : (

@@ -2,7 +2,18 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { commonFunction, formatDate, plainText } from '@/basics';
-import { Card, Choice, EmptyState, FilterRow, List, Screen, SearchField, space, Text } from '@/components';
+import {
+  Card,
+  Choice,
+  EmptyState,
+  FilterRow,
+  List,
+  optionsFrom,
+  Screen,
+  SearchField,
+  space,
+  Text,
+} from '@/components';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
 import { typeOf } from '../assignment';
@@ -63,10 +74,7 @@ export default function FacultyAssignmentList() {
                   pill
                   label="Semester"
                   placeholder="All"
-                  options={semesters.value ?? []}
-                  loading={semesters.loading}
-                  failed={semesters.failed}
-                  retry={() => void semesters.refresh()}
+                  {...optionsFrom(semesters)}
                   value={groupId}
                   onChange={inSemester}
                   onClear={() => inSemester('')}
@@ -77,10 +85,7 @@ export default function FacultyAssignmentList() {
                   pill
                   label="Subject"
                   placeholder="All"
-                  options={subjects.value ?? []}
-                  loading={subjects.loading}
-                  failed={subjects.failed}
-                  retry={() => void subjects.refresh()}
+                  {...optionsFrom(subjects)}
                   value={subjectId && `${subjectId}/${batchId}`}
                   onChange={inSubject}
                   onClear={() => inSubject('')}

@@ -1,5 +1,14 @@
 import { useLoad } from '@/api';
-import { Button, Choices, FullPage, PageTitle, ProgressDialog, RadioButton, Screen } from '@/components';
+import {
+  Button,
+  Choices,
+  FullPage,
+  optionsFrom,
+  PageTitle,
+  ProgressDialog,
+  RadioButton,
+  Screen,
+} from '@/components';
 import { useAccount } from '@/storage';
 import { getInstituteStaff } from '../requests';
 import { getSubjects } from '../syllabus/requests';
@@ -64,10 +73,7 @@ export function AssignForm({ open, courseTitle, value, onChange, running, onAssi
           people
           emptyText="No members can be found."
           disabled={toLearners && !subject}
-          options={found.value ?? []}
-          loading={found.loading}
-          failed={found.failed}
-          retry={() => void found.refresh()}
+          {...optionsFrom(found)}
           value={people}
           onChange={(people) => onChange({ ...value, people })}
         />

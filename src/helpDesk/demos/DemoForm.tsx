@@ -1,7 +1,16 @@
 import { useState } from 'react';
 import { firstRows, isDone, toLoad, useAction, useLoad } from '@/api';
 import { noonOf } from '@/basics';
-import { Button, Choice, Choices, DateField, ResultDialog, Screen, TextField } from '@/components';
+import {
+  Button,
+  Choice,
+  Choices,
+  DateField,
+  optionsFrom,
+  ResultDialog,
+  Screen,
+  TextField,
+} from '@/components';
 import { goBack, useForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import {
@@ -133,10 +142,7 @@ export default function DemoForm() {
         label="Module"
         placeholder="Select Module"
         required
-        options={modules.value ?? []}
-        loading={modules.loading}
-        failed={modules.failed}
-        retry={() => void modules.refresh()}
+        {...optionsFrom(modules)}
         {...form.field('module')}
       />
       <Choices<Id>
@@ -144,10 +150,7 @@ export default function DemoForm() {
         placeholder="Select Attendees"
         required
         people
-        options={staff.value ?? []}
-        loading={staff.loading}
-        failed={staff.failed}
-        retry={() => void staff.refresh()}
+        {...optionsFrom(staff)}
         {...form.field('attendees')}
       />
       <DateField
@@ -163,10 +166,7 @@ export default function DemoForm() {
         label="Time Slots"
         placeholder="Select Available Time Slots"
         required
-        options={slots.value ?? []}
-        loading={slots.loading}
-        failed={slots.failed}
-        retry={() => void slots.refresh()}
+        {...optionsFrom(slots)}
         emptyText="Time Slots Are Not Available for selected date."
         disabled={!day}
         {...form.field('slot')}

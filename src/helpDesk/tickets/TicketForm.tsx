@@ -4,6 +4,7 @@ import {
   Button,
   Choice,
   FilesField,
+  optionsFrom,
   ProgressDialog,
   RadioButton,
   ResultDialog,
@@ -130,10 +131,7 @@ export default function TicketForm() {
         label="Module"
         placeholder="Select Module"
         required
-        options={modules.value ?? []}
-        loading={modules.loading}
-        failed={modules.failed}
-        retry={() => void modules.refresh()}
+        {...optionsFrom(modules)}
         {...form.field('module')}
         onChange={(module) => form.change({ module, subModule: '' })}
       />

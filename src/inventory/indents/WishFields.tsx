@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLoad, usePagedList } from '@/api';
 import { personName, plainText, show, toast } from '@/basics';
-import { Choice, DateField, type Option, RadioButton, TextField } from '@/components';
+import { Choice, DateField, type Option, optionsFrom, RadioButton, TextField } from '@/components';
 import { anyStaff, getDepartments, getStaff } from '@/institute';
 import type { useForm } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
@@ -126,10 +126,7 @@ function Person({ form }: Pick<Props, 'form'>) {
       <Choice
         label="Department"
         placeholder="All"
-        options={departments.value ?? []}
-        loading={departments.loading}
-        failed={departments.failed}
-        retry={() => void departments.refresh()}
+        {...optionsFrom(departments)}
         value={String(department) || undefined}
         onChange={(id) => {
           setDepartment(id);

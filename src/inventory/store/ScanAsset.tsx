@@ -2,7 +2,16 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { Choice, EmptyState, LabelCodeScanner, Screen, Spinner, space, Text } from '@/components';
+import {
+  Choice,
+  EmptyState,
+  LabelCodeScanner,
+  optionsFrom,
+  Screen,
+  Spinner,
+  space,
+  Text,
+} from '@/components';
 import { go } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { useInventoryRoles } from '../roles';
@@ -31,10 +40,7 @@ export default function ScanAsset() {
         <Choice
           label="Asset Series"
           placeholder="Select Asset Series"
-          options={series.value ?? []}
-          loading={series.loading}
-          failed={series.failed}
-          retry={() => void series.refresh()}
+          {...optionsFrom(series)}
           value={chosen}
           onChange={setChosen}
         />

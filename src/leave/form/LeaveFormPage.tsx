@@ -9,6 +9,7 @@ import {
   DateField,
   ErrorState,
   FilesField,
+  optionsFrom,
   ProgressDialog,
   ResultDialog,
   Row,
@@ -185,10 +186,7 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
         <Choice
           label="Extra Working Day"
           required
-          options={extraDays.value ?? []}
-          loading={extraDays.loading}
-          failed={extraDays.failed}
-          retry={() => void extraDays.refresh()}
+          {...optionsFrom(extraDays)}
           {...field('extraDay')}
           value={values.extraDay || undefined}
         />

@@ -7,6 +7,7 @@ import {
   Choice,
   DateField,
   FilesField,
+  optionsFrom,
   ProgressDialog,
   pickedOf,
   ResultDialog,
@@ -176,17 +177,7 @@ export default function RegularizationFormPage() {
         />
       }
     >
-      {ofTeam && (
-        <Choice
-          label="Employee"
-          required
-          options={members.value ?? []}
-          loading={members.loading}
-          failed={members.failed}
-          retry={() => void members.refresh()}
-          {...field('memberId')}
-        />
-      )}
+      {ofTeam && <Choice label="Employee" required {...optionsFrom(members)} {...field('memberId')} />}
       <DateField label={stored ? 'Regularization Date' : 'From Date'} required {...field('from')} />
       {!stored && <DateField label="To Date" required from={values.from || undefined} {...field('to')} />}
       <TimeField label="In Time" required {...field('inTime')} />

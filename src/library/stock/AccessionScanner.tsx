@@ -2,7 +2,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, useAction, useLoad } from '@/api';
 import { toast } from '@/basics';
-import { AccessionCodeScanner, Choice, ScanResults, Screen, space, useScans } from '@/components';
+import {
+  AccessionCodeScanner,
+  Choice,
+  optionsFrom,
+  ScanResults,
+  Screen,
+  space,
+  useScans,
+} from '@/components';
 import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { getAccessionSeries } from '../catalogue/requests';
@@ -46,10 +54,7 @@ export default function AccessionScanner() {
         <Choice
           label="Accssion Series"
           placeholder="Accssion Series"
-          options={series.value ?? []}
-          loading={series.loading}
-          failed={series.failed}
-          retry={() => void series.refresh()}
+          {...optionsFrom(series)}
           value={chosen || undefined}
           onChange={setChosen}
           onClear={() => setChosen('')}

@@ -4,6 +4,7 @@ import {
   Choices,
   DateField,
   FilesField,
+  optionsFrom,
   ProgressDialog,
   Screen,
   Switch,
@@ -95,10 +96,7 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
         note={category ? undefined : 'Select the category first'}
         disabled={!category}
         emptyText="Department list not found."
-        loading={departments.loading}
-        failed={departments.failed}
-        retry={() => void departments.refresh()}
-        options={departments.value ?? []}
+        {...optionsFrom(departments)}
         {...form.field('department')}
         value={isSure ? allowed(chosen) : chosen}
       />

@@ -1,4 +1,4 @@
-import { formatDate, readMoment, writeDay, writeTime } from '@/basics';
+import { formatDate, isSameData, readMoment, writeDay, writeTime } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -103,15 +103,13 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
 export const answersOf = (components: readonly ProfileComponent[]): AskedAnswers =>
   Object.fromEntries(components.map((component) => [idOf(component), answerOf(component)]));
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /** The answers that aren't as they were loaded. */
 export const changedOf = (answers: AskedAnswers, loaded: AskedAnswers): AskedAnswers =>
-  Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isSame(answer, loaded[id])));
+  Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isSameData(answer, loaded[id])));
 
 /** What goes back: a value that nobody has changed as it came. */
 export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
-  if (answer === undefined || isSame(answer, answerOf(component))) return component.value ?? '';
+  if (answer === undefined || isSameData(answer, answerOf(component))) return component.value ?? '';
   const kind = kinds[component.type ?? ''];
   if (kind === 'moment') return formatDate(answer, momentForm);
   return kind === 'file' ? '' : answer;

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { FilterPeriod } from '@/components';
+import { FilterPeriod, optionsFrom } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { PlacementCard } from '../PlacementCard';
@@ -41,10 +41,7 @@ export default function TrainingList() {
         <>
           <Pill
             label="Category"
-            options={categories.value ?? []}
-            loading={categories.loading}
-            failed={categories.failed}
-            retry={() => void categories.refresh()}
+            {...optionsFrom(categories)}
             value={category}
             onChange={(picked) => choose({ category: picked })}
           />

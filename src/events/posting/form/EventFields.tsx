@@ -4,6 +4,7 @@ import {
   Choice,
   type ChoiceProps,
   FilesField,
+  optionsFrom,
   ProgressDialog,
   RadioButton,
   Screen,
@@ -91,14 +92,7 @@ export function EventFields({
         {...categories}
         {...field('category')}
       />
-      <Choice
-        label="Academic Year"
-        options={years.value ?? []}
-        loading={years.loading}
-        failed={years.failed}
-        retry={() => void years.refresh()}
-        {...field('yearId')}
-      />
+      <Choice label="Academic Year" {...optionsFrom(years)} {...field('yearId')} />
       <RadioButton label="Entry" options={entries} {...field('entry')} />
       {values.entry === 'paid' && (
         <TextField label="Fee (₹)" required keyboardType="decimal-pad" {...field('fee')} />
