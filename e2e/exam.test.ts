@@ -22,12 +22,14 @@ async function startExam(page: Page) {
 }
 
 /** The application is gone without a word, and opened again with a connection. */
-async function crash(page: Page, context: Walk['context']) {
+async function crash(page: Page, context: Walk['context'], said?: string) {
   const address = page.url();
   await page.close();
   await context.setOffline(false);
   const next = await context.newPage();
   await next.goto(address);
+  // It would be gone again with the time that the logo takes.
+  if (said) await next.getByText(said).waitFor();
   await passLogo(next);
   return next;
 }
@@ -59,8 +61,7 @@ journey(
     await second.getByText('Not submitted yet').last().waitFor();
     assert.equal(attempt()?.handedIn, undefined);
 
-    const third = await crash(second, context);
-    await third.getByText('Your exam has been submitted successfully.').waitFor();
+    const third = await crash(second, context, 'Your exam has been submitted successfully.');
     await openExams(third);
     await third.getByText('Completed').first().waitFor();
     assert.equal(attempt()?.score, 1.75);
