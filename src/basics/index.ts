@@ -7,6 +7,7 @@ export * from './confirm';
 export * from './dates';
 export * from './documentRules';
 export * from './isSameData';
+export * from './lists';
 export * from './mergedList';
 export * from './money';
 export * from './notices';
