@@ -5,11 +5,11 @@ export const sameId = (one: unknown, other: unknown) =>
   one !== undefined && one !== null && String(one) === String(other);
 
 /** The rows of a list, which the portal also sends as a record with keys of any kind, and as "" where there are none. */
-export const listIn = <Row = any>(value: unknown): Row[] =>
+export const listIn = <Row = unknown>(value: unknown): Row[] =>
   typeof value === 'object' && value !== null ? Object.values(value) : [];
 
 /** For a form that saves the list back: nothing when it didn't come, which isn't the same as an empty one. */
-export const listIfSent = <Row = any>(value: unknown): Row[] | undefined =>
+export const listIfSent = <Row = unknown>(value: unknown): Row[] | undefined =>
   value === undefined || value === null ? undefined : listIn<Row>(value);
 
 /** Ids, which come as a list, as "3,7" or as a single number. */
