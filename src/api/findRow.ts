@@ -1,55 +1,27 @@
-import { ask } from './ask';
+import { readOn, readPage } from './readPages';
 import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
-/** A page's rows that aren't known yet. One that only repeats them is the last, so that no portal is asked endlessly. */
-async function readPage<Row>(list: PagedList<Row, unknown>, page: number, known: readonly Row[] = []) {
-  const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
-  const all = list.rows(reply);
-  const there = new Set(known.map(list.keyOf));
-  const rows = all.filter((row) => !there.has(list.keyOf(row)));
-  const total = list.total?.(reply) ?? Number.NaN;
-  const isEnd = Number.isNaN(total) ? all.length < list.pageSize : (page + 1) * list.pageSize >= total;
-  return { rows, total, isLast: isEnd || (all.length > 0 && rows.length === 0) };
-}
-
 /**
- * Reads a list anew, page by page, until the row that is meant turns up; nothing when it isn't there. For `before` and
- * `arrived` of `useAction`, where the portal can't be asked for one thing alone.
+ * Reads a list anew until the row that is meant turns up; nothing when it isn't there. For `before` and `arrived` of
+ * `useAction`, where the portal can't be asked for one thing alone.
  */
 export async function findRow<Row>(
   list: PagedList<Row, unknown>,
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
-  const known: Row[] = [];
-  for (let page = 0; ; page++) {
-    const { rows, isLast } = await readPage(list, page, known);
-    const found = rows.find(isMeant);
-    if (found || isLast) return found;
-    known.push(...rows);
-  }
+  const { rows } = await readOn(list, await readPage(list, 0), (known) => known.rows.some(isMeant));
+  return rows.find(isMeant);
 }
 
-/** All rows of a list whose pages are told by their number, read anew. */
-export async function allRows<Row>(list: PagedList<Row, unknown>): Promise<Row[]> {
-  const known: Row[] = [];
-  for (let page = 0; ; page++) {
-    const { rows, total, isLast } = await readPage(list, page, known);
-    known.push(...rows);
-    if (isLast) return known;
-    if (Number.isNaN(total)) continue;
-    // How many there are is known, so the others needn't wait for one another.
-    const others = Array.from({ length: Math.ceil(total / list.pageSize) - 1 }, (_, at) =>
-      readPage(list, at + 1),
-    );
-    return [...known, ...(await Promise.all(others)).flatMap((other) => other.rows)];
-  }
-}
+/** All rows of a list, read anew. */
+export const allRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
+  (await readOn(list, await readPage(list, 0), () => false)).rows;
 
 /** The first page, read anew: what was added shows there. */
 export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
-  list.rows(await ask(() => list.ask(0, []), { accept: list.accept, mayRepeat: true }));
+  (await readPage(list, 0)).rows;
 
 /**
  * One row of a list as it is by now, for `useLoad`: a colleague may have changed it since the list was read. It is looked

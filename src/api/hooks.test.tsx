@@ -145,7 +145,7 @@ test('a load whose answer gets lost is asked again; an action is not, but what i
   expect(currentNotice()?.text).toMatch(/^No answer came/);
 });
 
-test('coming back to a long list asks for its first page only; after a change all that is known is read anew', async () => {
+test('coming back to a long list asks for its first page only; where rows are gone or changed, all that are known are read anew', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const list = renderHook(
     () =>
@@ -170,10 +170,14 @@ test('coming back to a long list asks for its first page only; after a change al
     const at = notifications.findIndex(({ id }) => id === gone);
     expect(notifications.splice(at, 1)).toMatchObject([{ id: gone }]);
   };
+  const offsets = () => portal.log.map(({ payload }) => payload.offset);
+  portal.log.length = 0;
+  await act(() => queryClient.refetchQueries());
+  expect(offsets()).toEqual([0]);
   take('411703');
   await act(() => queryClient.refetchQueries());
-  expect(rows()).toEqual([1, 2, ...upTo(20, 4)]);
-  expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0]);
+  expect(rows()).toEqual([1, 2, ...upTo(21, 4)]);
+  expect(offsets()).toEqual([0, 10]);
   for (let times = 0; times < 2; times++) await act(async () => list.result.current.more());
   await waitFor(() => expect(rows()).toEqual([1, 2, ...upTo(25, 4)]));
   expect(list.result.current.complete).toBe(true);
@@ -189,7 +193,7 @@ test('coming back to a long list asks for its first page only; after a change al
     await reading;
   });
   expect(rows()).toEqual([1, 2, ...upTo(14, 4), ...upTo(25, 16)]);
-  expect(portal.log.map(({ payload }) => payload.offset)).toEqual([0, 10, 20]);
+  expect(offsets()).toEqual([0, 10, 20]);
   expect(list.result.current.rows[1]).toEqual(ticked);
 });
 

@@ -1,15 +1,25 @@
 import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useSignedIn } from '@/storage';
-import { type Accept, ask, sayProblem, type Words } from './ask';
-import { type KnownRows, latestRows, type Page, pageAfter, withPage } from './pages';
+import { type Accept, sayProblem, type Words } from './ask';
+import {
+  isMixedUp,
+  type KnownRows,
+  keyIn,
+  latestRows,
+  type Page,
+  pageAfter,
+  type Rules,
+  withPage,
+} from './pages';
 import { queryClient } from './queryClient';
+import { readOn, readPage } from './readPages';
 import type { ApiCallResult, Reply } from './result';
 import { checkReader, queryKeyOf } from './useLoad';
 import { useReconnect } from './useReconnect';
 import { useReturn } from './useReturn';
 
-export interface PagedList<Row, Beside = undefined> {
+export interface PagedList<Row, Beside = undefined> extends Rules<Row> {
   name: string;
   path?: string;
   input?: unknown;
@@ -17,23 +27,21 @@ export interface PagedList<Row, Beside = undefined> {
   ask: (page: number, known: readonly Row[]) => Promise<ApiCallResult>;
   accept?: Accept;
   rows: (reply: Reply) => Row[];
-  keyOf: (row: Row) => string;
   /** Rows that aren't drawn but belong to their page: it is read on until something shows. */
   shown?: (row: Row) => boolean;
-  /** For a list of what can change here, such as the unread ones: whether a row still belongs to it. */
-  matches?: (row: Row) => boolean;
-  /** How many rows there are in all; without it a short page is the last one. */
+  /** How many rows there are in all, where the portal tells it. */
   total?: (reply: Reply) => number;
   /** What the portal tells beside the rows, such as counts. */
   beside?: (reply: Reply) => Beside;
-  pageSize: number;
   words?: Words;
   when?: boolean;
   onReturn?: boolean;
 }
 
-/** So many are read anew after a change; somebody who has scrolled on further gets the first one only. */
-const mostPages = 10;
+/** So many are read anew after a change; what somebody has scrolled to below them stays as it was. */
+const mostPages = 30;
+
+const everyRow = () => true;
 
 /** What a request has brought, to be joined to the list as it is by then. */
 class Arrived<Known> {
@@ -50,7 +58,8 @@ type Wish = 'more' | 'top' | 'anew';
  */
 export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Beside>) {
   type Known = KnownRows<Row, Beside>;
-  const { keyOf, pageSize, onReturn = true } = list;
+  const { pageSize, onReturn = true, shown = everyRow } = list;
+  const keyOf = keyIn(list);
   const account = useSignedIn();
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
@@ -62,29 +71,31 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
 
   const state = () => queryClient.getQueryState<Known>(queryKey);
 
-  const readPage = async (page: number, known: readonly Row[]): Promise<Page<Row, Beside>> => {
-    const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
-    const total = list.total?.(reply);
-    return {
-      page,
-      rows: list.rows(reply),
-      total: Number.isFinite(total) ? total : undefined,
-      beside: list.beside?.(reply),
-    };
+  /** The following page, and those after it while they bring nothing that shows. */
+  const readNext = async (before: Known) => {
+    const pages: Page<Row, Beside>[] = [];
+    let read = before;
+    do {
+      const page = { ...(await readPage(list, pageAfter(read, list), read.rows)), before: read.rows };
+      pages.push(page);
+      read = withPage(read, page, list);
+    } while (!read.complete && read.rows.filter(shown).length <= before.rows.filter(shown).length);
+    return new Arrived<Known>((now) =>
+      pages.reduce((known, page) => withPage(known, page, list), now ?? before),
+    );
   };
 
   /** Something in the list was changed, on whichever page it stands: all that were known are read anew. */
-  const readOn = async (first: Page<Row, Beside>, count: number) => {
-    let read: Known = withPage(undefined, first, list);
-    for (let length = 0; !read.complete && read.rows.length < count && read.rows.length > length; ) {
-      length = read.rows.length;
-      const next = await readPage(pageAfter(read, list), read.rows);
-      read = withPage(read, { ...next, before: read.rows }, list);
-    }
-    return new Arrived<Known>((now) => ({
-      ...read,
-      rows: latestRows({ rows: read.rows, before: first.before }, now?.rows ?? [], list),
-    }));
+  const readAnew = async (first: Page<Row, Beside>, before: Known) => {
+    const pages = Math.min(before.nextPage, mostPages);
+    const read = await readOn(list, first, ({ nextPage }) => nextPage >= pages, pages);
+    return new Arrived<Known>((now) => {
+      const rows = latestRows({ rows: read.rows, before: before.rows }, now?.rows ?? [], list);
+      if (!now || read.complete || now.nextPage <= mostPages) return { ...read, rows };
+      const there = new Set(rows.map(keyOf));
+      const below = now.rows.slice(now.rows.findLastIndex((row) => there.has(keyOf(row))) + 1);
+      return { ...now, ...read, rows: [...rows, ...below], nextPage: now.nextPage };
+    });
   };
 
   const query = useQuery<Known>({
@@ -101,18 +112,17 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
       setLastWish(wanted);
       const before = wanted === 'anew' ? undefined : queryClient.getQueryData<Known>(queryKey);
       const isOutdated = wanted === 'top' && state()?.isInvalidated;
-      const page = wanted === 'more' && before ? pageAfter(before, list) : 0;
       try {
-        const first = {
-          ...(await readPage(page, page > 0 && before ? before.rows : [])),
-          before: before?.rows,
-        };
+        // What is joined to the list takes its place only once it has been joined.
+        if (wanted === 'more' && before) return (await readNext(before)) as unknown as Known;
+        const first = { ...(await readPage(list, 0)), before: before?.rows };
         const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
+        if (!before || before.nextPage === 1) return arrived;
         // Where it was asked for anew meanwhile, nobody waits for this answer any more.
-        const isWanted = isOutdated && turn.current === mine;
-        if (!isWanted || !before || before.nextPage > mostPages) return arrived;
-        queryClient.setQueryData(queryKey, arrived);
-        return (await readOn(first, before.rows.length)) as unknown as Known;
+        const isChanged = isOutdated && turn.current === mine;
+        if (!isChanged && !isMixedUp(before, first.rows, list)) return arrived;
+        if (isChanged) queryClient.setQueryData(queryKey, arrived);
+        return (await readAnew(first, before)) as unknown as Known;
       } catch (error) {
         sayProblem(error, list.words);
         throw error;
@@ -133,7 +143,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   useReturn(() => onReturn && when && state()?.fetchStatus === 'idle' && void askFor('top'));
   useReconnect(when && query.isError, () => state()?.fetchStatus === 'idle' && void askFor(lastWish));
 
-  const rows = query.data?.rows.filter(list.shown ?? (() => true)) ?? [];
+  const rows = query.data?.rows.filter(shown) ?? [];
   const complete = query.data?.complete ?? false;
   /** By what is known at this moment, which may not have been drawn yet. */
   const more = () => {
@@ -154,10 +164,12 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   }, [stuck]);
 
   const change = (key: string, changed: Row[]) =>
-    queryClient.setQueryData<Known>(
-      queryKey,
-      (data) => data && { ...data, rows: data.rows.flatMap((row) => (keyOf(row) === key ? changed : [row])) },
-    );
+    queryClient.setQueryData<Known>(queryKey, (data) => {
+      if (!data) return data;
+      const rows = data.rows.flatMap((row) => (keyOf(row) === key ? changed : [row]));
+      // A row that was taken away has left the list like one that no longer matches.
+      return { ...data, rows, left: (data.left ?? 0) - (data.rows.length - rows.length) };
+    });
 
   return {
     rows,

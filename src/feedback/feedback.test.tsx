@@ -136,7 +136,7 @@ test('a learner answers a form from further down the list once, and a lost answe
   const graphData = { totalSubmittedFeedback: 2 };
   const list = 'getStudentAssignedFeedbackList';
   // Read when it opens, after the lost answer, and its top when the learner comes back.
-  for (const data of [earlier, mine, earlier, mine, earlier])
+  for (const data of [earlier, mine, [], earlier, mine, earlier])
     portal.switches.once(list, { reply: { success: 'true', data, graphData } });
   await openApp({ as: 'learner', at: 'FeedbackSemisterList', portal });
   await screen.findAllByText('Earlier');

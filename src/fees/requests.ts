@@ -268,6 +268,7 @@ export const getReceipts = (
         ),
       keyOf: ({ receiptId }) => receiptId,
       pageSize,
+      endsShort: true,
       words: feeWords,
     },
   );
@@ -318,6 +319,7 @@ export const getTransactions = (
       rows: (reply) => orderedRecords(reply),
       keyOf: (entry) => String(entry.orderId),
       pageSize,
+      endsShort: true,
       words: feeWords,
     },
   );

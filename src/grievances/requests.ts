@@ -121,7 +121,8 @@ export const getCounts = ({ instituteId, userId }: Account, when: boolean) =>
 const paged = {
   rows: ({ data }: Reply): Grievance[] => Object.values(data ?? {}),
   keyOf: ({ Uniqueid }: Grievance) => String(Uniqueid),
-  total: ({ Total }: Reply) => Number(Total),
+  // Zero may also mean that the portal hasn't counted them.
+  total: ({ Total }: Reply) => Number(Total) || Number.NaN,
   pageSize: 10,
   words: {
     offline,

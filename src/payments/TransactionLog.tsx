@@ -23,8 +23,7 @@ export const toTransactionLog = (call: Call, path: string, action: string, paylo
   toList<TransactionLogRow>(call, path, action, () => payload, {
     rows: orderedRecords,
     keyOf: ({ uniqueId }) => String(uniqueId),
-    pageSize: 10,
-    total: (reply) => orderedRecords(reply).length,
+    pageSize: Number.POSITIVE_INFINITY,
     words: {
       offline: noConnection.toast,
       failed: (message) => toast(message ?? 'Fetching Transaction, please wait...', 'long'),

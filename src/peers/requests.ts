@@ -101,8 +101,7 @@ export const getOwnAnswers = (account: Account) =>
     {
       rows: ({ Answers }) => newestFirst<OwnAnswer>(Answers),
       keyOf: ({ uid }) => String(uid),
-      // How long a page is, isn't known: an empty one is the last.
-      pageSize: 1,
+      pageSize: 10,
       words: { offline, failed: snackbar('Something went wrong. Please try again after some time.', 'long') },
     },
   );

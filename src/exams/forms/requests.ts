@@ -45,8 +45,6 @@ export const getExamForms = (
       rows: ({ data }) =>
         data.sort_array.flatMap((formId: Id) => (data[formId] ? [{ ...data[formId], formId }] : [])),
       keyOf: ({ formId }) => String(formId),
-      // Pages may be short: only an empty one is the last.
-      total: ({ data }) => (data.sort_array.length > 0 ? Number.MAX_SAFE_INTEGER : 0),
       shown: search
         ? ({ exam_form_title }) => (exam_form_title ?? '').toLowerCase().includes(search.toLowerCase())
         : undefined,

@@ -74,8 +74,6 @@ export const getHistory = (account: Account, whose: Whose) => {
         return orderedRecords<HistoryEntry>({ ...reply, data }, order);
       },
       keyOf: ({ key }) => key,
-      // Nothing tells how many there are: only an empty page is known to be the last.
-      total: ({ data }) => (Object.keys(data?.[entries] || {}).length > 0 ? Number.MAX_SAFE_INTEGER : 0),
       pageSize: 10,
       onReturn: false,
       words: {

@@ -87,7 +87,7 @@ export const getStops = ({ kind, instituteId }: Account, search: string) => {
       rows: (reply) =>
         isParent && reply.sortedIdArray ? orderedRecords<Stop>(reply) : Object.values(reply.data ?? {}),
       keyOf: ({ unique_id }) => String(unique_id),
-      pageSize: isParent ? 10 : 100_000,
+      pageSize: isParent ? 10 : Number.POSITIVE_INFINITY,
       onReturn: false,
       words,
     },
