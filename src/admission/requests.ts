@@ -8,12 +8,11 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { encodeToBase64, listIn, snackbar, textIn, toPaise } from '@/basics';
+import { encodeToBase64, snackbar, textIn, toPaise } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { type Account, type Id, store } from '@/storage';
-import { readSections } from './courses';
 import { readForm } from './definition';
-import { type AssignedForm, type InstituteList, isStarted } from './records';
+import type { AssignedForm, CourseSection, InstituteList } from './records';
 import type { Saving } from './saving';
 
 const call = makeApiCall.learner;
@@ -52,7 +51,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
     },
   );
 
-export const getForm = ({ instituteId, learnerId }: Account, assigned: AssignedForm) =>
+export const getForm = ({ instituteId, learnerId }: Account, { id, formAssignedId }: AssignedForm) =>
   toLoad(
     (path, action, payload) => CommonServerLearnerAPI.makeApiCallEventSave(path, action, payload),
     'api-app/admission/learner.php',
@@ -60,10 +59,10 @@ export const getForm = ({ instituteId, learnerId }: Account, assigned: AssignedF
     {
       institute_id: instituteId,
       student_id: learnerId,
-      form_id: assigned.id,
-      learner_form_assign_id: assigned.formAssignedId,
+      form_id: id,
+      learner_form_assign_id: formAssignedId,
     },
-    (reply) => readForm(reply, isStarted(assigned)),
+    readForm,
     {
       words,
       // What is being filled in isn't exchanged under the learner's hands.
@@ -98,15 +97,12 @@ export const getSections = ({ instituteId }: Account, templateId: string) =>
     templates,
     'GetNewCourseTemplateComponentList',
     { iid: instituteId, instituteId, academicYear: yearOfForms(), templateId },
-    readSections,
+    ({ data }): CourseSection[] => Object.values(data ?? {}),
     { words, when: templateId !== '' },
   );
 
-interface Owed {
-  totalBalanceAmount?: Id;
-}
 interface YearOfFees {
-  studentFeesData?: Record<string, Owed>;
+  studentFeesData?: Record<string, { totalBalanceAmount?: Id }>;
 }
 
 /** Whether the learner owes fees. */
@@ -131,8 +127,8 @@ export const getDues = ({ instituteId, learnerId }: Account, dueYears?: Id) =>
       limit: 10,
     },
     ({ data }) =>
-      listIn<YearOfFees>(data?.feesData).some(
-        (year) => toPaise(listIn<Owed>(year?.studentFeesData)[0]?.totalBalanceAmount) > 0,
+      Object.values<YearOfFees>(data?.feesData ?? {}).some(
+        (year) => toPaise(Object.values(year?.studentFeesData ?? {})[0]?.totalBalanceAmount) > 0,
       ),
   );
 
@@ -145,7 +141,7 @@ const getList = ({ instituteId }: Account, action: string, textOf: (row: Reply) 
     action,
     { iid: instituteId },
     ({ data }) =>
-      listIn<Reply>(data)
+      Object.values<Reply>(data ?? {})
         .map((row) => textIn(textOf(row)))
         .filter(Boolean),
     { words },

@@ -64,7 +64,6 @@ export { RadioButton } from './fields/RadioButton';
 export { SearchField } from './fields/SearchField';
 export { Stars } from './fields/Stars';
 export { Switch } from './fields/Switch';
-export { recordIn, ticksIn } from './fields/storedAnswers';
 export { TextField, type TextFieldProps } from './fields/TextField';
 export { CheckMark, RadioMark } from './fields/Tick';
 export { TickList, type TickListProps } from './fields/TickList';
@@ -132,7 +131,7 @@ export {
   LabelCodeScanner,
 } from './scanner/codeScanners';
 export { ScanResults } from './scanner/ScanResults';
-export { resultTime, useScans } from './scanner/useScans';
+export { resultTime, type ScanResult, useScans } from './scanner/useScans';
 export { Amount, type AmountProps, rupees } from './text/Amount';
 export { Badge } from './text/Badge';
 export { Countdown } from './text/Countdown';

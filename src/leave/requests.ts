@@ -1,7 +1,7 @@
-import { noConnection, orderedEntries, type Reply, toList, toLoad, toRow } from '@/api';
-import { toast } from '@/basics';
+import { ask, noConnection, orderedRecords, type PagedList, type Reply, toList, toLoad } from '@/api';
+import { readDay, toast, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { leaveIn, type Regularization, regularizationIn, type Sent, type StaffLeave } from './records';
+import type { Regularization, StaffLeave } from './records';
 import { atInstitutes, callLeave, employeeScript, type LeaveService, leavesScript } from './service';
 
 export const failedToLoad = toast(
@@ -23,9 +23,15 @@ export const noFilter: ListFilter = { status: '', from: '', to: '', appliedOn: '
 
 const pageSize = 10;
 
-const pages = { total: ({ Total }: Reply) => Number(Total), pageSize };
+/** The first rows of a list as they are at this moment, such as before and after something is sent. */
+export const rowsNow = async <Row>(list: PagedList<Row>) =>
+  list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
 
-const leaves = (reply: Reply) => orderedEntries<Sent>(reply).map(([key, sent]) => leaveIn(sent, key));
+const rowsOf = <Row>(order: string) => ({
+  rows: (reply: Reply) => orderedRecords<Row>(reply, order),
+  total: ({ Total }: Reply) => Number(Total),
+  pageSize,
+});
 
 const asked = (page: number, { status, from, to, appliedOn }: ListFilter) => ({
   offset: page * pageSize,
@@ -52,8 +58,6 @@ export const leaveChanges = [
   'getEmployeeDashboardDetailsWithNewLeaveType',
   'getEmployeeAttendance',
   'getEmployeeAttendanceWithNewLeaveType',
-  'getManagementDashboardLeaveAnalysisData',
-  'getKeyPersonLeaveDetail',
 ];
 
 export const getOwnLeaves = (account: Account, service: LeaveService, filter: ListFilter) =>
@@ -67,7 +71,7 @@ export const getOwnLeaves = (account: Account, service: LeaveService, filter: Li
       ...asked(page, filter),
       orderBy: true,
     }),
-    { ...pages, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
   );
 
 export const getTeamLeaves = (account: Account, service: LeaveService, filter: ListFilter) => {
@@ -84,14 +88,12 @@ export const getTeamLeaves = (account: Account, service: LeaveService, filter: L
       searchName: filter.name,
       selfApproval: !service.isNewer && service.selfApproval ? 'true' : '',
     }),
-    { ...pages, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
   );
 };
 
-const first = ({ data }: Reply): StaffLeave | undefined => {
-  const [found] = Object.entries<Sent>(data || {});
-  return found && leaveIn(found[1], found[0]);
-};
+const first = ({ data }: Reply): StaffLeave | undefined =>
+  Object.values((data ?? {}) as Record<string, StaffLeave>)[0];
 
 /** One's own leave as it is now. */
 export const getOwnLeave = (account: Account, service: LeaveService, id: Id) =>
@@ -142,8 +144,7 @@ const regularizations = (
       ...more,
     }),
     {
-      ...pages,
-      rows: (reply) => orderedEntries<Sent>(reply, order).map(([key, sent]) => regularizationIn(sent, key)),
+      ...rowsOf<Regularization>(order),
       keyOf: ({ Uniqueid }) => String(Uniqueid),
       words: { offline: noConnection.retryToast },
     },
@@ -158,14 +159,16 @@ export const getTeamRegularizations = (account: Account, filter: ListFilter) =>
     selfApproval: '',
   });
 
-/** A regularization as it is now: it is looked for among those of its day, then among all. */
-export const getRegularization = (
+/** Those of one day, among which a regularization is found as it is now. */
+export const getRegularizationsOf = (
   account: Account,
-  { Uniqueid, date }: Pick<Regularization, 'Uniqueid' | 'date'>,
-  ofTeam: boolean,
+  { regularizationDate }: Regularization,
+  ofTeam = false,
 ) => {
+  const day = readDay(regularizationDate);
+  const date = day ? writeDay(day) : '';
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-  return toRow(String(Uniqueid), get(account, { ...noFilter, from: date, to: date }), get(account, noFilter));
+  return get(account, { ...noFilter, from: date, to: date });
 };
 
 /** How many requests of the team wait. */

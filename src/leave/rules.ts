@@ -1,6 +1,6 @@
 import { readDay, readTime } from '@/basics';
 import type { Id } from '@/storage';
-import { type Colleague, type DayType, isOneOf, isYes } from './records';
+import type { DayType } from './records';
 
 const dayLength = 86_400_000;
 
@@ -32,8 +32,6 @@ export interface Days {
 
 /** A type of leave, whichever service names it. */
 export interface LeaveType {
-  /** Tells it from other versions, which share its id. */
-  key: string;
   id: Id;
   title: string;
   version: Id;
@@ -44,12 +42,18 @@ export interface LeaveType {
   allotted?: number;
 }
 
+export interface Colleague {
+  id: string;
+  name: string;
+  /** Of one who has been asked already. */
+  status?: string;
+}
+
 export interface LeaveForm {
   from: string;
   to: string;
   dayType: DayType | '';
-  /** The key of the type. */
-  type: string;
+  typeId: Id;
   reason: string;
   /** "HH:mm" */
   start: string;
@@ -86,7 +90,7 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
     from: !form.from ? 'Please select leave from date.' : periodProblem(form),
     to: form.to ? undefined : 'Please select leave to date.',
     dayType: type?.isShort || form.dayType ? undefined : 'Leave day cannot be empty.',
-    type: type ? undefined : 'Please select leave type',
+    typeId: type ? undefined : 'Please select leave type',
   };
   if (type?.isShort) {
     if (!form.start) found.start = 'Please select start time.';
@@ -106,9 +110,9 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
 
 /** One part of a day in which the machine at the door has seen the member. */
 export interface PunchedDay {
-  isFull?: unknown;
-  isFirstHalf?: unknown;
-  isSecondHalf?: unknown;
+  isFull?: string;
+  isFirstHalf?: string;
+  isSecondHalf?: string;
 }
 
 /** Whether somebody was at work on the very part of a day for which leave is asked. */
@@ -116,9 +120,9 @@ export const isPunched = (days: readonly PunchedDay[], dayType: DayType | '') =>
   dayType !== 'shortleave' &&
   days.some(
     ({ isFull, isFirstHalf, isSecondHalf }) =>
-      isYes(isFull) ||
-      (isYes(isFirstHalf) && dayType !== 'halfday-2') ||
-      (isYes(isSecondHalf) && dayType !== 'halfday-1'),
+      isFull === 'true' ||
+      (isFirstHalf === 'true' && dayType !== 'halfday-2') ||
+      (isSecondHalf === 'true' && dayType !== 'halfday-1'),
   );
 
 export interface PeriodSession {
@@ -134,6 +138,4 @@ export interface PeriodSession {
 
 /** Lessons that nobody has taken over yet. */
 export const openSessions = (sessions: readonly PeriodSession[]) =>
-  sessions.filter(
-    ({ transferredTo, transferStatus }) => !transferredTo || !isOneOf(transferStatus, 'accepted'),
-  );
+  sessions.filter(({ transferredTo, transferStatus }) => !transferredTo || transferStatus !== 'accepted');

@@ -3,9 +3,9 @@ import { RefreshControl } from 'react-native';
 import { library } from '#portal/features/library/libraryData';
 import { createPortal } from '#portal/portal';
 import { questions } from '@/basics';
-import { goBack, goToTab, navigationRef } from '@/navigation';
+import { go, goBack, goToTab, navigationRef } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
-import { position } from '@/platform/position';
+import { type Position, position } from '@/platform/position';
 import { openApp } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
@@ -51,7 +51,7 @@ describe('at the door', () => {
 
   test.each([
     ['an unknown answer', { reply: { success: 'true', status: 'queued' } }, /could not record/],
-    ['no answer', 'lose', /may have counted/],
+    ['no answer', 'lose', /^Scan again\. If it says IN though you are leaving/],
   ] as const)('%s is no entry, and nothing is sent twice', async (_, mishap, words) => {
     position.standIn.here = atLibrary;
     const portal = await openApp({ as: 'faculty', at: 'FacultyLibraryEntryScreen' });
@@ -63,6 +63,46 @@ describe('at the door', () => {
     await pass(10_000);
     expect(sent(portal, 'library_addEntryAdmin')).toHaveLength(1);
   });
+});
+
+test('whoever scans again at the door while the answer is awaited gets that answer', async () => {
+  position.standIn.here = atLibrary;
+  const portal = await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
+  await press('Enter or leave the library');
+  await pass(100);
+  portal.switches.once('library_addEntryAdmin', { slow: 8000 });
+  await scan('sectionId=14?iid=21');
+  await back();
+  await press('Enter or leave the library');
+  await pass(4000);
+  await scan('sectionId=14?iid=21');
+  await screen.findByText('Entry Marked as IN', {}, { timeout: 9000 });
+  expect(sent(portal, 'library_addEntryAdmin')).toHaveLength(1);
+  await back();
+
+  // Left altogether, it is said wherever one is.
+  await press('Enter or leave the library');
+  await pass(100);
+  portal.switches.once('library_addEntryAdmin', { slow: 3000 });
+  await scan('sectionId=14?iid=21');
+  await back();
+  await screen.findByText('Entry Marked as OUT', {}, { timeout: 9000 });
+});
+
+test('the scanner at the door opens over nothing else that was opened meanwhile', async () => {
+  let found = (_: Position) => {};
+  jest.spyOn(position, 'current').mockReturnValueOnce(
+    new Promise((resolve) => {
+      found = resolve;
+    }),
+  );
+  await openApp({ as: 'learner', at: 'LibraryLearnerScreen' });
+  await press('Enter or leave the library');
+  await screen.findByRole('button', { name: 'Enter or leave the library', busy: true });
+  await act(() => go('StudentLibraryRulesScreen'));
+  await act(async () => found(atLibrary));
+  await pass(500);
+  await isAt('StudentLibraryRulesScreen');
 });
 
 test('a fine is what is still owed; a failed request never makes it 0', async () => {

@@ -14,7 +14,6 @@ import {
 } from '@/navigation';
 import { links } from '@/platform/links';
 import type { PageBeside } from '@/platform/openInPress';
-import { callsPaymentApp } from '@/platform/safeAddress';
 import { WebFrame } from '@/platform/WebFrame';
 import type { Attempt } from './attempts';
 import { pollEvery, settleOnce } from './follow';
@@ -50,7 +49,7 @@ function Page({ page, onEnd, onSeen }: PageProps) {
   };
 
   const navigate = (url: string) => {
-    if (callsPaymentApp(url)) {
+    if (/^(upi|intent):/i.test(url)) {
       void openApp(url);
       return false;
     }
@@ -150,8 +149,8 @@ export default function GatewayScreen() {
   useLeaveQuestion(stage === 'paying', {
     title: 'Exit',
     message: 'Do you really want to cancel this transaction?',
-    yes: 'Yes, Exit',
-    no: 'No',
+    yes: 'OK',
+    no: 'Cancel',
     better: 'no',
   });
   useStaysInView();

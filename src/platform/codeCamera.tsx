@@ -9,6 +9,8 @@ export interface Code {
   value: string;
   /** Where the camera saw the code, in the units of its picture on the screen. */
   frame: { x: number; y: number; width: number; height: number };
+  /** The user has entered it, so the same one twice is meant twice. */
+  typed?: boolean;
 }
 
 export interface CodeCameraProps {
@@ -140,7 +142,7 @@ export function CodeCamera(props: CodeCameraProps) {
   return (
     <View style={[styles.camera, style]}>
       {typing ? (
-        <TypedCode onCode={(value) => active && props.onCodes([{ value, frame: nowhere }])} />
+        <TypedCode onCode={(value) => active && props.onCodes([{ value, frame: nowhere, typed: true }])} />
       ) : (
         <video
           ref={video}
@@ -161,6 +163,7 @@ function TypedCode({ onCode }: { onCode(value: string): void }) {
       placeholder="Type the code"
       value={text}
       onChangeText={setText}
+      blurOnSubmit={false}
       onSubmitEditing={() => {
         if (text.trim()) onCode(text.trim());
         setText('');
@@ -181,6 +184,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 12,
     backgroundColor: '#ffffff',
-    fontSize: 15,
+    // With less an iPhone zooms the page in, and leaves it so.
+    fontSize: 16,
   },
 });

@@ -4,7 +4,9 @@ import { symbologies as all, type Symbology } from './symbologies';
 type ReadCodes = (video: HTMLVideoElement) => Promise<Code[]>;
 
 interface Detector {
-  detect(picture: HTMLVideoElement): Promise<{ rawValue: string; boundingBox: Code['frame'] }[]>;
+  detect(
+    picture: HTMLVideoElement,
+  ): Promise<{ rawValue: string; format: string; boundingBox: Code['frame'] }[]>;
 }
 
 type DetectorKind = {
@@ -25,6 +27,17 @@ const browserNames: Partial<Record<Symbology, string>> = {
 
 export const nowhere = { x: 0, y: 0, width: 0, height: 0 };
 
+/** Twelve digits are printed where thirteen are read that begin with 0; phones give those too. */
+const asPrinted = (text: string, isEan13: boolean) =>
+  isEan13 && text.length === 13 ? text.replace(/^0/, '') : text;
+
+/** What is aimed at comes before its neighbours. */
+function nearestFirst(codes: Code[], width: number, height: number): Code[] {
+  const distance = ({ frame }: Code) =>
+    Math.hypot(frame.x + frame.width / 2 - width / 2, frame.y + frame.height / 2 - height / 2);
+  return codes.sort((one, other) => distance(one) - distance(other));
+}
+
 /** The browser's own reader; iPhones and Firefox have none, and some that have one know no codes. */
 async function ownReader(wanted: readonly Symbology[], needsAll: boolean): Promise<ReadCodes | undefined> {
   const { BarcodeDetector } = globalThis as { BarcodeDetector?: DetectorKind };
@@ -33,8 +46,13 @@ async function ownReader(wanted: readonly Symbology[], needsAll: boolean): Promi
   const readable = wanted.map((name) => browserNames[name] ?? name).filter((name) => known.includes(name));
   if (!readable.length || (needsAll && readable.length < wanted.length)) return undefined;
   const detector = new BarcodeDetector({ formats: readable });
-  return async (video) =>
-    (await detector.detect(video)).map((code) => ({ value: code.rawValue, frame: code.boundingBox }));
+  return async (video) => {
+    const codes = (await detector.detect(video)).map(({ rawValue, format, boundingBox }) => ({
+      value: asPrinted(rawValue, format === 'ean_13'),
+      frame: boundingBox,
+    }));
+    return nearestFirst(codes, video.videoWidth, video.videoHeight);
+  };
 }
 
 /** The part of the camera's picture that a reader needs. */
@@ -78,6 +96,12 @@ const formats = {
   datamatrix: 'DataMatrix',
 } as const satisfies Record<Symbology, string>;
 
+function frameAround(corners: { x: number; y: number }[]): Code['frame'] {
+  const [across, down] = [corners.map(({ x }) => x), corners.map(({ y }) => y)];
+  const [x, y] = [Math.min(...across), Math.min(...down)];
+  return { x, y, width: Math.max(...across) - x, height: Math.max(...down) - y };
+}
+
 /** Reads bar codes too: far larger, so only for scanners that need them. */
 async function barCodeReader(wanted: readonly Symbology[]): Promise<ReadCodes> {
   const [{ prepareZXingModule, readBarcodes }, { default: file }] = await Promise.all([
@@ -91,13 +115,13 @@ async function barCodeReader(wanted: readonly Symbology[]): Promise<ReadCodes> {
     const picture = look(video);
     if (!picture) return [];
     const found = await readBarcodes(picture, { formats: wanted.map((name) => formats[name]) });
-    return found
+    const codes = found
       .filter(({ text }) => text)
-      .map(({ text, format }) => ({
-        // Phones give the twelve digits that are printed.
-        value: format === 'UPCA' && text.length === 13 ? text.slice(1) : text,
-        frame: nowhere,
+      .map(({ text, format, position }) => ({
+        value: asPrinted(text, format === 'EAN13' || format === 'UPCA'),
+        frame: frameAround(Object.values(position)),
       }));
+    return nearestFirst(codes, picture.width, picture.height);
   };
 }
 

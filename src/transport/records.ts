@@ -62,7 +62,7 @@ export interface Trip {
   currentStatus?: string;
   passengers?: Id;
   /** Who isn't on board, as it was last saved. */
-  absentPassengers?: unknown;
+  absentPassengers?: string[];
   stopList?: { pickup?: Record<string, { name?: string }> };
   sorted_id_array?: { pickup?: Id[] };
 }

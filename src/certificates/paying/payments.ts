@@ -48,7 +48,6 @@ export function certificatePayment(account: Account, fee: CertificateFee) {
     due,
     name: fee.title,
     stillDue: () => isStillDue(account, fee),
-    log: getTransactionLogs(account, { uniqueid: certificateRequestId }),
     recorded: { certificateRequestId, certificateId },
     ...askedFor(account, fee),
   });

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Spinner } from '../page/Spinner';
 import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { Badge } from '../text/Badge';
@@ -13,18 +14,38 @@ interface Props {
   color?: string;
   /** Over the icon. */
   count?: number;
+  /** What it does is under way: it can't be pressed again. */
+  loading?: boolean;
 }
 
 /** A button that is only an icon. */
-export const HeaderButton = ({ icon, label, onPress, on, color = colors.amber, count }: Props) => (
+export const HeaderButton = ({
+  icon,
+  label,
+  onPress,
+  on,
+  color = colors.amber,
+  count,
+  loading = false,
+}: Props) => (
   <Pressable
     role={on === undefined ? 'button' : 'switch'}
     aria-label={label}
     aria-checked={on}
+    aria-busy={loading}
+    disabled={loading}
     onPress={onPress}
     style={styles.button}
   >
-    <Icon name={on === false ? (`${icon}-o` as IconName) : icon} size={20} color={on ? color : colors.ink} />
+    {loading ? (
+      <Spinner />
+    ) : (
+      <Icon
+        name={on === false ? (`${icon}-o` as IconName) : icon}
+        size={20}
+        color={on ? color : colors.ink}
+      />
+    )}
     {count !== undefined && (
       <View style={styles.badge}>
         <Badge count={count} zero />

@@ -16,7 +16,8 @@ interface CameraPageProps extends ScannerProps {
   onMissing: () => void;
 }
 
-export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, isActive }: CameraPageProps) {
+export function CameraPage(props: CameraPageProps) {
+  const { kind, camera, onMissing, onRead, onSight, isScanner, reset, isActive } = props;
   const inForeground = useForeground();
   const view = useRef({ width: 0, height: 0 });
   const [zoom, setZoom] = useState(() => kind.startZoom(camera));
@@ -35,8 +36,10 @@ export function CameraPage({ kind, camera, onMissing, onRead, isScanner, reset, 
     !device.isAndroid || !kind.onlyInFrame || liesInFrame(view.current, kind.frame ?? square, frame);
 
   const read = ([code]: Code[]) => {
-    if (!code?.value || code.value === lastValue.current || !aimedAt(code)) return;
-    onRead(code.value);
+    if (!code?.value || !aimedAt(code)) return;
+    onSight?.(code.value, !!code.typed);
+    if (code.value === lastValue.current && !code.typed) return;
+    onRead?.(code.value);
     lastValue.current = code.value;
   };
 

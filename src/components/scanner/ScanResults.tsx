@@ -6,10 +6,17 @@ import { Text } from '../text/Text';
 import { colors, space } from '../theme';
 import type { Scan } from './useScans';
 
-/** Over the lower edge of a scanner: the last result, and in one line what is still being asked, so that the camera stays free. */
+/** The camera stays free above so many. */
+const mostCards = 3;
+
+/**
+ * Over the lower edge of a scanner: the last result, the failures that there was no time to read yet, and in one line what
+ * is still being asked.
+ */
 export function ScanResults({ scans }: { scans: readonly Scan[] }) {
-  const result = scans.findLast((scan) => scan.result)?.result;
-  const waiting = scans.filter((scan) => !scan.result).length;
+  const results = scans.flatMap(({ result }) => result ?? []);
+  const waiting = scans.length - results.length;
+  const shown = results.filter((result) => result.failed || result === results.at(-1)).slice(-mostCards);
   return (
     <View style={styles.results} aria-live="assertive">
       {waiting > 0 && (
@@ -18,21 +25,21 @@ export function ScanResults({ scans }: { scans: readonly Scan[] }) {
           <Text>{waiting === 1 ? 'Checking ...' : `Checking ${waiting} codes ...`}</Text>
         </Card>
       )}
-      {result && (
-        <Card style={styles.line}>
+      {shown.map(({ failed, title, lines }, at) => (
+        <Card key={at} style={styles.line}>
           <Icon
-            name={result.failed ? 'times-circle' : 'check-circle'}
-            size={40}
-            color={result.failed ? colors.red : colors.green}
+            name={failed ? 'times-circle' : 'check-circle'}
+            size={shown.length > 1 ? 24 : 40}
+            color={failed ? colors.red : colors.green}
           />
           <View style={{ flex: 1 }}>
-            <Text kind="title" tone={result.failed ? 'red' : 'plain'}>
-              {result.title}
+            <Text kind="title" tone={failed ? 'red' : 'plain'}>
+              {title}
             </Text>
-            {result.lines?.map((line) => !!line && <Text key={line}>{line}</Text>)}
+            {lines?.map((line) => !!line && <Text key={line}>{line}</Text>)}
           </View>
         </Card>
-      )}
+      ))}
     </View>
   );
 }

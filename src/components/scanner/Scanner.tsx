@@ -9,7 +9,9 @@ import type { ScannerKind } from './kinds';
 
 export interface ScannerProps {
   /** Given the text of each newly read code. */
-  onRead: (value: string) => void;
+  onRead?: (value: string) => void;
+  /** Given a code each time that it is seen, also while it stays in view, and whether it was typed. */
+  onSight?: (value: string, typed: boolean) => void;
   /** Corner marks to aim with; otherwise a plain square and a "Reset" button. */
   isScanner: boolean;
   /** Each change to a true value lets the last code be read again. */

@@ -3,6 +3,8 @@ import { AppState } from 'react-native';
 import { CodeCamera, standInCamera } from '@/platform/codeCamera';
 import { device } from '@/platform/device';
 import { AttendanceCodeScanner, CustomScanner } from './codeScanners';
+import { ScanResults } from './ScanResults';
+import { useScans } from './useScans';
 
 const onRead = jest.fn();
 const scanner = { onRead, isScanner: true, isActive: true };
@@ -34,6 +36,51 @@ test('a code is handed over once until another one, a reset or the button', asyn
   fireEvent.press(screen.getByRole('button', { name: 'Reset' }));
   see('A');
   expect(onRead).toHaveBeenCalledTimes(5);
+});
+
+/** Refuses one code, and is slow with another. */
+function Gate({ asked }: { asked: string[] }) {
+  const {
+    scans,
+    scanner: gate,
+    end,
+  } = useScans((code) => {
+    asked.push(code);
+    if (code !== 'slow') end(code, { failed: code === 'refused', title: `${code} ${asked.length}` });
+  });
+  return (
+    <>
+      <CustomScanner isScanner isActive {...gate} />
+      <ScanResults scans={scans} />
+    </>
+  );
+}
+
+test('code after code: what is recorded is asked about again only when it is shown anew, a failure after its time', async () => {
+  jest.useFakeTimers();
+  const asked: string[] = [];
+  await open(<Gate asked={asked} />);
+  /** An iPhone reports the codes in its view in turn. */
+  const holdUp = (seconds: number, ...codes: string[]) => {
+    for (let time = 0; time < seconds * 1000; time += 100) {
+      for (const code of codes) see(code);
+      act(() => jest.advanceTimersByTime(100));
+    }
+  };
+  holdUp(7, 'pass', 'refused', 'slow');
+  expect(asked).toEqual(['pass', 'refused', 'slow', 'refused']);
+  screen.getByText('Checking ...');
+  act(() => jest.advanceTimersByTime(2100));
+  see('pass');
+  see('slow');
+  see({ value: 'pass', frame: { x: 0, y: 0, width: 0, height: 0 }, typed: true });
+  expect(asked.slice(4)).toEqual(['pass', 'pass']);
+  // What failed stays to be read beside what came after it.
+  see('refused');
+  see('another pass');
+  screen.getByText('refused 7');
+  screen.getByText('another pass 8');
+  jest.useRealTimers();
 });
 
 test('nothing is read while the screen or the application rests', async () => {

@@ -268,6 +268,8 @@ describe('at the door', () => {
     await scan('x-903-5-5');
     await screen.findByText('Invalid Ticket!');
     expect(sent(portal, 'eventAddUpdateParticipantAttendanceStatus')).toHaveLength(1);
+    // Somebody else holds up a picture of it.
+    await pass(2100);
     await scan(ticket(0));
     await screen.findByText('This ticket has been used already.');
     screen.getByText(/^Marked on this phone at /);

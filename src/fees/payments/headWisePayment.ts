@@ -42,7 +42,7 @@ export function headWisePayment(account: Account, fees: HeadWiseFees): Payment {
     due,
     title: 'Installment',
     name: 'Fees',
-    ...feesOf(account),
+    paysFor: feesOf(account),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'Easebuzz', 'CCAvenue'],
     order: (gateway) =>

@@ -12,7 +12,10 @@ export default function ReturnScan() {
   const account = useAccount();
   const inView = useIsFocused();
   useStaysInView(inView);
-  const { scans, rounds, begin, end } = useScans();
+  const { scans, scanner, end } = useScans((code) => {
+    if (readCode(code)) void recording.run(code);
+    else end(code, { failed: true, title: 'Invalid Gate Pass!' });
+  });
   const recording = useAction({
     rowOf: (code: string) => code,
     ask: (code: string) => recordReturn(account, readCode(code) as NonNullable<ReturnType<typeof readCode>>),
@@ -38,14 +41,9 @@ export default function ReturnScan() {
     // What went wrong stands on the result.
     words: { unknown: toast('') },
   });
-  const read = (code: string) => {
-    if (!begin(code)) return;
-    if (readCode(code)) void recording.run(code);
-    else end(code, { failed: true, title: 'Invalid Gate Pass!' });
-  };
   return (
     <Screen ownScroll>
-      <CustomScanner isScanner isActive={inView} reset={rounds} onRead={read} />
+      <CustomScanner isScanner isActive={inView} {...scanner} />
       <ScanResults scans={scans} />
     </Screen>
   );

@@ -1,7 +1,6 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { listIn, toast } from '@/basics';
+import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { idIn, type Sent, textsIn } from '../records';
 import { failedToLoad } from '../requests';
 import { callLeave, type LeaveService, leavesScript } from '../service';
 import type { AttendanceDay } from './days';
@@ -19,10 +18,10 @@ export const getAttendance = (
 ) => {
   const payload = { institute_id: instituteId, employee_id: userId, year, month };
   const read = ({ data }: Reply): AttendanceDay[] | null => {
-    const [record] = listIn<Sent>(data);
+    const [record] = Object.values((data ?? {}) as Record<string, { MonthlyAttendance?: object }>);
     if (!record) return null;
-    return listIn<Sent>(record.MonthlyAttendance).map((day, at) => ({
-      ...textsIn(day),
+    return Object.values(record.MonthlyAttendance ?? {}).map((day, at) => ({
+      ...day,
       date: `${year}-${two(month)}-${two(at + 1)}`,
     }));
   };
@@ -46,7 +45,7 @@ export const getBiometricId = ({ instituteId, userId }: Account) =>
     'api-app/leaveManagement/biometricConfiguration.php',
     'getBiometricTimeOfficeConfiguration',
     { iid: instituteId, facultyId: userId },
-    ({ data, biometricId }): Id | null => (listIn(data).length > 0 ? idIn(biometricId) : null),
+    ({ data, biometricId }): Id | null => (Object.keys(data ?? {}).length > 0 ? (biometricId ?? '') : null),
     { onReturn: false },
   );
 

@@ -4,7 +4,8 @@ import { usePagedList } from '@/api';
 import { show, toast } from '@/basics';
 import { Choices, Row, Status, space } from '@/components';
 import { useAccount } from '@/storage';
-import { type Colleague, statusOf } from '../records';
+import { statusOf } from '../records';
+import type { Colleague } from '../rules';
 import type { LeaveService } from '../service';
 import { getColleagues } from './requests';
 

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { allRows, isDone, Problem, readNow, useAction, useLoad } from '@/api';
-import { isSameText, listIn, sameId, show, toast } from '@/basics';
+import { isDone, Problem, useAction, useLoad } from '@/api';
+import { plainText, readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
 import {
   Button,
   Choice,
@@ -19,15 +19,16 @@ import {
 import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { judgeFile } from '../form/start';
-import { isOneOf, type Regularization, timeIn } from '../records';
+import { fileName, judgeFile } from '../form/start';
+import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
 import {
   getOwnRegularizations,
-  getRegularization,
+  getRegularizationsOf,
   getTeamRegularizations,
   noFilter,
   regularizationChanges,
+  rowsNow,
 } from '../requests';
 import {
   addRegularization,
@@ -41,16 +42,27 @@ import { problemsOf } from './rules';
 
 type Filled = RegularizationForm & { files: ShownFile[] };
 
-const startOf = (stored?: Regularization): Filled => ({
-  from: stored?.date ?? '',
-  to: '',
-  inTime: timeIn(stored?.inTime),
-  outTime: timeIn(stored?.outTime),
-  typeId: stored?.typeId ?? '',
-  reason: stored?.reason ?? '',
-  memberId: '',
-  files: stored?.file ? [stored.file] : [],
-});
+const timeIn = (text?: string) => {
+  const time = readTime(text);
+  return time ? writeTime(time.hours, time.minutes) : '';
+};
+
+const startOf = (stored?: Regularization): Filled => {
+  const day = readDay(stored?.regularizationDate);
+  return {
+    from: day ? writeDay(day) : '',
+    to: '',
+    inTime: timeIn(stored?.userInTime),
+    outTime: timeIn(stored?.userOutTime),
+    typeId: stored?.regularization_type_id ?? '',
+    reason: plainText(stored?.reason ?? ''),
+    memberId: '',
+    files:
+      stored?.attachment && stored.attachmentUploadedPath
+        ? [{ name: fileName(stored.attachment), uri: stored.attachmentUploadedPath }]
+        : [],
+  };
+};
 
 /** Asks to count a day with other times, for oneself or somebody of the team, or changes what was asked for. */
 export default function RegularizationFormPage() {
@@ -80,14 +92,16 @@ export default function RegularizationFormPage() {
       }),
   });
   const { values, field } = form;
-  const needsFile = (id: unknown) => types.value?.find((type) => sameId(type.id, id))?.needsFile === true;
+  const needsFile = (id: unknown) =>
+    types.value?.find((type) => String(type.id) === String(id))?.needsFile === true;
 
   /** What the portal holds of the file after it was changed here; the form keeps the file when that fails. */
   const [changedFile, setChangedFile] = useState<unknown[]>();
   const attachmentNow = async (row: Regularization): Promise<unknown[]> => {
     if (changedFile) return changedFile;
-    const now = (await readNow(getRegularization(account, row, false))) ?? row;
-    return [now.file?.path ?? ''];
+    const rows = await rowsNow(getRegularizationsOf(account, row));
+    const now = rows.find(({ Uniqueid }) => String(Uniqueid) === String(row.Uniqueid)) ?? row;
+    return [now.attachment ?? ''];
   };
   const changingFile = useAction({
     ask: ({
@@ -101,7 +115,7 @@ export default function RegularizationFormPage() {
     accept: isDone,
     changes: regularizationChanges,
     done: ({ attachment_array }, { files }) => {
-      setChangedFile(listIn(attachment_array));
+      setChangedFile(Object.values(attachment_array ?? {}));
       setFiles(files);
       show(toast(files.length > 0 ? 'The attachment has been added.' : 'The attachment has been removed.'));
     },
@@ -110,28 +124,24 @@ export default function RegularizationFormPage() {
   const changeFiles = (files: ShownFile[]) => {
     if (!stored) return form.change({ files });
     const [file] = pickedOf(files);
-    void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.file?.path ?? '']), file, files });
+    void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.attachment ?? '']), file, files });
   };
 
   const rowsOf = ({ from, to }: Filled) => {
     const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-    return allRows(get(account, { ...noFilter, from, to }));
+    return rowsNow(get(account, { ...noFilter, from, to }));
   };
-  const nameOf = (id: unknown) => members.value?.find(({ value }) => sameId(value, id))?.label;
-  const isAsSent = (row: Regularization, { inTime, outTime, reason, typeId, memberId }: Filled) =>
-    timeIn(row.inTime) === inTime &&
-    timeIn(row.outTime) === outTime &&
-    sameId(row.typeId, typeId) &&
-    isSameText(row.reason, reason) &&
-    (!ofTeam || isSameText(row.person, nameOf(memberId)));
+  const isAsSent = (row: Regularization, { inTime, outTime, reason }: Filled) =>
+    timeIn(row.userInTime) === inTime &&
+    timeIn(row.userOutTime) === outTime &&
+    plainText(row.reason) === plainText(reason);
   /** Before: the file of the one that is changed, or the ids that are there already. */
   const sending = useAction<Filled, unknown[]>({
-    draft: form.draft,
     before: async (filled) => {
       if (stored) return attachmentNow(stored);
       const rows = await rowsOf(filled);
-      // It may come from another device.
-      if (rows.some((row) => isOneOf(row.status, 'Applied', 'Added') && isAsSent(row, filled)))
+      // Sent before a restart, whose answer was lost. Several of the team may well have been at the same place.
+      if (!ofTeam && rows.some((row) => row.status === 'Applied' && isAsSent(row, filled)))
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
       return rows.map(({ Uniqueid }) => String(Uniqueid));
     },
@@ -179,7 +189,7 @@ export default function RegularizationFormPage() {
         loading={types.loading}
         failed={types.failed}
         retry={() => void types.refresh()}
-        text={stored?.typeTitle}
+        text={stored?.regularizationTypeTitle}
         {...field('typeId')}
       />
       <TextField label="Reason" required multiline {...field('reason')} />

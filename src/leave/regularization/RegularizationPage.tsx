@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { confirm, dateText, show, timeText, toast } from '@/basics';
+import { acceptStatus, useAction, usePagedList } from '@/api';
+import { confirm, dateText, formatDate, plainText, show, timeText, toast } from '@/basics';
 import {
   Attachments,
   Button,
@@ -18,11 +18,12 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { hasDecided, isOneOf, isSameRegularization, type Regularization, statusOf } from '../records';
+import { fileName } from '../form/start';
+import { isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
-import { getRegularization, regularizationChanges } from '../requests';
+import { getRegularizationsOf, regularizationChanges, rowsNow } from '../requests';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
 
@@ -33,24 +34,29 @@ export default function RegularizationPage() {
   const ofTeam = name === 'TeamRegularizationViewScreen';
   const account = useAccount();
   const [decided, setDecided] = useState<string>();
-  const latest = getRegularization(account, given, ofTeam);
-  const load = useLoad(latest);
+  const ofThatDay = getRegularizationsOf(account, given, ofTeam);
+  const list = usePagedList(ofThatDay);
+  const ownIn = (rows: readonly Regularization[]) =>
+    rows.find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid));
   // A file may have been added since, or somebody else has decided.
-  const row = load.value ?? given;
-  const isOpen = isOneOf(row.status, ...undecided) && !(ofTeam && hasDecided(row, account.userId));
+  const row = ownIn(list.rows) ?? given;
+  const isOpen = undecided.includes(row.status ?? '');
+  const files =
+    row.attachment && row.attachmentUploadedPath
+      ? [{ name: fileName(row.attachment), uri: row.attachmentUploadedPath }]
+      : [];
   return (
     <Screen
-      refreshing={load.refreshing}
-      onRefresh={load.refresh}
       footer={
         isOpen &&
         (ofTeam ? (
           <Decisions
             what="request"
             isAsSeen={async () => {
-              const now = await readNow(latest);
-              load.replace(now);
-              return now !== null && isSameRegularization(now, row);
+              const now = ownIn(await rowsNow(ofThatDay));
+              if (now && isSameRegularization(now, row)) return true;
+              list.refresh();
+              return false;
             }}
             send={(decision, remark) => decideRegularization(account, row, decision, remark)}
             changes={regularizationChanges}
@@ -61,20 +67,20 @@ export default function RegularizationPage() {
         ))
       }
     >
-      <PageTitle text={(ofTeam && row.person) || row.typeTitle} />
+      <PageTitle text={plainText((ofTeam && row.employeeName) || (row.regularizationTypeTitle ?? ''))} />
       <Card>
         <Status {...statusOf(row.status)} />
-        <Row label="Type" value={row.typeTitle} />
-        <Row label="Date" value={dateText(row.date)} />
-        <Row label="In Time" value={timeText(row.inTime)} />
-        <Row label="Out Time" value={timeText(row.outTime)} />
-        <Row label="Raised on" value={row.addedOn} />
-        <Text>{row.reason}</Text>
+        <Row label="Type" value={plainText(row.regularizationTypeTitle ?? '')} />
+        <Row label="Date" value={dateText(row.regularizationDate)} />
+        <Row label="In Time" value={timeText(row.userInTime)} />
+        <Row label="Out Time" value={timeText(row.userOutTime)} />
+        <Row label="Raised on" value={formatDate(row.addedOn, 'DD MMM, YYYY')} />
+        <Text>{plainText(row.reason ?? '')}</Text>
       </Card>
       <Approvers request={row} />
-      {row.file && (
+      {files.length > 0 && (
         <Section title="Attachment(s)">
-          <Attachments files={[row.file]} />
+          <Attachments files={files} />
         </Section>
       )}
       <ResultDialog

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
-import { sameId, show, toast } from '@/basics';
+import { capitalised, plainText, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
-import { isOneOf, statusOf } from '../records';
+import { statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
 import {
   answerStandIn,
@@ -28,10 +28,11 @@ export default function StandInRequests() {
   const [comments, setComments] = useState<Record<string, string>>({});
 
   const answering = useAction({
-    rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) => String(request.id),
+    rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) =>
+      String(request.uniqueId),
     before: async ({ request }) => {
       const now = await readNow(getStandInRequests(account, service.value));
-      const same = now.find(({ id }) => sameId(id, request.id));
+      const same = now.find(({ uniqueId }) => String(uniqueId) === String(request.uniqueId));
       if (same && isSameStandIn(same, request)) return;
       load.replace(now);
       throw new Problem('refused', { message: changedSince });
@@ -44,7 +45,7 @@ export default function StandInRequests() {
     changes: [standInAction],
     failed: ({ message }, { request, comment }) => {
       if (message !== changedSince) return;
-      setComments({ ...comments, [String(request.id)]: comment });
+      setComments({ ...comments, [String(request.uniqueId)]: comment });
       setAsked(undefined);
     },
     done: () => show(toast('Request status updated successfully...')),
@@ -52,12 +53,12 @@ export default function StandInRequests() {
   });
 
   const answer = (request: StandInRequest, wanted: Answer) => {
-    const { leaveStatus } = request;
-    if (isOneOf(leaveStatus, 'Applied')) return setAsked({ request, answer: wanted });
+    const { leaveStatus = '' } = request;
+    if (leaveStatus === 'Applied') return setAsked({ request, answer: wanted });
     const verb = wanted === 'Accepted' ? 'Accept' : 'Reject';
     show(toast(`Unable to '${verb}' responsible request, as leave is already '${leaveStatus}'.`, 'long'));
   };
-  const id = String(asked?.request.id);
+  const id = String(asked?.request.uniqueId);
 
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
@@ -73,7 +74,7 @@ export default function StandInRequests() {
           requests.length > 0 ? (
             requests.map((request) => (
               <RequestCard
-                key={request.id}
+                key={request.uniqueId}
                 request={request}
                 onAnswer={(wanted) => answer(request, wanted)}
               />
@@ -87,7 +88,7 @@ export default function StandInRequests() {
         key={id}
         open={asked !== undefined}
         title={asked?.answer === 'Accepted' ? 'Accept Request' : 'Decline Request'}
-        message={asked && `${asked.request.askedBy}, ${asked.request.days}`}
+        message={asked && `${plainText(asked.request.addedByName ?? '')}, ${datesOf(asked.request)}`}
         label="Comment"
         placeholder="Enter comment here..."
         maxLength={500}
@@ -111,21 +112,23 @@ export default function StandInRequests() {
   );
 }
 
+const datesOf = ({ leaveStartDate = '', leaveEndDate = '' }: StandInRequest) =>
+  [...new Set([leaveStartDate, leaveEndDate])].filter(Boolean).join(' to ');
+
 function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer: (answer: Answer) => void }) {
-  const { status, comment } = request;
-  const isOpen = status === 'Pending';
+  const { leaveType = '', addedByName = '', requestStatus, requestComment } = request;
   return (
     <Card>
       <View style={styles.head}>
         <Text kind="heading" style={{ flex: 1 }}>
-          {request.leaveType}
+          {capitalised(plainText(leaveType))}
         </Text>
-        {!isOpen && <Status {...statusOf(status)} />}
+        {requestStatus !== 'Pending' && !!requestStatus && <Status {...statusOf(requestStatus)} />}
       </View>
-      <Text>{request.askedBy}</Text>
-      <Text tone="quiet">{request.days}</Text>
-      {!!comment && <Text tone="quiet">{comment}</Text>}
-      {isOpen && (
+      <Text>{plainText(addedByName)}</Text>
+      <Text tone="quiet">{datesOf(request)}</Text>
+      {!!requestComment && <Text tone="quiet">{plainText(requestComment)}</Text>}
+      {requestStatus === 'Pending' && (
         <View style={styles.buttons}>
           <Button kind="tint" icon="check" label="Accept" onPress={() => onAnswer('Accepted')} />
           <Button kind="plain" label="Decline" onPress={() => onAnswer('Declined')} />

@@ -1,7 +1,7 @@
-import { noConnection, orderedEntries, type Reply, toLoad } from '@/api';
-import { capitalised, isSameData, plainText, textIn, toast } from '@/basics';
+import { noConnection, orderedRecords, toLoad } from '@/api';
+import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { idIn, type Regularization, type Sent, type StaffLeave } from '../records';
+import { type Regularization, type StaffLeave, saysTheSame } from '../records';
 import {
   alternateScript,
   callLeave,
@@ -32,21 +32,21 @@ export const cancelLeave = ({ instituteId, userId }: Account, id: Id) =>
   });
 
 /** Who has decided so far, and on what: as it was when the approver saw it. */
-const standingOf = ({ Uniqueid, approvedBy, status }: StaffLeave | Regularization) => ({
-  employeeDetails: { [Uniqueid]: approvedBy },
-  requestStatus: { [Uniqueid]: status },
+const standingOf = (id: Id, approvedBy: unknown, status = '') => ({
+  employeeDetails: { [id]: approvedBy ?? '' },
+  requestStatus: { [id]: status },
 });
 
 export const decideLeave = (
   { instituteId, userId, yearId = '' }: Account,
   service: LeaveService,
-  leave: StaffLeave,
+  { Uniqueid, ApprovedBy, Status }: StaffLeave,
   action: Decision,
   remark: string,
 ) => {
   const decision = {
     institute_id: instituteId,
-    ...standingOf(leave),
+    ...standingOf(Uniqueid, ApprovedBy, Status),
     action,
     approverComment: remark,
     facultyId: userId,
@@ -62,13 +62,13 @@ export const decideLeave = (
 
 export const decideRegularization = (
   { instituteId, userId }: Account,
-  row: Regularization,
+  { Uniqueid, ApprovedBy, status }: Regularization,
   action: Decision,
   remark: string,
 ) =>
   callLeave(leavesScript, 'regularizationApproveReject', {
     institute_id: instituteId,
-    ...standingOf(row),
+    ...standingOf(Uniqueid, ApprovedBy, status),
     action,
     approverComment: remark,
     approverId: userId,
@@ -79,35 +79,23 @@ export const deleteRegularization = ({ instituteId }: Account, id: Id) =>
 
 /** Somebody asks one to stand in during a leave. */
 export interface StandInRequest {
-  id: Id;
-  leaveId: Id;
-  leaveType: string;
-  askedBy: string;
-  /** "5 Jan 2027", or two of them. */
-  days: string;
-  /** "Pending", "Accepted" or "Declined". */
-  status: string;
-  leaveStatus: string;
-  comment: string;
+  uniqueId: Id;
+  leaveUniqueId: Id;
+  leaveType?: string;
+  addedByName?: string;
+  leaveStartDate?: string;
+  leaveEndDate?: string;
+  requestStatus?: string;
+  leaveStatus?: string;
+  requestComment?: string;
 }
 
-const standInsIn = (reply: Reply): StandInRequest[] =>
-  orderedEntries<Sent>(reply)
-    .map(([key, sent]) => ({
-      id: idIn(sent.uniqueId) || key,
-      leaveId: idIn(sent.leaveUniqueId),
-      leaveType: capitalised(plainText(sent.leaveType)),
-      askedBy: plainText(sent.addedByName),
-      days: [...new Set([sent.leaveStartDate, sent.leaveEndDate].map(textIn))].filter(Boolean).join(' to '),
-      status: capitalised(textIn(sent.requestStatus).toLowerCase()),
-      leaveStatus: textIn(sent.leaveStatus),
-      comment: plainText(sent.requestComment),
-    }))
-    .filter(({ leaveType }) => leaveType);
-
-/** Whether it is still about the same leave. */
-export const isSameStandIn = (one: StandInRequest, other: StandInRequest) =>
-  isSameData([one.leaveStatus, one.leaveType, one.days], [other.leaveStatus, other.leaveType, other.days]);
+export const isSameStandIn = saysTheSame<StandInRequest>(
+  'leaveStatus',
+  'leaveType',
+  'leaveStartDate',
+  'leaveEndDate',
+);
 
 export const standInAction = 'leaveGetAlternateResponsibleRequests';
 
@@ -123,23 +111,23 @@ export const getStandInRequests = ({ instituteId, userId }: Account, service: Le
       page_index: '',
       limit: '',
     },
-    standInsIn,
+    (reply) => orderedRecords<StandInRequest>(reply).filter(({ leaveType }) => !!leaveType),
     { when: service !== undefined, words: reasons },
   );
 
 export const answerStandIn = (
   { instituteId, userId }: Account,
   service: LeaveService,
-  { id, leaveId }: StandInRequest,
+  { uniqueId, leaveUniqueId }: StandInRequest,
   status: 'Accepted' | 'Declined',
   comment: string,
 ) =>
   callLeave(alternateScript, 'leaveUpdateAlternateResponsibleStatus', {
     institute_id: instituteId,
     institute_id_array: service.institutes,
-    request_id: id,
+    request_id: uniqueId,
     request_status: status,
-    leave_unique_id: leaveId,
+    leave_unique_id: leaveUniqueId,
     comment,
     updated_by: userId,
     facultyId: userId,

@@ -1,23 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction } from '@/api';
 import { decodedName, personName, show, toast } from '@/basics';
 import { Button, CustomScanner, colors, Icon, Row, Screen, Spinner, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { goBack } from '@/navigation';
 import { position } from '@/platform/position';
 import { type Stored, useAccount, useStored } from '@/storage';
-import { addEntry, sectionIn, type Verdict, verdictOf } from './entry';
+import { awaitedVerdict, enterOrLeave, sectionIn, type Verdict } from './entry';
 import { noPosition } from './ScanButton';
-
-const unknown: Verdict = {
-  failed: true,
-  name: '',
-  message: 'No answer came. Your scan may have counted.',
-  more: 'The next scan shows it: if it says that you have just left, scan once more to be in again.',
-  times: [],
-};
 
 const ownName = ({ facultyData, studentData }: Stored) =>
   facultyData
@@ -27,60 +18,61 @@ const ownName = ({ facultyData, studentData }: Stored) =>
 /** So long the same code isn't read again when nothing could be sent. */
 const pause = 4000;
 
+/** The open scanners: each shows what comes of a scan, whichever of them has sent it. */
+const doors = new Set<{ isFocused(): boolean }>();
+
 /** In or out of a section of the library by the code at its door. Each scan turns one into the other. */
 export default function LibraryEntry() {
   const account = useAccount();
   const own = ownName(useStored());
   const linked = useLinkedInstitutes();
   const [verdict, setVerdict] = useState<Verdict>();
-  const [locating, setLocating] = useState(false);
+  const [busy, setBusy] = useState(false);
   const [rounds, setRounds] = useState(1);
   const navigation = useNavigation();
 
-  const tell = (told: Verdict) => {
+  /** Shows what comes of a scan. Who has gone on meanwhile still has to know whether they count as inside. */
+  const follow = async (awaited: Promise<Verdict | undefined>) => {
+    const told = await awaited;
     setVerdict(told);
-    // Who has gone on meanwhile still has to know whether they count as inside.
-    if (!navigation.isFocused()) show(toast(told.message, 'long'));
+    if (told && ![...doors].some((door) => door.isFocused())) show(toast(told.message, 'long'));
   };
-
-  const marking = useAction({
-    ask: (entry: Parameters<typeof addEntry>[1]) => addEntry(account, entry),
-    accept: () => true,
-    done: (reply) => tell(verdictOf(reply, own, account.kind === 'faculty')),
-    failed: (reply, _, problem) => {
-      if (problem === 'unanswered') tell(unknown);
-      if (problem === 'refused') tell(verdictOf(reply, own, account.kind === 'faculty'));
-    },
-    words: { offline: toast('Please connect to Internet!'), unknown: toast('') },
-  });
+  useEffect(() => {
+    doors.add(navigation);
+    const awaited = awaitedVerdict();
+    if (awaited) {
+      setBusy(true);
+      void follow(awaited).finally(() => setBusy(false));
+    }
+    return () => {
+      doors.delete(navigation);
+    };
+  }, []);
 
   const read = async (code: string) => {
     const sectionId = sectionIn(code);
     if (!sectionId) return show(toast('Invalid QR Code'));
-    setLocating(true);
+    setBusy(true);
     try {
       const here = await position.current();
       // Whoever has left by then would be let in or out without seeing it.
       if (!navigation.isFocused()) return;
-      await marking.run({
-        sectionId,
-        position: here,
-        institutes: linked.value?.ids ?? [account.instituteId],
-      });
+      const institutes = linked.value?.ids ?? [account.instituteId];
+      await follow(enterOrLeave(account, { sectionId, position: here, institutes }, own));
     } catch {
       show(noPosition);
     } finally {
-      setLocating(false);
+      setBusy(false);
       setTimeout(() => setRounds((count) => count + 1), pause);
     }
   };
 
   if (verdict) return <Outcome verdict={verdict} onAgain={() => setVerdict(undefined)} />;
-  const busy = locating || marking.running || linked.value === undefined;
+  const waits = busy || linked.value === undefined;
   return (
     <View style={styles.page}>
-      <CustomScanner isScanner isActive={!busy} reset={rounds} onRead={(code) => void read(code)} />
-      {busy && (
+      <CustomScanner isScanner isActive={!waits} reset={rounds} onRead={(code) => void read(code)} />
+      {waits && (
         <View role="status" style={styles.cover}>
           <Spinner large />
         </View>

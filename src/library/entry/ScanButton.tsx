@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { confirm, show, toast } from '@/basics';
@@ -37,13 +38,13 @@ async function mayLocate(): Promise<boolean> {
 export function ScanButton() {
   const { entry } = memberOf(useAccount().kind);
   const [locating, setLocating] = useState(false);
+  const library = useNavigation().getParent();
   const open = async () => {
-    if (locating) return;
     setLocating(true);
     try {
       if (!(await mayLocate())) return;
       await position.current();
-      await go(entry);
+      if (library?.isFocused() !== false) await go(entry);
     } catch {
       show(noPosition);
     } finally {
@@ -52,7 +53,12 @@ export function ScanButton() {
   };
   return (
     <View style={{ flexDirection: 'row' }}>
-      <HeaderButton icon="qrcode" label="Enter or leave the library" onPress={() => void open()} />
+      <HeaderButton
+        icon="qrcode"
+        label="Enter or leave the library"
+        loading={locating}
+        onPress={() => void open()}
+      />
       <Bell />
     </View>
   );

@@ -1,6 +1,7 @@
-import { makeApiCall, type Reply } from '@/api';
+import { ask, makeApiCall, Problem, type Reply, sayProblem } from '@/api';
+import { toast } from '@/basics';
 import type { Position } from '@/platform/position';
-import type { Account, Id } from '@/storage';
+import { type Account, type Id, store } from '@/storage';
 
 /** The section in the text of its code, such as "sectionId=14?iid=3" anywhere in it. */
 export const sectionIn = (code: string) => /sectionId=(\d+)\?iid=\d+/.exec(code)?.[1];
@@ -21,7 +22,7 @@ interface Entry {
   institutes: Id[];
 }
 
-export const addEntry = (account: Account, { sectionId, position, institutes }: Entry) =>
+const addEntry = (account: Account, { sectionId, position, institutes }: Entry) =>
   makeApiCall[account.kind]('api-app/library/library.php', 'library_addEntryAdmin', {
     userId: account.signInId,
     instituteId: account.instituteId,
@@ -39,7 +40,7 @@ export const addEntry = (account: Account, { sectionId, position, institutes }: 
 const refusal = 'The library could not record this scan. Please scan the code again.';
 
 /** Only a known yes is shown as one: somebody could stand outside and count as inside. */
-export function verdictOf(reply: Reply, own: string, isStaff: boolean): Verdict {
+function verdictOf(reply: Reply, own: string, isStaff: boolean): Verdict {
   const { status, message, insertedUserName = '', inDateTime = '', outDateTime = '' } = reply;
   if (reply.success !== 'true' || status !== 'success') {
     const told = reply.success === 'true' ? own : insertedUserName;
@@ -62,4 +63,37 @@ export function verdictOf(reply: Reply, own: string, isStaff: boolean): Verdict 
       { label: 'Out Time', time: outDateTime },
     ].filter(({ time }) => time !== ''),
   };
+}
+
+const unknown: Verdict = {
+  failed: true,
+  name: '',
+  message: 'No answer came. Your scan may have counted.',
+  more: 'Scan again. If it says IN though you are leaving, or OUT though you are coming, scan once more.',
+  times: [],
+};
+
+let underWay: { session: unknown; verdict: Promise<Verdict | undefined> } | undefined;
+
+/** What is about to come of a scan whose answer is awaited, also when its scanner was left since. */
+export const awaitedVerdict = () => (underWay?.session === store.session() ? underWay.verdict : undefined);
+
+/** Sends a scan, and never a second one while its answer is awaited: each turns "in" into "out". */
+export function enterOrLeave(account: Account, entry: Entry, own: string): Promise<Verdict | undefined> {
+  const told = (reply: Reply) => verdictOf(reply, own, account.kind === 'faculty');
+  const verdict =
+    awaitedVerdict() ??
+    ask(() => addEntry(account, entry), { accept: () => true })
+      .then(told)
+      .catch((problem) => {
+        if (problem instanceof Problem && problem.kind === 'refused') return told(problem.reply);
+        if (!(problem instanceof Problem) || problem.kind === 'unanswered') return unknown;
+        sayProblem(problem, { offline: toast('Please connect to Internet!') });
+        return undefined;
+      })
+      .finally(() => {
+        underWay = undefined;
+      });
+  underWay = { session: store.session(), verdict };
+  return verdict;
 }

@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, useAction, useLoad } from '@/api';
-import { toast } from '@/basics';
+import { useLoad } from '@/api';
 import {
   AccessionCodeScanner,
   Choice,
@@ -9,12 +8,13 @@ import {
   ScanResults,
   Screen,
   space,
+  Text,
   useScans,
 } from '@/components';
 import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { getAccessionSeries } from '../catalogue/requests';
-import { addScan, countsAction, type ScannedCode, scannedAction, verificationsAction } from './requests';
+import { countCode, showWhatCounts, useOpenScans } from './openScans';
 
 /** Along the shelves: each code goes out at once, and its verdict names it, however late it comes. */
 export default function AccessionScanner() {
@@ -22,35 +22,19 @@ export default function AccessionScanner() {
   const account = useAccount();
   const series = useLoad(getAccessionSeries(account, account.instituteId, 'api-app/library/instructor.php'));
   const [chosen, setChosen] = useState<Id>('');
-  const { scans, rounds, begin, end } = useScans();
-  useStaysInView();
-
-  const recording = useAction({
-    rowOf: ({ code }: ScannedCode) => code,
-    ask: (scan) => addScan(account, uniqueId, scan),
-    accept: acceptStatus,
-    changes: [countsAction, scannedAction, verificationsAction],
-    done: ({ message = '' }, { code }) =>
-      end(code, { failed: message.includes('already scanned'), title: code, lines: [message] }),
-    failed: ({ message }, { code }, problem) =>
-      end(code, {
-        failed: true,
-        title: code,
-        lines: [
-          problem === 'offline'
-            ? 'Please Check Your Internet Connection'
-            : problem === 'unanswered'
-              ? 'No answer came: scan it again to see whether it counted.'
-              : message || 'Something went wrong, please try again after a while ...',
-        ],
-      }),
-    // What went wrong stands on the code's own card.
-    words: { unknown: toast('') },
+  const { scans, scanner, end } = useScans((code) => {
+    const seriesName = series.value?.find(({ value }) => value === chosen)?.label;
+    void countCode(account, uniqueId, { code, series: chosen, seriesName }).then((result) =>
+      end(code, result),
+    );
   });
+  const { open } = useOpenScans(uniqueId);
+  useStaysInView();
+  useEffect(() => () => void showWhatCounts(uniqueId), [uniqueId]);
 
   return (
     <Screen ownScroll>
-      <View style={styles.series}>
+      <View style={styles.head}>
         <Choice
           label="Accssion Series"
           placeholder="Accssion Series"
@@ -59,16 +43,15 @@ export default function AccessionScanner() {
           onChange={setChosen}
           onClear={() => setChosen('')}
         />
+        {open.length > 0 && (
+          <Text
+            tone="red"
+            numberOfLines={2}
+          >{`To scan again: ${open.map(({ code }) => code).join(', ')}`}</Text>
+        )}
       </View>
       <View style={styles.scanner}>
-        <AccessionCodeScanner
-          isScanner
-          isActive
-          reset={rounds}
-          onRead={(code) => {
-            if (begin(code)) void recording.run({ code, series: chosen });
-          }}
-        />
+        <AccessionCodeScanner isScanner isActive {...scanner} />
         <ScanResults scans={scans} />
       </View>
     </Screen>
@@ -76,6 +59,6 @@ export default function AccessionScanner() {
 }
 
 const styles = StyleSheet.create({
-  series: { padding: space.page },
+  head: { padding: space.page, gap: space.small },
   scanner: { flex: 1 },
 });

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, readNow, useAction, useLoad, usePagedList } from '@/api';
+import { acceptStatus, readNow, sayProblem, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, show, snackbar } from '@/basics';
 import {
   Button,
@@ -21,6 +21,7 @@ import { closeScreen, go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { Cover, coverIn } from '../Cover';
 import { Entries } from '../Entries';
+import { allAnswered, openScansOf } from './openScans';
 import {
   completeVerification,
   countsAction,
@@ -36,6 +37,7 @@ import {
   verificationsAction,
 } from './requests';
 import { ScanFilters } from './ScanFilters';
+import { ToScanAgain } from './ToScanAgain';
 
 const changes = [countsAction, scannedAction, verificationsAction];
 
@@ -79,13 +81,33 @@ export default function ScannedResources() {
     done: ({ message }) => setTold(message || 'Completed'),
     words: reasons,
   });
+  const [asking, setAsking] = useState(false);
   const complete = async () => {
-    const sure = await confirm({
-      title: 'Complete this stock verification?',
-      message: 'Nothing can be scanned into it any more.',
-      yes: 'Complete',
-    });
-    if (sure) void completing.run();
+    setAsking(true);
+    try {
+      await allAnswered(uniqueId);
+      // A colleague may have counted on since this page was read.
+      const now = await readNow(getCounts(account, uniqueId));
+      if (now) counts.replace(now);
+      const open = await openScansOf(account, uniqueId);
+      if (!navigation.isFocused()) return;
+      const sure = await confirm({
+        title: 'Complete this stock verification?',
+        message: [
+          now?.map(({ label, count }) => `${label}: ${count}`).join(', '),
+          open.length > 0 && `These codes don't count yet: ${open.map(({ code }) => code).join(', ')}.`,
+          'Nothing can be scanned into it any more.',
+        ]
+          .filter(Boolean)
+          .join('\n\n'),
+        yes: 'Complete',
+      });
+      if (sure) void completing.run();
+    } catch (problem) {
+      sayProblem(problem, reasons);
+    } finally {
+      setAsking(false);
+    }
   };
 
   // The list tells them too, and its answer may be the newer one.
@@ -124,9 +146,16 @@ export default function ScannedResources() {
                   loading={marking.running}
                   onPress={() => void marking.run()}
                 />
-                <Button kind="tint" icon="check" label="Complete" onPress={() => void complete()} />
+                <Button
+                  kind="tint"
+                  icon="check"
+                  label="Complete"
+                  loading={asking}
+                  onPress={() => void complete()}
+                />
               </View>
             )}
+            <ToScanAgain verificationId={uniqueId} completed={completed} />
             <ScanFilters filter={filter} onChange={setFilter} />
             <Entries title="Scanned Resources" count={list.beside?.total} />
           </View>

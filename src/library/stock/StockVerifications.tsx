@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { formatDate } from '@/basics';
+import { formatDate, sameId } from '@/basics';
 import {
   Button,
   Card,
@@ -20,6 +20,7 @@ import {
 } from '@/components';
 import { go, mayClose, useForm } from '@/navigation';
 import { type Account, useAccount } from '@/storage';
+import { crossOut, openScansOf, useOpenScans } from './openScans';
 import {
   deleteVerification,
   getVerifications,
@@ -29,6 +30,7 @@ import {
   type Verification,
   verificationsAction,
 } from './requests';
+import { codesToScan } from './ToScanAgain';
 
 const idsNow = async (account: Account) =>
   (await readNow(getVerifications(account))).map(({ uniqueId }) => String(uniqueId));
@@ -40,6 +42,7 @@ export default function StockVerifications() {
   const [naming, setNaming] = useState<Partial<Verification>>();
   const [removing, setRemoving] = useState<Verification>();
   const [told, setTold] = useState<string>();
+  const { open } = useOpenScans();
 
   const deleting = useAction({
     ask: ({ uniqueId }: Verification) => deleteVerification(account, uniqueId),
@@ -49,6 +52,7 @@ export default function StockVerifications() {
     changes: [verificationsAction],
     done: ({ message }, { uniqueId }) => {
       list.replace((list.value ?? []).filter((other) => other.uniqueId !== uniqueId));
+      void openScansOf(account, uniqueId).then((scans) => crossOut(account, scans));
       setRemoving(undefined);
       setTold(message || 'Removed');
     },
@@ -68,6 +72,7 @@ export default function StockVerifications() {
               <VerificationCard
                 key={verification.uniqueId}
                 verification={verification}
+                toScan={open.filter((scan) => sameId(scan.verificationId, verification.uniqueId)).length}
                 onRename={() => setNaming(verification)}
                 onRemove={() => setRemoving(verification)}
               />
@@ -164,11 +169,13 @@ function NameDialog({ verification, onClose, onRenamed }: NameProps) {
 
 interface CardProps {
   verification: Verification;
+  /** How many codes have to be scanned again. */
+  toScan: number;
   onRename: () => void;
   onRemove: () => void;
 }
 
-function VerificationCard({ verification, onRename, onRemove }: CardProps) {
+function VerificationCard({ verification, toScan, onRename, onRemove }: CardProps) {
   const {
     uniqueId,
     stock_verification_name: name,
@@ -205,6 +212,7 @@ function VerificationCard({ verification, onRename, onRemove }: CardProps) {
           tone={completed ? 'green' : 'amber'}
         />
       </View>
+      {toScan > 0 && <Text tone="red">{codesToScan(toScan)}</Text>}
       <Button
         full
         kind="tint"

@@ -61,6 +61,7 @@ export interface ScannedCode {
   code: string;
   /** The accession series that it belongs to; empty when none is chosen. */
   series: Id;
+  seriesName?: string;
 }
 
 export const addScan = (

@@ -14,9 +14,7 @@ interface Props {
 
 /** Card after card: whom each names is on board. */
 export function PassengerScan({ title, count, passengers, onFound }: Props) {
-  const { scans, rounds, begin, end } = useScans();
-  const read = (code: string) => {
-    if (!begin(code)) return;
+  const { scans, scanner, end } = useScans((code) => {
     const found = namedBy(passengers, code);
     if (found.length > 0) onFound(found.map(idOf));
     end(
@@ -29,7 +27,7 @@ export function PassengerScan({ title, count, passengers, onFound }: Props) {
           }
         : { failed: true, title: passengers.length > 0 ? 'Invalid QR Code' : 'No Passengers' },
     );
-  };
+  });
   return (
     <View style={{ flex: 1 }}>
       <View style={{ padding: space.page, gap: space.small }}>
@@ -38,7 +36,7 @@ export function PassengerScan({ title, count, passengers, onFound }: Props) {
           {count}
         </Text>
       </View>
-      <AttendanceCodeScanner isScanner isActive reset={rounds} onRead={read} />
+      <AttendanceCodeScanner isScanner isActive {...scanner} />
       <ScanResults scans={scans} />
     </View>
   );

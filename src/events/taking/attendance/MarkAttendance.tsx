@@ -17,8 +17,7 @@ const slotText = ({ redableDate, readableStartTime, readableEndTime }: EventSche
 
 /** At the door: marks who comes by the codes on their tickets. */
 export default function MarkAttendance() {
-  const { eventId, instituteId, eventTitile, slots } = useParams<'MarkAttendance'>();
-  const account = useAccount();
+  const { eventTitile, slots } = useParams<'MarkAttendance'>();
   const navigation = useNavigation();
   useLayoutEffect(
     () => navigation.setOptions({ title: eventTitile || undefined }),
@@ -29,18 +28,53 @@ export default function MarkAttendance() {
   useStaysInView();
 
   const [slot, setSlot] = useState<Id | undefined>(slots.length === 1 ? slots[0]?.uniqueId : undefined);
-  const { scans, rounds, begin, end, startAnew } = useScans();
+  return (
+    <Screen ownScroll>
+      <View style={styles.slot}>
+        <Choice
+          label="Select a Slot"
+          placeholder="Select a Slot"
+          options={slots.map((one) => ({ value: one.uniqueId, label: slotText(one) }))}
+          value={slot}
+          onChange={setSlot}
+        />
+      </View>
+      {slot === undefined ? (
+        <EmptyState icon="qrcode" text="Please select a slot to Mark Attendance" />
+      ) : (
+        <Door key={slot} slot={slot} />
+      )}
+    </Screen>
+  );
+}
+
+interface Marking {
+  code: string;
+  ticket: Ticket;
+}
+
+const ticketName = ({ ticket }: Marking) => `Ticket ${ticket.customId}`;
+
+/** For one slot: in the next one the same ticket counts anew. */
+function Door({ slot }: { slot: Id }) {
+  const { eventId, instituteId } = useParams<'MarkAttendance'>();
+  const account = useAccount();
+  const { scans, scanner, end } = useScans((code) => {
+    const ticket = readTicket(code);
+    if (ticket?.eventId === String(eventId)) void mark.run({ code, ticket });
+    else end(code, invalid);
+  });
   /** What this phone knows of a ticket that is refused: it may only have been held up for too long. */
   const earlier = useRef(new Map<string, string>());
 
   const mark = useAction<Marking>({
-    rowOf: keyOf,
-    ask: ({ ticket, slot }) => markPresent(account, instituteId, slot, ticket),
+    rowOf: ({ code }) => code,
+    ask: ({ ticket }) => markPresent(account, instituteId, slot, ticket),
     done: ({ data, message }, marking) => {
       const name = personName(data?.userFirstName, data?.userLastName);
       if (!name) return refuse(marking, message);
-      earlier.current.set(keyOf(marking), `Marked on this phone at ${timeText(new Date())}.`);
-      end(keyOf(marking), {
+      earlier.current.set(marking.code, `Marked on this phone at ${timeText(new Date())}.`);
+      end(marking.code, {
         failed: false,
         title: name,
         lines: ['Attendance have been Marked Successfully!'],
@@ -50,9 +84,9 @@ export default function MarkAttendance() {
       if (kind === 'refused') return refuse(marking, message);
       const ticket = ticketName(marking);
       if (kind === 'offline')
-        return end(keyOf(marking), { failed: true, title: 'Please connect to Internet!', lines: [ticket] });
-      earlier.current.set(keyOf(marking), 'The scan before got no answer: it may have counted.');
-      end(keyOf(marking), {
+        return end(marking.code, { failed: true, title: 'Please connect to Internet!', lines: [ticket] });
+      earlier.current.set(marking.code, 'The scan before got no answer: it may have counted.');
+      end(marking.code, {
         failed: true,
         title: 'No answer came',
         lines: [ticket, 'Scan it again: it may have been marked already.'],
@@ -63,53 +97,18 @@ export default function MarkAttendance() {
   });
 
   const refuse = (marking: Marking, message?: string) => {
-    const key = keyOf(marking);
+    const key = marking.code;
     const lines = [ticketName(marking), earlier.current.get(key)];
     end(key, { failed: true, title: message || invalid.title, lines });
   };
 
-  const onScanComplete = (code: string) => {
-    const ticket = readTicket(code);
-    if (ticket?.eventId !== String(eventId) || slot === undefined) {
-      begin(code);
-      end(code, invalid);
-    } else if (begin(keyOf({ ticket, slot }))) void mark.run({ ticket, slot });
-  };
-
   return (
-    <Screen ownScroll>
-      <View style={styles.slot}>
-        <Choice
-          label="Select a Slot"
-          placeholder="Select a Slot"
-          options={slots.map((one) => ({ value: one.uniqueId, label: slotText(one) }))}
-          value={slot}
-          onChange={(id) => {
-            setSlot(id);
-            startAnew();
-          }}
-        />
-      </View>
-      {slot === undefined ? (
-        <EmptyState icon="qrcode" text="Please select a slot to Mark Attendance" />
-      ) : (
-        <View style={styles.scanner}>
-          <CustomScanner isScanner isActive onRead={onScanComplete} reset={rounds} />
-          <ScanResults scans={scans} />
-        </View>
-      )}
-    </Screen>
+    <View style={styles.scanner}>
+      <CustomScanner isScanner isActive {...scanner} />
+      <ScanResults scans={scans} />
+    </View>
   );
 }
-
-interface Marking {
-  ticket: Ticket;
-  slot: Id;
-}
-
-const ticketName = ({ ticket }: Marking) => `Ticket ${ticket.customId}`;
-
-const keyOf = ({ ticket, slot }: Marking) => `${slot}/${ticket.participantId}`;
 
 const styles = StyleSheet.create({
   slot: { padding: space.page },

@@ -1,5 +1,5 @@
 import type { ApiCallResult } from '@/api';
-import { idsIn, type Question } from '@/basics';
+import type { Question } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import {
@@ -9,7 +9,6 @@ import {
   countText,
   isUndoneByCode,
   type Marking,
-  noSources,
   type Sources,
   storedMarking,
   studentsChosen,
@@ -18,7 +17,6 @@ import {
 import type { PlanningSession } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 import { getScanned, sessionsPath } from './requests';
-import { noteSaved } from './savedMarks';
 import { holdRemarks, keepRemarksOnly, marksHere } from './unsavedMarks';
 
 export interface ClassToScan {
@@ -107,9 +105,6 @@ export async function saveScanned(
     attMarkObject: Object.fromEntries(scanned.map((id) => [id, { attendance_source: 'qr_code' }])),
   });
   if (named.success) {
-    const from = storedMarking(session, { students: [], sources: noSources });
-    const to = { ...from, taken: true, absentIds: idsIn(absentStudent) };
-    await noteSaved(account, { session, students, marks: { from, to }, byCode: known.sources });
     const after = remarked ? await record.ask() : undefined;
     const stored = after && (record.read(after.APIResult ?? {})?.remarks ?? {});
     await keepRemarksOnly(account, session, stored);

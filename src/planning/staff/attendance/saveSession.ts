@@ -9,14 +9,12 @@ import {
   type Class,
   type Marking,
   type Marks,
-  noSources,
   remarksToSend,
   storedMarking,
   withMarks,
 } from '../model/attendance';
 import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 import { getSessionRecord } from '../requests';
-import { noteSaved } from './savedMarks';
 
 /** The class as it was marked here. */
 export interface Marked extends Class {
@@ -156,13 +154,12 @@ export async function saveSession(
       : (fresh.remarks ?? {});
   const absent = attendance?.absentStudent ?? fresh.attendance ?? 'NONE';
   const chosenAnew = next.selectedStudents !== fresh.selectedStudents;
-  const absentStudent = chosenAnew ? absentAmong(absent, next.selectedStudents) : absent;
   const updated = await post(
     'updateSubjectSessionDetails',
     {
       ...by,
       ...payloadOf(next, complete),
-      absentStudent,
+      absentStudent: chosenAnew ? absentAmong(absent, next.selectedStudents) : absent,
       attendanceRemark: JSON.stringify(remarks),
     },
     files,
@@ -184,17 +181,9 @@ export async function saveSession(
     facultyId: account.userId,
     ...(fromList && { batchId: by.batchId }),
   });
-  const success = named.success && named.APIResult?.status === 'success';
-  if (success && marked) {
-    const { students } = marked;
-    const nobody = { students: [], sources: noSources };
-    const from = storedMarking(fresh, nobody);
-    const to = storedMarking({ attendance: absentStudent, remarks }, nobody);
-    await noteSaved(account, { session: next, students, marks: { from, to } });
-  }
   return {
     ...named,
-    success,
+    success: named.success && named.APIResult?.status === 'success',
     // They are there with the record, also when the word for each student went missing.
     APIResult: { ...named.APIResult, stored: files },
   };
