@@ -63,6 +63,40 @@ journey('the chosen child and year hold everywhere, and after a new start', asyn
   }
 });
 
+journey('a child chosen in one tab leaves the other with its own', async ({ page, context, portal }) => {
+  const finds = async (tab: Page, words: string) => {
+    await openModule(tab, 'Feedback');
+    await tab.getByText(words).waitFor();
+    await tap(tab, 'Back');
+  };
+  const ofAsha = 'Teaching and examinations';
+  const ofTara = 'No feedback data available.';
+  await enter(page, 'parent');
+  await page.getByText('Asha Kulkarni').waitFor();
+  const other = await context.newPage();
+  await other.clock.install();
+  await other.goto(page.url());
+  await passLogo(other);
+  await tap(other, 'Change child or academic year');
+  await tap(other, /^Asha Kulkarni/);
+  await other.getByRole('radio', { name: 'Tara Kulkarni' }).click();
+  await other.getByText('tara.kulkarni@sahyadri.example').waitFor();
+  await tap(other, /^Academic Year/);
+  await other.getByRole('option', { name: '2025-26' }).click();
+
+  await finds(page, ofAsha);
+  await finds(other, ofTara);
+  await page.reload();
+  await passLogo(page);
+  await page.getByText('Asha Kulkarni').waitFor();
+
+  // The tokens are the account's: what one tab renews serves the other.
+  portal.switches.expireTokens('parent');
+  await finds(other, ofTara);
+  await finds(page, ofAsha);
+  assert.equal(portal.log.filter(({ action }) => action === 'GenerateAccessToken').length, 1);
+});
+
 journey('a parent answers a feedback form and it counts once', async ({ page, portal }) => {
   await enter(page, 'parent');
   await tap(page, /^Feedback/);

@@ -19,7 +19,7 @@ function forgetAccount() {
 export async function signIn(account: Stored): Promise<void> {
   await store.clear();
   forgetAccount();
-  await store.setAll({ ...account, loginDetails: 'true' });
+  await store.setAll({ ...account, signInTime: String(Date.now()), loginDetails: 'true' });
 }
 
 async function leaveGoogle() {

@@ -22,4 +22,13 @@ function area(prefix: string): KeyValue {
 
 export const keyValue = area('');
 export const lastingValues = area(keptPrefix);
+
+const nothing = async () => {};
+/** A phone has no tabs. */
+export const tabValues: KeyValue = {
+  readAll: async () => ({}),
+  write: nothing,
+  remove: nothing,
+  clear: nothing,
+};
 export const watchOtherTabs = () => () => {};

@@ -6,23 +6,23 @@ export interface KeyValue {
 }
 
 /** Texts of the browser under one prefix; what it doesn't let us store is held until the page closes. */
-function area(prefix: string): KeyValue {
+function area(prefix: string, place = () => localStorage): KeyValue {
   const memory = new Map<string, string>();
   const storedKeys = () => {
     try {
-      return Object.keys(localStorage).filter((key) => key.startsWith(prefix));
+      return Object.keys(place()).filter((key) => key.startsWith(prefix));
     } catch {
       return [];
     }
   };
   return {
     async readAll() {
-      const stored = storedKeys().map((key) => [key.slice(prefix.length), localStorage.getItem(key) ?? '']);
+      const stored = storedKeys().map((key) => [key.slice(prefix.length), place().getItem(key) ?? '']);
       return { ...Object.fromEntries(stored), ...Object.fromEntries(memory) };
     },
     async write(key, text) {
       try {
-        localStorage.setItem(prefix + key, text);
+        place().setItem(prefix + key, text);
         memory.delete(key);
       } catch {
         memory.set(key, text);
@@ -30,11 +30,11 @@ function area(prefix: string): KeyValue {
     },
     async remove(key) {
       memory.delete(key);
-      if (storedKeys().includes(prefix + key)) localStorage.removeItem(prefix + key);
+      if (storedKeys().includes(prefix + key)) place().removeItem(prefix + key);
     },
     async clear() {
       memory.clear();
-      for (const key of storedKeys()) localStorage.removeItem(key);
+      for (const key of storedKeys()) place().removeItem(key);
     },
   };
 }
@@ -44,6 +44,9 @@ export const keyValue = area('orvastine.');
 
 /** What stays beyond a sign-out. */
 export const lastingValues = area('orvastine-kept.');
+
+/** What belongs to this tab of the browser, until it is closed. */
+export const tabValues = area('orvastine-tab.', () => sessionStorage);
 
 /** Reports changes that another tab of the browser made, of secrets too. */
 export function watchOtherTabs(listener: () => void): () => void {

@@ -170,6 +170,8 @@ export interface StoredRecords {
 
 export type TextKey =
   | 'loginDetails'
+  /** Tells one sign-in from the next. */
+  | 'signInTime'
   | 'accountType'
   | 'userToken'
   | 'syncToken'
@@ -215,6 +217,25 @@ const records: { [Key in keyof StoredRecords]: (given: unknown) => StoredRecords
 };
 
 export const isRecordKey = (key: string): key is keyof StoredRecords => key in records;
+
+/** What says for whom, in which year and semester one works. Each tab of a browser keeps its own. */
+export const choiceKeys: readonly string[] = [
+  'studentData',
+  'facultyData',
+  'ParentDeatils',
+  'streamDetails',
+  'facultyStreamDetails',
+  'studentDetails',
+  'InstituteName',
+  'InstituteDp',
+  'acaYear',
+  'academicYearText',
+  'acaYearLabel',
+  'stream_name',
+  'group_name',
+  'stream__id',
+  'group__id',
+] satisfies StoredKey[];
 
 /** Values as the device holds them, out of what a sign-in, a screen or an older version gives; empty ones are left out. */
 export function storedValues(given: Record<string, unknown>): Stored {

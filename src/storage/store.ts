@@ -1,8 +1,15 @@
 import { useSyncExternalStore } from 'react';
 import { sharedValue } from '@/basics';
-import { keyValue, watchOtherTabs } from '@/platform/keyValue';
+import { keyValue, tabValues, watchOtherTabs } from '@/platform/keyValue';
 import { secrets } from '@/platform/secrets';
-import { isRecordKey, type Stored, type StoredKey, type StoredValues, storedValues } from './records';
+import {
+  choiceKeys,
+  isRecordKey,
+  type Stored,
+  type StoredKey,
+  type StoredValues,
+  storedValues,
+} from './records';
 import { joinSecrets, secretKeys, splitSecrets } from './secretParts';
 
 // The device's values are read once and then kept here and on the device alike. A change takes effect
@@ -28,8 +35,19 @@ function parse(text: string | undefined): unknown {
   }
 }
 
-async function readDevice() {
+/** The device's texts; it holds what any tab has chosen last, so this tab's own choice goes on top. */
+async function readTexts() {
   const texts = await keyValue.readAll();
+  const own = await tabValues.readAll();
+  if (own.signInTime && own.signInTime === texts.signInTime) Object.assign(texts, own);
+  for (const key of ['signInTime', ...choiceKeys]) {
+    if (texts[key] !== undefined) await tabValues.write(key, texts[key]);
+  }
+  return texts;
+}
+
+async function readDevice() {
+  const texts = await readTexts();
   const secretTexts = await secrets.readAll(secretKeys.filter((key) => key in texts));
   const read: Record<string, unknown> = {};
   for (const [key, text] of Object.entries(texts)) {
@@ -47,7 +65,13 @@ const writeToDevice = (key: StoredKey) =>
     if (value === undefined) return;
     const { open, secret } = splitSecrets(key, value);
     if (secret !== undefined) await secrets.write(key, JSON.stringify(secret));
-    await keyValue.write(key, isRecordKey(key) ? JSON.stringify(open) : String(open));
+    const text = isRecordKey(key) ? JSON.stringify(open) : String(open);
+    if (choiceKeys.includes(key)) {
+      // Where only the tokens are new, another tab's newer record stays.
+      if ((await tabValues.readAll())[key] === text) return;
+      await tabValues.write(key, text);
+    }
+    await keyValue.write(key, text);
   });
 
 export const store = {
@@ -89,6 +113,7 @@ export const store = {
     await inOrder(async () => {
       await secrets.clear(secretKeys);
       await keyValue.clear();
+      await tabValues.clear();
       clears += 1;
       values.set({});
     });
