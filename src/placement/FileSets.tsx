@@ -18,7 +18,8 @@ interface Props {
 
 /** Several sets of files, each with its name. One that the portal holds can only lose files. */
 export function FileSets({ value, onChange, error, disabled }: Props) {
-  const replace = (at: number, ...by: FileSet[]) => onChange(value.toSpliced(at, 1, ...by));
+  const replace = (at: number, ...by: FileSet[]) =>
+    onChange(value.flatMap((set, place) => (place === at ? by : set)));
   return (
     <View style={{ gap: space.medium }}>
       {value.map((set, at) => (

@@ -1,10 +1,10 @@
 import { formatDate } from '@/basics';
 import { Card, Section, Text, Timeline } from '@/components';
-import { type HistoryEntry, stateOf } from './records';
+import { type HistoryEntry, rowsIn, stateOf } from './records';
 
 /** Who has decided what about an application. */
-export function History({ of }: { of?: Record<string, HistoryEntry> }) {
-  const entries = Object.values(of ?? {});
+export function History({ of }: { of: unknown }) {
+  const entries = rowsIn<HistoryEntry>(of);
   if (entries.length === 0) return null;
   return (
     <Section title="History">

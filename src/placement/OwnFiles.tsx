@@ -24,16 +24,27 @@ export function OwnFiles({ stored, ...sending }: Props) {
   const [round, setRound] = useState(0);
   return (
     <Section title="My Attachments">
-      {stored.map(({ name, files }, at) => (
-        <Card key={at}>
-          <Text kind="heading">{name}</Text>
-          <Attachments files={files} />
-        </Card>
-      ))}
+      <Sets sets={stored} />
       <NewSets key={round} stored={stored} {...sending} onAdded={() => setRound(round + 1)} />
     </Section>
   );
 }
+
+const Sets = ({ sets }: { sets: FileSet[] }) =>
+  sets.map(({ name, files }, at) => (
+    <Card key={at}>
+      <Text kind="heading">{name}</Text>
+      <Attachments files={files} />
+    </Card>
+  ));
+
+/** Files that can only be looked at. */
+export const StoredFiles = ({ title, sets }: { title: string; sets: FileSet[] }) =>
+  sets.length > 0 && (
+    <Section title={title}>
+      <Sets sets={sets} />
+    </Section>
+  );
 
 function NewSets({
   stored,

@@ -4,39 +4,44 @@ import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/com
 interface Props {
   title?: string;
   note?: string;
-  /** How far the application is. */
+  /** How far the application is; without it one can still apply. */
   status?: { word: string; tone: Tone };
-  facts: { icon: IconName; text?: string | number }[];
+  facts: { icon: IconName; text?: string | number; tone?: Tone }[];
   files: number;
   onPress: () => void;
 }
 
+const applies = { word: 'Apply', tone: 'blue' } as const;
+
 /** An opening or a training in its list. */
-export const PlacementCard = ({ title, note, status, facts, files, onPress }: Props) => (
-  <Card onPress={onPress}>
-    <View style={styles.head}>
-      <Text kind="heading" style={{ flex: 1 }}>
-        {title}
-      </Text>
-      {status && <Status {...status} />}
-    </View>
-    {!!note && <Text tone="quiet">{note}</Text>}
-    <View style={styles.facts}>
-      {[
-        ...facts,
-        { icon: 'paperclip' as const, text: files > 0 && `${files} ${files === 1 ? 'file' : 'files'}` },
-      ].map(
-        ({ icon, text }) =>
-          !!text && (
-            <View key={icon} style={styles.fact}>
-              <Icon name={icon} size={14} />
-              <Text style={{ flexShrink: 1 }}>{text}</Text>
-            </View>
-          ),
-      )}
-    </View>
-  </Card>
-);
+export function PlacementCard({ title, note, status = applies, facts, files, onPress }: Props) {
+  const all: Props['facts'] = [...facts];
+  if (files > 0) all.push({ icon: 'paperclip', text: `${files} ${files === 1 ? 'file' : 'files'}` });
+  return (
+    <Card onPress={onPress}>
+      <View style={styles.head}>
+        <Text kind="heading" style={{ flex: 1 }}>
+          {title}
+        </Text>
+        <Status {...status} />
+      </View>
+      {!!note && <Text tone="quiet">{note}</Text>}
+      <View style={styles.facts}>
+        {all.map(
+          ({ icon, text, tone }) =>
+            !!text && (
+              <View key={icon} style={styles.fact}>
+                <Icon name={icon} size={14} />
+                <Text tone={tone} style={{ flexShrink: 1 }}>
+                  {text}
+                </Text>
+              </View>
+            ),
+        )}
+      </View>
+    </Card>
+  );
+}
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },

@@ -1,26 +1,29 @@
 import type { ReactNode } from 'react';
-import { type Accept, type ApiCallResult, type Load, readNow, type ToLoad, useAction } from '@/api';
+import { type Accept, type ApiCallResult, readNow, type ToLoad, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { Button, EmptyState, Loaded, PageTitle, ProgressDialog, Screen } from '@/components';
 import { goToTab } from '@/navigation';
 import type { FileSet } from './fileSets';
 import { History } from './History';
-import { OwnFiles } from './OwnFiles';
-import type { HistoryEntry } from './records';
+import { OwnFiles, StoredFiles } from './OwnFiles';
 import { actionWords, countsName, isTaken } from './requests';
 
-interface Props<Details> {
-  title: string;
-  request: ToLoad<Details | null>;
-  load: Load<Details | null>;
+interface Props<Details, Row> {
   /** The list that it is on. */
   tab: 'Opening' | 'Training';
+  /** The row that was pressed in it. */
+  given?: Row;
+  title: (details?: Details | null) => string;
+  request: ToLoad<Details | null>;
+  /** The row as the list has it by now: only there stands who has added it. */
+  listed: (title: string) => ToLoad<Row | null>;
   gone: string;
   /** Added by the learner, who can change it and take it back. */
-  isOwn: boolean;
+  isOwn: (row?: Row) => boolean;
+  isApplied: (details: Details, row?: Row) => boolean;
   facts: (details: Details) => ReactNode;
-  /** Where one can still apply for it; what comes after that follows otherwise. */
-  apply?: (details: Details) => ReactNode;
+  /** The way to apply for it; until the list has told, it waits. */
+  apply: (details: Details, waits: boolean) => ReactNode;
   setsOf: (details: Details | null) => FileSet[];
   /** Adds files to it. */
   adding: { action: string; payload: object; accept: Accept };
@@ -31,13 +34,11 @@ interface Props<Details> {
 }
 
 /** An opening or a training: before applying for it and after. */
-export function PlacementPage<Details extends { approverHistory?: Record<string, HistoryEntry> }>({
-  title,
-  request,
-  load,
+export function PlacementPage<Details extends { approverHistory?: unknown }, Row>({
   tab,
+  given,
+  request,
   gone,
-  isOwn,
   facts,
   apply,
   setsOf,
@@ -45,7 +46,14 @@ export function PlacementPage<Details extends { approverHistory?: Record<string,
   edit,
   remove,
   changes,
-}: Props<Details>) {
+  ...about
+}: Props<Details, Row>) {
+  const load = useLoad(request);
+  const title = about.title(load.value);
+  const listed = useLoad(about.listed(title));
+  const row = listed.value ?? given;
+  const isOwn = about.isOwn(row);
+  const isApplied = (details: Details) => isOwn || about.isApplied(details, row);
   const noun = tab.toLowerCase();
   const deleting = useAction({
     ask: remove,
@@ -67,18 +75,22 @@ export function PlacementPage<Details extends { approverHistory?: Record<string,
         {(details) =>
           details ? (
             <>
+              {isApplied(details) && <History of={details.approverHistory} />}
               {facts(details)}
-              {apply ? (
-                apply(details)
-              ) : (
+              {isApplied(details) ? (
                 <OwnFiles
                   stored={setsOf(details)}
                   readStored={async () => setsOf(await readNow(request))}
                   changes={changes}
                   {...adding}
                 />
+              ) : (
+                <>
+                  <StoredFiles title="Attachments of Participants" sets={setsOf(details)} />
+                  {(row || listed.endedAt > 0) && apply(details, listed.loading)}
+                  <History of={details.approverHistory} />
+                </>
               )}
-              <History of={details.approverHistory} />
               {isOwn && (
                 <>
                   <Button full kind="tint" icon="pen" label="Edit" onPress={() => void edit(details)} />

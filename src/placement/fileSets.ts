@@ -1,5 +1,5 @@
 import { pickedOf, type ShownFile, upTo, withOwnNames } from '@/components';
-import { filesIn, type OpeningDetails, type StoredSet, type Training } from './records';
+import { filesIn, type OpeningDetails, rowsIn, type StoredSet, type Training } from './records';
 import type { FilePart } from './useUpload';
 
 export const upTo25MB = upTo(25_000_000, '25 MB');
@@ -11,9 +11,9 @@ export interface FileSet {
   stamp?: string;
 }
 
-const storedSets = (sets: readonly StoredSet[] | '' | undefined, folder?: string): FileSet[] =>
-  Object.values(sets || []).map(({ userEnteredKey = '', timeStamp, attachmentArray }) => ({
-    name: userEnteredKey,
+const storedSets = (sets: unknown, folder?: string): FileSet[] =>
+  rowsIn<StoredSet>(sets, 'attachmentArray').map(({ userEnteredKey = '', timeStamp, attachmentArray }) => ({
+    name: String(userEnteredKey),
     stamp: String(timeStamp),
     files: filesIn(folder, attachmentArray),
   }));

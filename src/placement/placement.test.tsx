@@ -63,6 +63,36 @@ test('one applies for an opening with its questions and a file, and adds a named
   expect(opening?.sets['4117']).toHaveLength(2);
 });
 
+test('whoever has applied on another device reads so, and what the institute says about it first', async () => {
+  const portal = createPortal();
+  const item = { unique_id: '1102', title: 'Trainee 19', added_by_role: 'institute' };
+  await openApp({ as: 'learner', at: 'openingDetailsApply', params: { item }, portal });
+  await screen.findByRole('button', { name: 'Apply' });
+  const opening = placementBook(portal.world).openings.find(({ id }) => id === '1102');
+  const step = { by: 'Sunita Rao', status: 'Approved', comment: 'Please answer until Friday.' };
+  if (opening) opening.applications['4117'] = { answers: {}, steps: [{ ...step, on: portal.world.now() }] };
+  await press('Apply');
+  await said('You have applied already.');
+  await screen.findByText('Please answer until Friday.');
+  expect(screen.queryByRole('button', { name: 'Apply' })).toBeNull();
+});
+
+test('one of many own trainings with the same title can be changed', async () => {
+  const portal = createPortal();
+  const { trainings } = placementBook(portal.world);
+  const [offered] = trainings;
+  for (let id = 1; offered && id <= 12; id++)
+    trainings.push({
+      ...offered,
+      id: String(id),
+      ownerId: '4117',
+      fields: { ...offered.fields, title: 'Yoga' },
+    });
+  const item = { TrainingId: '1', Title: 'Yoga' };
+  await openApp({ as: 'learner', at: 'trainingDetailsApprove', params: { item }, portal });
+  await screen.findByRole('button', { name: 'Edit' });
+});
+
 test('one sees how far one is, and when one is expected', async () => {
   await openApp({ as: 'learner', at: 'TrainingBottomNavigator' });
   await press('My Interviews');

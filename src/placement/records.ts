@@ -1,4 +1,4 @@
-import { capitalised } from '@/basics';
+import { capitalised, listIn, textIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -6,7 +6,7 @@ import type { Id } from '@/storage';
 export interface StoredSet {
   userEnteredKey?: string;
   timeStamp: Id;
-  attachmentArray?: string[];
+  attachmentArray?: unknown;
 }
 
 export interface HistoryEntry {
@@ -54,11 +54,11 @@ export interface OpeningDetails {
   interviewAddress?: string;
   applicantsFrom_date?: string;
   applicantsTo_date?: string;
-  attachment?: Record<string, { filePath?: string }>;
-  applicantsAttachmentObj?: StoredSet[] | '';
+  attachment?: unknown;
+  applicantsAttachmentObj?: unknown;
   applicantsServerPath?: string;
-  approverHistory?: Record<string, HistoryEntry>;
-  tnp_custom_form_json?: OpeningQuestion[] | null;
+  approverHistory?: unknown;
+  tnp_custom_form_json?: unknown;
 }
 
 export interface Slot {
@@ -78,6 +78,8 @@ export interface Slot {
 
 export interface Training {
   TrainingId: Id;
+  /** Added by the learner: told by the list alone. */
+  isOwn?: boolean;
   Title?: string;
   Category?: string;
   category_id?: Id;
@@ -91,12 +93,12 @@ export interface Training {
   Applied?: string;
   attachmentCount?: Id;
   participantsAttachmentCount?: Id;
-  Slots?: Record<string, Slot>;
-  attachmentJson?: { Images?: string[]; Files?: string[] };
+  Slots?: unknown;
+  attachmentJson?: { Images?: unknown; Files?: unknown };
   attachmentFilepath?: string;
-  participantsAttachment?: StoredSet[];
+  participantsAttachment?: unknown;
   participantsAttachmentFilePath?: string;
-  approverHistory?: Record<string, HistoryEntry>;
+  approverHistory?: unknown;
   aca_yr?: Id;
   /** Between two signs of their own. */
   sid?: string;
@@ -110,26 +112,43 @@ export interface Organization {
   status?: string;
 }
 
-const tones: Record<string, Tone> = {
-  approved: 'green',
-  selected: 'green',
-  rejected: 'red',
-  declined: 'red',
-};
+/** A record of texts and numbers: the portal sends `[]` where there is none. What holds more is named. */
+export const readTexts = <Row extends object>(row: Row, ...holds: (keyof Row)[]): Row =>
+  Object.fromEntries(
+    Object.entries(row).filter(
+      ([name, value]) => typeof value !== 'object' || holds.includes(name as keyof Row),
+    ),
+  ) as Row;
 
-export const stateOf = (status = '') => ({
-  word: status === 'Assigned' ? 'Not Yet Applied' : capitalised(status),
-  tone: tones[status.toLowerCase()] ?? ('amber' as Tone),
+/** The records of a list in the same way. */
+export const rowsIn = <Row extends object>(list: unknown, ...holds: (keyof Row)[]): Row[] =>
+  listIn<Row | null>(list).flatMap((row) => (row ? readTexts(row, ...holds) : []));
+
+const tones = new Map<string, Tone>([
+  ['approved', 'green'],
+  ['selected', 'green'],
+  ['rejected', 'red'],
+  ['declined', 'red'],
+]);
+
+export const stateOf = (status: unknown) => ({
+  word: status === 'Assigned' ? 'Not Yet Applied' : capitalised(textIn(status)),
+  tone: tones.get(textIn(status).toLowerCase()) ?? 'amber',
 });
 
 export const isApplied = ({ Applied }: Training) => Applied !== undefined && Applied !== 'Not applied';
 
 /** Names in a folder of the portal. */
-export const filesIn = (folder = '', names: readonly string[] = []) =>
-  Object.values(names).map((name) => ({ name, uri: `${folder}/${name}` }));
+export const filesIn = (folder = '', names: unknown = []) =>
+  listIn(names).flatMap((given) => {
+    const name = textIn(given);
+    return name ? { name, uri: `${folder}/${encodeURIComponent(name)}` } : [];
+  });
 
 export const countOf = (...counts: (Id | undefined)[]) =>
   counts.reduce<number>((sum, count) => sum + (Number(count) || 0), 0);
 
 /** "*12*" gives "12". */
-export const departmentOf = ({ sid = '' }: Training) => sid.slice(1, -1);
+export const departmentOf = ({ sid }: Training) => textIn(sid).slice(1, -1);
+
+export const slotsOf = ({ Slots }: Training) => rowsIn<Slot>(Slots);

@@ -4,13 +4,21 @@ import {
   makeApiCall,
   orderedRecords,
   type PagedList,
+  type ToLoad,
   toList,
   toLoad,
   toRow,
 } from '@/api';
-import { toast } from '@/basics';
+import { idsIn, toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
-import type { Opening, OpeningDetails, Organization, Training } from './records';
+import {
+  type Opening,
+  type OpeningDetails,
+  type Organization,
+  readTexts,
+  rowsIn,
+  type Training,
+} from './records';
 
 export const script = 'api-app/tnp/trainingAndPlacement.php';
 export const call = (action: string, payload: object) => makeApiCall.learner(script, action, payload);
@@ -68,8 +76,8 @@ export interface AssignedProfile {
 export const profilesAction = 'tnp_getStudentAssignedProfileList';
 
 export const getProfiles = (account: Account) =>
-  toLoad(learnerCall, script, profilesAction, learner(account), ({ data }): AssignedProfile[] =>
-    String(data?.isProfileAssigned) === 'false' ? [] : Object.values(data ?? {}),
+  toLoad(learnerCall, script, profilesAction, learner(account), ({ data }) =>
+    String(data?.isProfileAssigned) === 'false' ? [] : rowsIn<AssignedProfile>(data),
   );
 
 export interface Interview {
@@ -90,8 +98,8 @@ export const getInterviews = ({ instituteId, learnerId }: Account, from: string,
     'tnp_getUpcomingInterviewList',
     { student_id: learnerId, iid: instituteId, fromDate: from, to_date: to },
     ({ data, sequenceIdArray }) => {
-      const ids = Object.values<Id>(sequenceIdArray || {}).map(String);
-      return Object.values<Interview>(data ?? {}).filter(({ slotId }) => ids.includes(String(slotId)));
+      const ids = idsIn(sequenceIdArray);
+      return rowsIn<Interview>(data).filter(({ slotId }) => ids.includes(String(slotId)));
     },
     { words },
   );
@@ -126,7 +134,7 @@ export const getOpenings = ({ instituteId, learnerId }: Account, filter: typeof 
       filterStatus: filter.status,
     }),
     {
-      rows: (reply) => orderedRecords(reply),
+      rows: (reply) => rowsIn<Opening>(orderedRecords(reply)),
       keyOf: ({ unique_id }) => String(unique_id),
       total: ({ totalOpenings }) => Number(totalOpenings),
       pageSize: 10,
@@ -142,6 +150,13 @@ export const getOpeningRow = (account: Account, id: Id, title: string) => ({
   words: undefined,
 });
 
+const heldByOpening = [
+  'attachment',
+  'applicantsAttachmentObj',
+  'approverHistory',
+  'tnp_custom_form_json',
+] as const;
+
 export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
 
 export const getOpening = ({ kind, instituteId, learnerId }: Account, id: Id) =>
@@ -150,7 +165,8 @@ export const getOpening = ({ kind, instituteId, learnerId }: Account, id: Id) =>
     script,
     openingAction,
     { institute_id: instituteId, student_id: learnerId, opening_id: id },
-    ({ data }): OpeningDetails | null => (data?.openingId === undefined ? null : data),
+    ({ data }): OpeningDetails | null =>
+      data?.openingId === undefined ? null : readTexts<OpeningDetails>(data, ...heldByOpening),
     // Staff have no record of a learner's.
     { when: kind === 'learner', words },
   );
@@ -178,13 +194,15 @@ export const getOrganizations = ({ instituteId }: Account, search: string) =>
       search,
     }),
     {
-      rows: ({ organizationDetails }) => Object.values(organizationDetails ?? {}),
+      rows: ({ organizationDetails }) => rowsIn<Organization>(organizationDetails),
       keyOf: ({ organizationId }) => String(organizationId),
       total: ({ organization_count }) => Number(organization_count),
       pageSize: 10,
       words,
     },
   );
+
+const heldByTraining = ['Slots', 'attachmentJson', 'participantsAttachment', 'approverHistory'] as const;
 
 export const trainingsAction = 'tnp_GetTrainingsForLearner';
 
@@ -209,7 +227,10 @@ export const getTrainings = (account: Account, filter: typeof noTrainingFilter) 
     }),
     {
       rows: ({ data, sortedIdArray }) =>
-        Object.values<Id>(sortedIdArray || {}).flatMap((id) => data?.Trainings?.[id] ?? []),
+        rowsIn<Training>(
+          idsIn(sortedIdArray).map((id) => data?.Trainings?.[id]),
+          ...heldByTraining,
+        ),
       keyOf: ({ TrainingId }) => String(TrainingId),
       total: ({ totalTrainingCount }) => Number(totalTrainingCount),
       pageSize: 10,
@@ -225,17 +246,20 @@ export const getTraining = ({ instituteId, learnerId }: Account, id: Id) =>
     script,
     trainingAction,
     { institute_id: instituteId, studentId: learnerId, training_id: id },
-    ({ data }): Training | null => data?.Trainings?.[id] ?? null,
+    ({ data }) => {
+      const training = data?.Trainings?.[id];
+      return training ? readTexts<Training>(training, ...heldByTraining) : null;
+    },
     { words },
   );
 
-/** The ids of the trainings with this title that the learner has added: the trainings themselves don't tell. */
-export const getOwnTrainingIds = (account: Account, title = '') => {
-  const own = getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' });
-  return toLoad(learnerCall, script, trainingsAction, own.input as object, (reply) =>
-    own.rows(reply).map(own.keyOf),
-  );
-};
+/** Only where the learner has added it: the trainings themselves don't tell. */
+export const getOwnTraining = (account: Account, id: Id, title: string): ToLoad<Training | null> => ({
+  ...toRow(String(id), getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' })),
+  read: ({ row }) => row && { ...row, isOwn: true },
+  when: title !== '',
+  words: undefined,
+});
 
 export const getCategories = ({ instituteId }: Account) =>
   toLoad(
@@ -244,9 +268,10 @@ export const getCategories = ({ instituteId }: Account) =>
     'tnp_getTrainingCategory',
     { institute_id: instituteId },
     ({ data }) =>
-      Object.values<{ unique_id: Id; category_name: string }>(data ?? {}).map(
-        ({ unique_id, category_name }) => ({ value: String(unique_id), label: category_name }),
-      ),
+      rowsIn<{ unique_id: Id; category_name: string }>(data).map(({ unique_id, category_name }) => ({
+        value: String(unique_id),
+        label: category_name,
+      })),
     { onReturn: false },
   );
 

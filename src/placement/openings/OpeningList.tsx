@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { capitalised, formatDate } from '@/basics';
+import { Dialog, FilterPill, TextField } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { PlacementCard } from '../PlacementCard';
@@ -11,20 +13,13 @@ const types = [
   { value: 'internship', label: 'Internship' },
 ];
 
-/** The least and the most that is offered. */
-const ranges = [
-  { value: '0-5', label: 'Up to 5 LPA' },
-  { value: '5-10', label: '5 to 10 LPA' },
-  { value: '10-', label: 'More than 10 LPA' },
-];
-
 const statusOf = ({ added_by_role, applicantsStatus }: Opening) => {
   if (added_by_role === 'learner') return { word: 'Self Added', tone: 'quiet' as const };
   return applicantsStatus ? stateOf(applicantsStatus) : undefined;
 };
 
 const renderOpening = (opening: Opening) => {
-  const until = formatDate(opening.application_deadline ?? '', 'Do MMM YYYY');
+  const until = formatDate(opening.application_deadline, 'Do MMM YYYY');
   return (
     <PlacementCard
       title={opening.title}
@@ -34,7 +29,7 @@ const renderOpening = (opening: Opening) => {
         { icon: 'briefcase', text: capitalised(opening.type) || 'NA' },
         { icon: 'map-marker-alt', text: opening.job_location || 'NA' },
         { icon: 'rupee-sign', text: opening.offered_ctc && `${opening.offered_ctc} LPA` },
-        { icon: 'clock', text: until && `Application Deadline ${until}` },
+        { icon: 'clock', text: until && `Application Deadline ${until}`, tone: 'red' },
       ]}
       files={countOf(opening.attachmentsCount, opening.applicantsAttachmentCount)}
       onPress={() =>
@@ -56,18 +51,56 @@ export default function OpeningList() {
       filters={({ type, least, most }, choose) => (
         <>
           <Pill label="Type" options={types} value={type} onChange={(picked) => choose({ type: picked })} />
-          <Pill
-            label="CTC"
-            options={ranges}
-            value={least || most ? `${least}-${most}` : ''}
-            onChange={(range) => {
-              const [from = '', to = ''] = range.split('-');
-              choose({ least: from, most: to });
-            }}
-          />
+          <PayPill least={least} most={most} onChange={choose} />
         </>
       )}
       renderRow={renderOpening}
     />
+  );
+}
+
+type Pay = Pick<typeof noOpeningFilter, 'least' | 'most'>;
+
+const payText = ({ least, most }: Pay) => {
+  if (least && most) return `${least} to ${most} LPA`;
+  if (least) return `${least} LPA or more`;
+  return most && `Up to ${most} LPA`;
+};
+
+/** The least and the most that is offered. */
+function PayPill({ onChange, ...pay }: Pay & { onChange: (pay: Pay) => void }) {
+  const [typed, setTyped] = useState<Pay>();
+  const close = () => setTyped(undefined);
+  const field = (name: keyof Pay) => ({
+    keyboardType: 'decimal-pad' as const,
+    value: typed?.[name] ?? '',
+    onChange: (text: string) => typed && setTyped({ ...typed, [name]: text.trim() }),
+  });
+  return (
+    <>
+      <FilterPill
+        label="CTC"
+        text={payText(pay)}
+        placeholder="Any"
+        icon="chevron-down"
+        onPress={() => setTyped(pay)}
+        onClear={() => onChange({ least: '', most: '' })}
+      />
+      <Dialog
+        open={typed !== undefined}
+        title="CTC"
+        onClose={close}
+        action={{
+          label: 'Apply',
+          onPress: () => {
+            if (typed) onChange(typed);
+            close();
+          },
+        }}
+      >
+        <TextField label="Minimum CTC (LPA)" {...field('least')} />
+        <TextField label="Maximum CTC (LPA)" {...field('most')} />
+      </Dialog>
+    </>
   );
 }

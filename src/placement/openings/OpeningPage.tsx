@@ -1,5 +1,16 @@
-import { findRow, useAction, useLoad } from '@/api';
-import { capitalised, dateText, decodedName, personName, show, toast } from '@/basics';
+import { findRow, reload, useAction } from '@/api';
+import {
+  capitalised,
+  dateText,
+  decodedName,
+  idsIn,
+  listIn,
+  personName,
+  sameId,
+  show,
+  textIn,
+  toast,
+} from '@/basics';
 import {
   type AskedAnswers,
   AskedField,
@@ -17,7 +28,7 @@ import { go, goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { setsOfOpening, upTo25MB } from '../fileSets';
 import { PlacementPage } from '../PlacementPage';
-import type { Opening, OpeningDetails } from '../records';
+import { type Opening, type OpeningDetails, type OpeningQuestion, rowsIn } from '../records';
 import {
   actionWords,
   countsName,
@@ -38,6 +49,8 @@ export interface OpenedOpening {
   item: Opening | Id;
 }
 
+const changes = [openingsAction, openingAction];
+
 const nameOf = (uri: string) => uri.split('/').at(-1) ?? uri;
 
 /** A job or an internship. */
@@ -46,13 +59,6 @@ export default function OpeningPage() {
   const account = useAccount();
   const given = typeof item === 'object' ? item : undefined;
   const id = given?.unique_id ?? (item as Id);
-  const request = getOpening(account, id);
-  const load = useLoad(request);
-  const title = given?.title || load.value?.position || '';
-  const listed = useLoad(getOpeningRow(account, id, title));
-  const row = listed.value ?? given;
-  const isOwn = row?.added_by_role === 'learner';
-  const mayApply = !isOwn && !row?.applicantsStatus;
 
   if (account.kind !== 'learner')
     return (
@@ -62,19 +68,17 @@ export default function OpeningPage() {
       />
     );
   return (
-    <PlacementPage
+    <PlacementPage<OpeningDetails, Opening>
       tab="Opening"
-      title={title}
-      request={request}
-      load={load}
+      given={given}
+      title={(opening) => textIn(given?.title || opening?.position)}
+      request={getOpening(account, id)}
+      listed={(title) => getOpeningRow(account, id, title)}
       gone="This opening is no longer there."
-      isOwn={isOwn}
+      isOwn={(row) => row?.added_by_role === 'learner'}
+      isApplied={(_, row) => !!row?.applicantsStatus}
       facts={(opening) => <Facts opening={opening} />}
-      apply={
-        mayApply
-          ? (opening) => (row || listed.endedAt > 0) && <Apply opening={opening} title={title} />
-          : undefined
-      }
+      apply={(opening, waits) => <Apply opening={opening} waits={waits} />}
       setsOf={setsOfOpening}
       adding={{
         action: 'tnp_addAttachmentForOpeningApplicants',
@@ -88,14 +92,14 @@ export default function OpeningPage() {
       }}
       edit={(openingDetails) => go('EditOpening', { openingDetails })}
       remove={() => deleteOpening(account, id)}
-      changes={[openingsAction, openingAction]}
+      changes={changes}
     />
   );
 }
 
 function Facts({ opening }: { opening: OpeningDetails }) {
-  const files = Object.values(opening.attachment ?? {}).flatMap(({ filePath: uri = '' }) =>
-    uri ? [{ uri, name: nameOf(uri) }] : [],
+  const files = rowsIn<{ filePath?: string }>(opening.attachment).flatMap(({ filePath: uri }) =>
+    uri ? { uri, name: nameOf(uri) } : [],
   );
   const [from, to] = [dateText(opening.applicantsFrom_date), dateText(opening.applicantsTo_date)];
   const texts = [
@@ -133,11 +137,11 @@ function Facts({ opening }: { opening: OpeningDetails }) {
   );
 }
 
-function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
+function Apply({ opening, waits }: { opening: OpeningDetails; waits: boolean }) {
   const account = useAccount();
   const { instituteId, learnerId } = account;
-  const questions = opening.tnp_custom_form_json ?? undefined;
-  const asked = askedIn(questions ?? []);
+  const questions = listIn<OpeningQuestion>(opening.tnp_custom_form_json);
+  const asked = askedIn(questions);
   const form = useKeptForm<AskedAnswers>({
     name: `application for opening ${opening.openingId}`,
     keep: withoutFiles,
@@ -155,7 +159,7 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
         student_id: learnerId,
         source: 'learner',
       };
-      const { answered, ids, files } = questions
+      const { answered, ids, files } = questions.length
         ? applicationOf(questions, answers, Date.now())
         : { answered: {}, ids: '', files: [] };
       return upload(
@@ -166,16 +170,18 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
     },
     /** Who is placed already isn't taken: only this list says so. */
     accept: ({ success, AlreadyPlacedStudentIdArray }) =>
-      success === 'true' &&
-      !Object.values<Id>(AlreadyPlacedStudentIdArray || {})
-        .map(String)
-        .includes(String(learnerId)),
+      success === 'true' && !idsIn(AlreadyPlacedStudentIdArray).includes(String(learnerId)),
     arrived: async () => {
-      const applied = getOpenings(account, { ...noOpeningFilter, search: title, status: 'applied' });
-      const found = await findRow(applied, (row) => applied.keyOf(row) === String(opening.openingId));
-      return found && {};
+      const applied = getOpenings(account, { ...noOpeningFilter, status: 'applied' });
+      return (await findRow(applied, ({ unique_id }) => sameId(unique_id, opening.openingId))) && {};
     },
-    changes: [openingsAction, openingAction, countsName],
+    earlier: () => {
+      form.saved();
+      show(toast('Your application has arrived as you first sent it.', 'long'));
+    },
+    changes: [...changes, countsName],
+    // One may have applied on another device.
+    failed: () => void reload(...changes),
     done: ({ message }) => {
       form.saved();
       show(toast(message || 'You have applied.', 'long'));
@@ -206,7 +212,7 @@ function Apply({ opening, title }: { opening: OpeningDetails; title: string }) {
       <Button
         full
         label="Apply"
-        loading={applying.running}
+        loading={waits || applying.running}
         onPress={() => form.submit(applying.run, (problem) => show(toast(problem)))}
       />
       <ProgressDialog open={applying.running} text="Sending your application ..." percent={percent} />

@@ -1,3 +1,4 @@
+import { textIn } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -26,7 +27,7 @@ export const askedIn = (questions: readonly OpeningQuestion[]): Asked[] =>
   questions.map((question, at) => ({
     id: idOf(question, questions.slice(0, at)),
     kind: kinds[question.type] ?? 'text',
-    label: question.label,
+    label: textIn(question.label),
     required: String(question.requeried) === 'true',
     maxLength: Math.floor(Number(question.maxLength)) || undefined,
   }));

@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { isDone, useAction, useLoad } from '@/api';
-import { confirm, plainText, show, toast } from '@/basics';
+import { isDone, reload, useAction } from '@/api';
+import { confirm, plainText, show, textIn, toast } from '@/basics';
 import { Attachments, Button, Card, openLink, Row, Section, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { setsOfTraining } from '../fileSets';
 import { PlacementPage } from '../PlacementPage';
-import { filesIn, isApplied, type Slot, type Training } from '../records';
+import { filesIn, isApplied, type Slot, slotsOf, type Training } from '../records';
 import {
   actionWords,
   call,
   countsName,
   deleteTraining,
-  getOwnTrainingIds,
+  getOwnTraining,
   getTraining,
   isTaken,
   trainingAction,
@@ -23,61 +23,25 @@ export interface OpenedTraining {
   item: Training;
 }
 
+const changes = [trainingsAction, trainingAction];
+
 /** A training of the institute's, or one that the learner has noted down. */
 export default function TrainingPage() {
   const { item } = useParams<'trainingDetailsApply'>();
   const account = useAccount();
-  const { TrainingId: id, Title: title = '' } = item;
-  const request = getTraining(account, id);
-  const load = useLoad(request);
-  const own = useLoad(getOwnTrainingIds(account, title));
-  const isOwn = own.value?.includes(String(id)) === true;
-  const changes = [trainingsAction, trainingAction];
-
-  const [applied, setApplied] = useState(false);
-  const applying = useAction({
-    ask: () =>
-      call('tnp_ApplyForTraining', {
-        institute_id: account.instituteId,
-        training_id: id,
-        student_id: account.learnerId,
-      }),
-    accept: isTaken,
-    // One applies for a training once, however often it is sent.
-    mayRepeat: true,
-    changes: [...changes, countsName],
-    done: ({ message }) => {
-      setApplied(true);
-      show(toast(message || 'You have applied for this training.', 'long'));
-    },
-    words: actionWords,
-  });
-  const apply = async () => {
-    const question = { title: 'Apply for this training?', message: title, yes: 'Apply', no: 'Cancel' };
-    if (await confirm(question)) void applying.run();
-  };
-  const mayApply = !isOwn && !applied && !isApplied({ ...item, ...load.value });
+  const { TrainingId: id } = item;
   return (
-    <PlacementPage
+    <PlacementPage<Training, Training>
       tab="Training"
-      title={title}
-      request={request}
-      load={load}
+      given={item}
+      title={(training) => textIn(training?.Title ?? item.Title)}
+      request={getTraining(account, id)}
+      listed={(title) => getOwnTraining(account, id, title)}
       gone="Training details not found."
-      isOwn={isOwn}
+      isOwn={(row) => row?.isOwn === true}
+      isApplied={(training, row) => isApplied({ ...row, ...training })}
       facts={(training) => <Facts training={training} />}
-      apply={
-        mayApply
-          ? () => (
-              <Button
-                full
-                label="Apply"
-                loading={applying.running || own.loading}
-                onPress={() => void apply()}
-              />
-            )
-          : undefined
-      }
+      apply={(training, waits) => <Apply training={training} waits={waits} />}
       setsOf={setsOfTraining}
       adding={{
         action: 'tnp_addAttachmentForTrainingParticipants',
@@ -90,7 +54,7 @@ export default function TrainingPage() {
         accept: isDone,
       }}
       edit={(training) =>
-        go('EditTraining', { trainingDetails: training, slots: Object.values(training.Slots ?? {})[0] ?? {} })
+        go('EditTraining', { trainingDetails: training, slots: slotsOf(training)[0] ?? {} })
       }
       remove={() => deleteTraining(account, id)}
       changes={changes}
@@ -98,8 +62,38 @@ export default function TrainingPage() {
   );
 }
 
+function Apply({ training, waits }: { training: Training; waits: boolean }) {
+  const { instituteId, learnerId } = useAccount();
+  const [applied, setApplied] = useState(false);
+  const applying = useAction({
+    ask: () =>
+      call('tnp_ApplyForTraining', {
+        institute_id: instituteId,
+        training_id: training.TrainingId,
+        student_id: learnerId,
+      }),
+    accept: isTaken,
+    // One applies for a training once, however often it is sent.
+    mayRepeat: true,
+    changes: [...changes, countsName],
+    done: ({ message }) => {
+      setApplied(true);
+      show(toast(message || 'You have applied for this training.', 'long'));
+    },
+    failed: () => void reload(...changes),
+    words: actionWords,
+  });
+  const apply = async () => {
+    const message = textIn(training.Title);
+    if (await confirm({ title: 'Apply for this training?', message, yes: 'Apply', no: 'Cancel' }))
+      void applying.run();
+  };
+  if (applied) return null;
+  return <Button full label="Apply" loading={applying.running || waits} onPress={() => void apply()} />;
+}
+
 function Facts({ training }: { training: Training }) {
-  const { attachmentJson, attachmentFilepath, OverView = '' } = training;
+  const { attachmentJson, attachmentFilepath, OverView } = training;
   const files = [
     ...filesIn(attachmentFilepath, attachmentJson?.Images),
     ...filesIn(attachmentFilepath, attachmentJson?.Files),
@@ -117,7 +111,7 @@ function Facts({ training }: { training: Training }) {
           <Attachments files={files} />
         </Section>
       )}
-      {Object.values(training.Slots ?? {}).map((slot, at) => (
+      {slotsOf(training).map((slot, at) => (
         <SlotCard key={at} slot={slot} />
       ))}
     </>
