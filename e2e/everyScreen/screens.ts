@@ -1,3 +1,4 @@
+import { leaveIn, regularizationIn } from '@/leave/records';
 import type { RouteName, RouteParams } from '@/navigation';
 import { approvalsOf } from '@/planning/staff/leave/leaveApprovals';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
@@ -265,14 +266,16 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   // Leave of staff
   LeaveManagement: { faculty: {} },
   LeaveApplyScreen: { faculty: {} },
-  EditLeaveScreen: { faculty: { leaveDetails: { Uniqueid: '8101' } } },
+  EditLeaveScreen: { faculty: { leaveDetails: leaveIn({ Uniqueid: '8101' }) } },
   LeaveViewScreen: { faculty: { leaveDetails: { Uniqueid: '8102' } } },
   TeamLeaveView: { faculty: { leaveDetails: { Uniqueid: '8103' } } },
   SessionDetails: { faculty: { sessionDetails: [{}] } },
   RegularizationApplyScreen: { faculty: { screen: 'RegularizationScreen' } },
-  EditRegularization: { faculty: { regularizationDetails: { Uniqueid: '8801' } } },
-  RegularizationViewScreen: { faculty: { regularizationDetails: { Uniqueid: '8801' } } },
-  TeamRegularizationViewScreen: { faculty: { regularizationDetails: { Uniqueid: '8802' } } },
+  EditRegularization: { faculty: { regularizationDetails: regularizationIn({ Uniqueid: '8801' }) } },
+  RegularizationViewScreen: { faculty: { regularizationDetails: regularizationIn({ Uniqueid: '8801' }) } },
+  TeamRegularizationViewScreen: {
+    faculty: { regularizationDetails: regularizationIn({ Uniqueid: '8802' }) },
+  },
 
   // Library
   LibraryLearnerScreen: { learner: {} },

@@ -17,7 +17,7 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import type { AssignedForm } from './records';
+import { type AssignedForm, isStarted } from './records';
 import { getForms } from './requests';
 
 interface State {
@@ -51,9 +51,9 @@ const saved: State = {
   line: 'Complete your pending form today by clicking here',
 };
 
-function stateOf({ responseStatus }: AssignedForm) {
-  if (responseStatus === 'Submit') return submitted;
-  return !responseStatus || responseStatus === 'Not Yet Started' ? notStarted : saved;
+function stateOf(form: AssignedForm) {
+  if (form.responseStatus === 'Submit') return submitted;
+  return isStarted(form) ? saved : notStarted;
 }
 
 function open(form: AssignedForm) {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, findRow, Problem, readNow, useAction, useLoad } from '@/api';
-import { show, snackbar, textIn, toast } from '@/basics';
+import { confirm, type Question, show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
   OpenForm,
@@ -19,7 +19,7 @@ import { useAccount } from '@/storage';
 import { nameOf, questionsOn, type Values } from './answers';
 import { CourseSelection } from './CourseSelection';
 import { problemOf } from './checks';
-import { courseProblem, ticksIn } from './courses';
+import { courseProblem, hiddenCourses, ticksIn } from './courses';
 import { QuestionField } from './QuestionField';
 import type { ApplicationForm, AssignedForm, FormPage } from './records';
 import { formsAction, getDues, getForm, getForms, getSections, saveForm, words } from './requests';
@@ -27,6 +27,15 @@ import { asSaved, coursePageOf, startOfForm, toSave, withNews } from './saving';
 
 const closedText = 'The form is no longer editable as its status has changed.';
 const duesText = 'You are not permitted to submit the form as your fees are pending.';
+
+const withoutAnswers: Question = {
+  title: 'Save without your earlier answers?',
+  message:
+    'You have saved answers in this form before, but they can not be read here. What you save now takes their place.',
+  yes: 'Save',
+  no: 'Go Back',
+  better: 'no',
+};
 
 /** A form of several pages that the institute has put together: each is saved before the next one opens. */
 export default function ApplicationFormScreen() {
@@ -57,9 +66,14 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   const isLast = at >= form.pages.length - 1;
   const coursePage = coursePageOf(form);
 
+  const wasTold = useRef(false);
   const dues = useLoad({
     ...getDues(account, form.dueYears),
-    done: (owes) => void (owes && form.barsDues && show(snackbar(duesText, 'long'))),
+    done: (owes) => {
+      if (!owes || !form.barsDues || wasTold.current) return;
+      wasTold.current = true;
+      show(snackbar(duesText, 'long'));
+    },
   });
   const isBarred = isLast && form.barsDues && !dues.failed && dues.value === true;
 
@@ -149,9 +163,12 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   const goOn = () => {
     if (waitsForSections) return void sections.refresh();
     const say = (problem: string) => show(snackbar(problem, 'long'));
-    filling.submit(() => {
-      const problem = judgesCourses && courseProblem(coursePage.title, sections.value ?? [], ticks);
+    filling.submit(async () => {
+      const known = sections.value ?? [];
+      const isJudged = judgesCourses && hiddenCourses(values, known).length === 0;
+      const problem = isJudged && courseProblem(coursePage.title, known, ticks);
       if (problem) return say(problem);
+      if (form.hidesAnswers && !(await confirm(withoutAnswers))) return;
       return (isLast && !isBarred ? submitting : saving).run(filling.typed);
     }, say);
   };

@@ -3,8 +3,8 @@ import { textIn } from '@/basics';
 import { Card, Choice, Loaded, type TickNode, TickTree } from '@/components';
 import { useAccount } from '@/storage';
 import type { Values } from './answers';
-import { changeTemplate, sectionBelow, tick, ticksIn } from './courses';
-import type { Course, CourseSection, FormPage } from './records';
+import { changeTemplate, tick, ticksIn } from './courses';
+import type { CourseSection, FormPage } from './records';
 import { getTemplates } from './requests';
 
 interface Props {
@@ -14,8 +14,7 @@ interface Props {
   onChange: (change: Values) => void;
 }
 
-const limits = ({ minComponent, maxComponent }: CourseSection) =>
-  `MAX - ${maxComponent ?? ''}  MIN - ${minComponent ?? ''}`;
+const limits = ({ least, most }: CourseSection) => `MAX - ${most ?? ''}  MIN - ${least}`;
 
 /** The courses of one of the institute's templates; a ticked course may bring in further ones. */
 export function CourseSelection({ courses, sections, values, onChange }: Props) {
@@ -25,16 +24,16 @@ export function CourseSelection({ courses, sections, values, onChange }: Props) 
   const ticks = ticksIn(values, known);
 
   const nodesOf = (section: CourseSection): TickNode[] =>
-    Object.values(section.components ?? {}).map((course: Course) => {
-      const isTicked = ticks.includes(textIn(course.uniqueId));
-      const below = isTicked ? sectionBelow(course) : undefined;
+    section.courses.map((course) => {
+      const isTicked = ticks.includes(course.key);
+      const below = isTicked ? course.below : undefined;
       return {
-        id: course.uniqueId,
-        label: textIn(course.courseName) || textIn(section.sectionName),
+        id: course.key,
+        label: course.name,
         checked: isTicked,
         onTick: () => onChange(tick(values, known, course)),
         ...(below && {
-          note: `${below.sectionName ?? ''}  ${limits(below)}`,
+          note: `${below.name}  ${limits(below)}`,
           children: nodesOf(below),
           startsOpen: true,
         }),
@@ -58,14 +57,12 @@ export function CourseSelection({ courses, sections, values, onChange }: Props) 
           {(all) => (
             <Card>
               <TickTree
-                nodes={all
-                  .filter(({ components }) => Object.keys(components ?? {}).length > 0)
-                  .map((section) => ({
-                    id: section.uniqueId,
-                    label: textIn(section.sectionName),
-                    note: limits(section),
-                    children: nodesOf(section),
-                  }))}
+                nodes={all.map((section) => ({
+                  id: section.id,
+                  label: section.name,
+                  note: limits(section),
+                  children: nodesOf(section),
+                }))}
               />
             </Card>
           )}

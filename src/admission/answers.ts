@@ -1,6 +1,5 @@
 import { formatDate, isSameData, textIn } from '@/basics';
-import type { AskedAnswer, ShownFile } from '@/components';
-import { recordIn } from './definition';
+import { type AskedAnswer, recordIn, type ShownFile, ticksIn } from '@/components';
 import type { ApplicationForm, FormPage, FormQuestion, RecordKind, Upload } from './records';
 
 /** What is filled in, as the fields take it: by `nameOf` a question, and what `courses.ts` adds. */
@@ -34,19 +33,6 @@ export function fieldsOf(kind: RecordKind, answer: unknown): Record<string, stri
 const momentForm = 'DD MMM, YYYY | hh:mm:ss A';
 const isNone = (answer: unknown) => answer === undefined || answer === null || answer === '';
 
-/** A list is stored as such, as JSON, or as texts between commas. */
-export function listIn(stored: unknown): string[] {
-  if (isNone(stored)) return [];
-  if (Array.isArray(stored)) return stored.map(textIn).filter((text) => text.trim());
-  if (typeof stored !== 'string') return [];
-  try {
-    const read: unknown = JSON.parse(stored);
-    return listIn(Array.isArray(read) ? read : [read]);
-  } catch {
-    return listIn(stored.split(','));
-  }
-}
-
 /** The id of the option that a stored text stands for; a text that is none of them stays. */
 const chosenIn = ({ options }: FormQuestion, stored: string) =>
   [
@@ -64,7 +50,10 @@ export function readAnswer(question: FormQuestion, stored: unknown, filesAt = ''
   if (isNone(stored)) return kind === 'several' || kind === 'file' ? [] : '';
   switch (kind) {
     case 'several':
-      return listIn(stored).map((one) => chosenIn(question, one));
+      return ticksIn(
+        stored,
+        question.options.map(({ label }) => label),
+      ).map((one) => chosenIn(question, one));
     case 'choice':
     case 'radio':
       return chosenIn(question, textIn(stored));
@@ -101,14 +90,14 @@ export function writeAnswer(question: FormQuestion, answer: AskedAnswer): unknow
   }
 }
 
-/** What a question opens with: the stored answer, else what the portal knows of the learner. */
+/** What a question opens with: the stored answer, else what the portal knows of the learner, until that is emptied. */
 function startOf(question: FormQuestion, form: ApplicationForm): AskedAnswer {
-  const { answers, details, filesAt, uploads } = form;
+  const { answers, details, emptied, filesAt, uploads } = form;
   const { kind, type, detail } = question;
   const stored = answers[question.key];
   const upload = uploads.find(({ sentAs }) => sentAs === stored);
   if (kind === 'file' && upload) return [upload];
-  const known = /[dc]/.test(detail) ? details[detail] : undefined;
+  const known = /[dc]/.test(detail) && !emptied.includes(question.key) ? details[detail] : undefined;
   if (isNone(stored) && !isNone(known)) {
     const mustBeOffered = type === 'dropdown' || type === 'radio';
     if (!mustBeOffered || question.options.some(({ id }) => id === textIn(known))) {
@@ -124,6 +113,12 @@ const allQuestions = ({ pages }: ApplicationForm) =>
 
 export const startValues = (form: ApplicationForm): Values =>
   Object.fromEntries(allQuestions(form).map((question) => [nameOf(question), startOf(question, form)]));
+
+/** The keys of the questions whose answers were taken out. */
+export const emptiedIn = (form: ApplicationForm, changed: Partial<Values>): string[] =>
+  allQuestions(form)
+    .filter((question) => changed[nameOf(question)]?.length === 0)
+    .map(({ key }) => key);
 
 /** A page's questions in their order, with those that the chosen options bring in and without those they take out. */
 export function questionsOn(form: ApplicationForm, page: FormPage, values: Values): FormQuestion[] {

@@ -1,6 +1,5 @@
-import type { AskedAnswer } from '@/components';
+import { type AskedAnswer, recordIn } from '@/components';
 import { fieldsOf, isRecord } from './answers';
-import { recordIn } from './definition';
 import type { FormQuestion, RecordKind } from './records';
 
 const mail = /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/;

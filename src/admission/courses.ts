@@ -1,45 +1,65 @@
-import { textIn } from '@/basics';
-import { listIn, type Values } from './answers';
-import { recordIn } from './definition';
+import type { Reply } from '@/api';
+import { listIn, textIn } from '@/basics';
+import { recordIn, ticksIn as storedTicks } from '@/components';
+import type { Values } from './answers';
 import type { Course, CourseSection } from './records';
 
-// A course is ticked by its `uniqueId`: several may have no `courseId`, which is what the portal keeps.
+const whole = (limit: unknown) => Math.trunc(Number(limit)) || 0;
 
-const coursesIn = ({ components }: CourseSection): Course[] => Object.values(components ?? {});
-const keyOf = ({ uniqueId }: Course) => textIn(uniqueId);
-const courseIdOf = ({ courseId }: Course) => textIn(courseId);
-
-/** What may be chosen below a course once it is ticked. */
-export function sectionBelow({ components }: Course): CourseSection | undefined {
-  const [section] = Object.values(components ?? {});
-  return section && coursesIn(section).length > 0 ? section : undefined;
+function readSection({ components, ...given }: Reply): CourseSection {
+  const id = textIn(given.uniqueId);
+  const name = textIn(given.sectionName);
+  const most = textIn(given.maxComponent);
+  return {
+    id,
+    name,
+    least: whole(given.minComponent),
+    most: most ? whole(most) : undefined,
+    courses: listIn<Reply>(components).map((course, at) => {
+      const [below] = listIn<Reply>(course?.components).map(readSection);
+      return {
+        key: `${id} ${textIn(course?.uniqueId) || textIn(course?.courseId) || at}`,
+        id: course?.courseId === undefined ? undefined : textIn(course.courseId),
+        name: textIn(course?.courseName) || name,
+        below: below?.courses.length ? below : undefined,
+      };
+    }),
+  };
 }
 
-const allBelow = (course: Course): Course[] => {
-  const section = sectionBelow(course);
-  return section ? coursesIn(section).flatMap((one) => [one, ...allBelow(one)]) : [];
-};
+export const readSections = ({ data }: Reply): CourseSection[] =>
+  listIn<Reply>(data)
+    .map(readSection)
+    .filter(({ courses }) => courses.length > 0);
+
+const withAllBelow = (course: Course): Course[] => [
+  course,
+  ...(course.below?.courses ?? []).flatMap(withAllBelow),
+];
+const allCourses = (sections: readonly CourseSection[]) =>
+  sections.flatMap(({ courses }) => courses.flatMap(withAllBelow));
 
 /** A stored choice is a list, its JSON, or lists by section. */
 export function savedCourses(stored: unknown): string[] {
   const bySection = Object.values(recordIn(stored));
-  return bySection.length > 0 ? bySection.flatMap(listIn) : listIn(stored);
+  return bySection.length > 0 ? bySection.flatMap((some) => storedTicks(some)) : storedTicks(stored);
 }
+
+const savedIn = ({ courses = [] }: Values) => courses as string[];
 
 /** What is ticked where these courses are saved. One without an id is where something below it is. */
 function ticksOf(sections: readonly CourseSection[], saved: readonly string[]): string[] {
-  const tickedIn = (section: CourseSection): Course[] =>
-    coursesIn(section).flatMap((course) => {
-      const child = sectionBelow(course);
-      const below = child ? tickedIn(child) : [];
-      const isTicked = courseIdOf(course) ? saved.includes(courseIdOf(course)) : below.length > 0;
+  const tickedIn = ({ courses }: CourseSection): Course[] =>
+    courses.flatMap((course) => {
+      const below = course.below ? tickedIn(course.below) : [];
+      const isTicked = course.id ? saved.includes(course.id) : below.length > 0;
       return isTicked ? [course, ...below] : [];
     });
-  const place = (course: Course) => saved.indexOf(courseIdOf(course));
+  const place = ({ id = '' }: Course) => saved.indexOf(id);
   return sections
     .flatMap(tickedIn)
     .sort((one, other) => place(one) - place(other))
-    .map(keyOf);
+    .map(({ key }) => key);
 }
 
 const ticksName = ({ template }: Values) => `ticks ${template}`;
@@ -52,28 +72,29 @@ export const startCourses = (templateId: string, stored: unknown): Values => ({
 
 /** The courses ticked in the chosen template, in the order of ticking. */
 export const ticksIn = (values: Values, sections: readonly CourseSection[]): string[] =>
-  (values[ticksName(values)] as string[] | undefined) ??
-  ticksOf(sections, (values.courses ?? []) as string[]);
+  (values[ticksName(values)] as string[] | undefined) ?? ticksOf(sections, savedIn(values));
 
-/** Ticks a course, or unticks it with all that hangs on it. */
+/** Ticks a course, or unticks it with all that hangs on it. The template goes with it: another device may save another. */
 export function tick(values: Values, sections: readonly CourseSection[], course: Course): Values {
   const ticks = ticksIn(values, sections);
-  const gone = [course, ...allBelow(course)].map(keyOf);
-  const next = ticks.includes(keyOf(course))
+  const gone = withAllBelow(course).map(({ key }) => key);
+  const next = ticks.includes(course.key)
     ? ticks.filter((key) => !gone.includes(key))
-    : [...ticks, keyOf(course)];
-  return { [ticksName(values)]: next };
+    : [...ticks, course.key];
+  return { template: values.template ?? '', [ticksName(values)]: next };
+}
+
+/** Saved courses that can't be shown, because some came without their ids: they stay. */
+export function hiddenCourses(values: Values, sections: readonly CourseSection[]): string[] {
+  const ids = allCourses(sections).map(({ id }) => id);
+  return ids.includes(undefined) ? savedIn(values).filter((id) => !ids.includes(id)) : [];
 }
 
 /** The ids of the ticked courses, as the portal keeps them. */
 export function chosenCourses(sections: readonly CourseSection[], ticks: readonly string[]): string[] {
-  const all = sections.flatMap((section) =>
-    coursesIn(section).flatMap((course) => [course, ...allBelow(course)]),
-  );
-  const ids = ticks
-    .map((key) => all.find((course) => keyOf(course) === key))
-    .map((one) => one && courseIdOf(one));
-  return [...new Set(ids.filter((id) => id !== undefined && id !== ''))] as string[];
+  const all = allCourses(sections);
+  const ids = ticks.map((tick) => all.find(({ key }) => key === tick)?.id ?? '');
+  return [...new Set(ids.filter(Boolean))];
 }
 
 /** Another template begins with those of its courses that are chosen already. */
@@ -94,9 +115,9 @@ interface SectionChoice {
 /** What is ticked in each section, with those that ticked courses bring in, open or closed. */
 export function choicesIn(sections: readonly CourseSection[], ticks: readonly string[]): SectionChoice[] {
   return sections.flatMap((section) => {
-    const ticked = ticks.flatMap((key) => coursesIn(section).find((course) => keyOf(course) === key) ?? []);
-    const below = ticked.flatMap((course) => sectionBelow(course) ?? []);
-    return coursesIn(section).length > 0 ? [{ section, ticked }, ...choicesIn(below, ticks)] : [];
+    const ticked = ticks.flatMap((tick) => section.courses.find(({ key }) => key === tick) ?? []);
+    const below = ticked.flatMap((course) => course.below ?? []);
+    return [{ section, ticked }, ...choicesIn(below, ticks)];
   });
 }
 
@@ -104,12 +125,10 @@ export function choicesIn(sections: readonly CourseSection[], ticks: readonly st
 export const choicesToSend = (sections: readonly CourseSection[], ticks: readonly string[]) =>
   Object.fromEntries(
     choicesIn(sections, ticks).map(({ section, ticked }) => [
-      textIn(section.uniqueId),
-      ticked.map(courseIdOf).filter(Boolean),
+      section.id,
+      ticked.flatMap(({ id }) => id || []),
     ]),
   );
-
-const whole = (limit: unknown) => Math.trunc(Number(limit)) || 0;
 
 export function courseProblem(
   question: string,
@@ -118,11 +137,10 @@ export function courseProblem(
 ): string | undefined {
   if (chosenCourses(sections, ticks).length === 0) return `${question} is mandatory`;
   const wrong = choicesIn(sections, ticks).find(
-    ({ section, ticked }) =>
-      ticked.length < whole(section.minComponent) ||
-      (textIn(section.maxComponent) !== '' && ticked.length > whole(section.maxComponent)),
+    ({ section: { least, most = Number.POSITIVE_INFINITY }, ticked }) =>
+      ticked.length < least || ticked.length > most,
   );
   if (!wrong) return undefined;
-  const { sectionName = '', minComponent, maxComponent } = wrong.section;
-  return `${sectionName} should be select greater than ${whole(minComponent)} and less than ${whole(maxComponent)} courses`;
+  const { name, least, most = 0 } = wrong.section;
+  return `${name} should be select greater than ${least} and less than ${most} courses`;
 }

@@ -1,20 +1,9 @@
 import type { Reply } from '@/api';
-import { plainText, textIn } from '@/basics';
-import type { AskedGrid } from '@/components';
+import { listIn, plainText, textIn } from '@/basics';
+import { type AskedGrid, recordIn } from '@/components';
 import type { ApplicationForm, FormOption, FormPage, FormQuestion } from './records';
 
-// biome-ignore lint/suspicious/noExplicitAny: what the institute has put together may hold anything.
-type Given = Record<string, any>;
-
-/** A record, or the JSON of one; whatever else it is counts as empty. */
-export function recordIn(given: unknown): Given {
-  try {
-    const found = typeof given === 'string' ? JSON.parse(given) : given;
-    return typeof found === 'object' && found !== null && !Array.isArray(found) ? found : {};
-  } catch {
-    return {};
-  }
-}
+type Given = ReturnType<typeof recordIn>;
 
 /** The portal's words for kinds of questions are known by their sense; the first that fits counts. */
 const kinds: [RegExp, FormQuestion['kind']][] = [
@@ -33,7 +22,7 @@ const kinds: [RegExp, FormQuestion['kind']][] = [
   [/pick.?list|drop.?down/i, 'choice'],
   [/radio/i, 'radio'],
   [/date/i, 'moment'],
-  [/file|attachment|upload|image|photo|signature/i, 'file'],
+  [/file|attachment|upload|image|photo|signature|pdf|document$/i, 'file'],
   [/decimal/i, 'decimal'],
   [/number/i, 'number'],
 ];
@@ -66,7 +55,7 @@ function questionOf(id: string, given: Given): FormQuestion {
   const type = textIn(given.type);
   const asked = recordIn(given.componentConfiguration);
   const setting = recordIn(given.configuration);
-  const options: unknown[] = Object.values(setting.optionsData ?? setting.options ?? {});
+  const options = listIn(setting.optionsData ?? setting.options);
   const kind = kinds.find(([word]) => word.test(type))?.[1] ?? (options.length > 0 ? 'choice' : 'text');
   const key = kind === 'grid' ? textIn(given.uniqueid) || id : id;
   return {
@@ -92,16 +81,15 @@ function pageOf(given: Given): FormPage {
   const asked = recordIn(given.componentConfiguration);
   const setting = recordIn(given.configuration);
   const questions = Object.entries<Given>(recordIn(given.configuredComponents));
-  const sequence: unknown[] = Object.values(given.configuredComponentSequence ?? {});
   return {
     title: plainText(setting.questiontext ?? asked.questiontext),
     questions: Object.fromEntries(questions.map(([id, question]) => [id, questionOf(id, question ?? {})])),
-    sequence: sequence.map(textIn).filter(Boolean),
+    sequence: listIn(given.configuredComponentSequence).map(textIn).filter(Boolean),
     courses: isCoursePage(given.type)
       ? {
           key: textIn(given.Uid),
           id: given.uniqueid ?? '',
-          templates: Object.values(asked.selectedTemplates ?? {}).map(textIn),
+          templates: listIn(asked.selectedTemplates).map(textIn),
         }
       : undefined,
   };
@@ -116,18 +104,29 @@ export const answersIn = (stored: unknown): ApplicationForm['answers'] =>
     ]),
   );
 
-const firstOf = (records: unknown): Given => recordIn(Object.values(records ?? {})[0]);
+/** Something is stored that is no record of answers. */
+const isUnread = (stored: unknown) => !['', '[]', '{}', 'null'].includes(textIn(stored).trim());
 
-export function readForm({ isEditable, formDetails, data, studentDetails }: Reply): ApplicationForm {
+const firstOf = (records: unknown) => recordIn(listIn(records)[0]);
+
+/** `isSaved`: the list of forms says that there are answers. */
+export function readForm(
+  { isEditable, formDetails, data, studentDetails }: Reply,
+  isSaved = false,
+): ApplicationForm {
   const components = recordIn(formDetails?.componentsList);
-  const sequence: unknown[] = Object.values(formDetails?.sequence ?? {});
   const settings = Object.values<Given>(components).map((page) => recordIn(page?.configuration));
   const response = firstOf(data);
   const details = firstOf(studentDetails);
+  const answers = answersIn(response.resopnsejson);
   return {
     editable: isEditable !== '',
-    pages: sequence.flatMap((id) => (components[textIn(id)] ? pageOf(components[textIn(id)]) : [])),
-    answers: answersIn(response.resopnsejson),
+    pages: listIn(formDetails?.sequence).flatMap((id) =>
+      components[textIn(id)] ? pageOf(components[textIn(id)]) : [],
+    ),
+    answers,
+    hidesAnswers: Object.keys(answers).length === 0 && (isSaved || isUnread(response.resopnsejson)),
+    emptied: [],
     details,
     filesAt: textIn(details.customAttachmentPath),
     uploads: [],

@@ -1,3 +1,4 @@
+import { textIn } from '@/basics';
 import type { AskedGrid, AskedKind } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Id } from '@/storage';
@@ -12,6 +13,9 @@ export interface AssignedForm {
   status?: string;
   formAssignedId?: Id;
 }
+
+export const isStarted = ({ responseStatus }: AssignedForm) =>
+  !['', 'Not Yet Started'].includes(textIn(responseStatus));
 
 /** Lists of the institute that a question may offer. */
 export type InstituteList = 'admissionType' | 'category' | 'paymentCategory' | 'religion' | 'year';
@@ -75,23 +79,30 @@ export interface ApplicationForm {
   /** Those of the files that were sent from here. */
   uploads: Upload[];
   templateId: string;
+  /** The keys of what was saved empty from here: what the portal knows isn't filled in once more. */
+  emptied: string[];
+  /** There are answers that can't be read here: they go when the form is saved. */
+  hidesAnswers: boolean;
   /** Unpaid fees bar the submission. */
   barsDues: boolean;
   dueYears?: Id;
 }
 
 export interface Course {
-  uniqueId: Id;
-  courseId?: Id;
-  courseName?: string;
-  /** The first is what may be chosen below this course. */
-  components?: CourseSection[];
+  /** Names it in its template: a course may be offered in several sections. */
+  key: string;
+  /** What the portal keeps: empty for what only brings in others, nothing when it didn't come. */
+  id?: string;
+  name: string;
+  /** What may be chosen once it is ticked. */
+  below?: CourseSection;
 }
 
 export interface CourseSection {
-  uniqueId: Id;
-  sectionName?: string;
-  minComponent?: Id;
-  maxComponent?: Id;
-  components?: Course[];
+  id: string;
+  name: string;
+  /** How many may be chosen. */
+  least: number;
+  most?: number;
+  courses: Course[];
 }

@@ -8,11 +8,12 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { encodeToBase64, snackbar, textIn, toPaise } from '@/basics';
+import { encodeToBase64, listIn, snackbar, textIn, toPaise } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { type Account, type Id, store } from '@/storage';
+import { readSections } from './courses';
 import { readForm } from './definition';
-import type { AssignedForm, CourseSection, InstituteList } from './records';
+import { type AssignedForm, type InstituteList, isStarted } from './records';
 import type { Saving } from './saving';
 
 const call = makeApiCall.learner;
@@ -51,7 +52,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
     },
   );
 
-export const getForm = ({ instituteId, learnerId }: Account, { id, formAssignedId }: AssignedForm) =>
+export const getForm = ({ instituteId, learnerId }: Account, assigned: AssignedForm) =>
   toLoad(
     (path, action, payload) => CommonServerLearnerAPI.makeApiCallEventSave(path, action, payload),
     'api-app/admission/learner.php',
@@ -59,10 +60,10 @@ export const getForm = ({ instituteId, learnerId }: Account, { id, formAssignedI
     {
       institute_id: instituteId,
       student_id: learnerId,
-      form_id: id,
-      learner_form_assign_id: formAssignedId,
+      form_id: assigned.id,
+      learner_form_assign_id: assigned.formAssignedId,
     },
-    readForm,
+    (reply) => readForm(reply, isStarted(assigned)),
     {
       words,
       // What is being filled in isn't exchanged under the learner's hands.
@@ -97,12 +98,15 @@ export const getSections = ({ instituteId }: Account, templateId: string) =>
     templates,
     'GetNewCourseTemplateComponentList',
     { iid: instituteId, instituteId, academicYear: yearOfForms(), templateId },
-    ({ data }): CourseSection[] => Object.values(data ?? {}),
+    readSections,
     { words, when: templateId !== '' },
   );
 
+interface Owed {
+  totalBalanceAmount?: Id;
+}
 interface YearOfFees {
-  studentFeesData?: Record<string, { totalBalanceAmount?: Id }>;
+  studentFeesData?: Record<string, Owed>;
 }
 
 /** Whether the learner owes fees. */
@@ -127,8 +131,8 @@ export const getDues = ({ instituteId, learnerId }: Account, dueYears?: Id) =>
       limit: 10,
     },
     ({ data }) =>
-      Object.values<YearOfFees>(data?.feesData ?? {}).some(
-        (year) => toPaise(Object.values(year?.studentFeesData ?? {})[0]?.totalBalanceAmount) > 0,
+      listIn<YearOfFees>(data?.feesData).some(
+        (year) => toPaise(listIn<Owed>(year?.studentFeesData)[0]?.totalBalanceAmount) > 0,
       ),
   );
 
@@ -141,7 +145,7 @@ const getList = ({ instituteId }: Account, action: string, textOf: (row: Reply) 
     action,
     { iid: instituteId },
     ({ data }) =>
-      Object.values<Reply>(data ?? {})
+      listIn<Reply>(data)
         .map((row) => textIn(textOf(row)))
         .filter(Boolean),
     { words },

@@ -13,14 +13,15 @@ import {
   choicesToSend,
   chosenCourses,
   courseProblem,
+  readSections,
   startCourses,
   tick,
   ticksIn,
 } from './courses';
 import { readForm } from './definition';
-import type { Course, CourseSection, FormQuestion } from './records';
+import type { Course, FormQuestion } from './records';
 import { withRegion } from './regions';
-import { toSave } from './saving';
+import { asSaved, toSave } from './saving';
 
 const list = (questiontext: string, dependentFields = {}) => ({
   type: 'pick-list',
@@ -78,6 +79,17 @@ test('what nobody has touched goes back as it came, and what is known goes with 
   expect(answersToSend(form, taken, 'Submit')).toEqual({ 9: 'B', 7: '', 5: 'Asha', other: { a: 1 } });
 });
 
+test('what was saved empty stays so until the form is opened anew', () => {
+  const emptied = { [nameOf({ key: '5' })]: '' };
+  const open = formWith({});
+  const saved = asSaved(
+    open,
+    toSave(open, emptied, () => undefined, 'Save'),
+  );
+  expect(toSave(saved, {}, () => undefined, 'Submit').answers).not.toHaveProperty('5', 'Asha');
+  expect(startValues(formWith(saved.answers))).toMatchObject({ [nameOf({ key: '5' })]: 'Asha' });
+});
+
 const question = (more: Partial<FormQuestion>): FormQuestion => ({
   id: '57',
   key: '57',
@@ -131,29 +143,32 @@ test('another country empties what lay in the one before', () => {
 });
 
 describe('courses', () => {
-  const course = (uniqueId: string, courseId: string, below?: CourseSection): Course => ({
+  const course = (uniqueId: string, courseId: unknown, below?: object) => ({
     uniqueId,
     courseId,
-    components: below ? [below] : [],
+    components: below ? { 7: below } : '',
   });
-  const section = (uniqueId: string, least: number, most: number, components: Course[]): CourseSection => ({
+  const section = (uniqueId: string, least: number, most: number, components: object[]) => ({
     uniqueId,
     sectionName: uniqueId,
     minComponent: String(least),
     maxComponent: String(most),
     components,
   });
-  const deep = course('32', 'c32');
-  const group = course('22', '', section('C', 1, 1, [course('31', 'c31', section('D', 0, 1, [deep]))]));
-  const sections = [
-    section('A', 1, 2, [course('11', 'c11'), course('12', 'c12')]),
-    section('B', 0, 1, [course('21', ''), group]),
-  ];
+  const read = (...data: object[]) => readSections({ data });
+  const sections = read(
+    section('A', 1, 2, [course('1', 'c11'), course('2', 'c12')]),
+    section('B', 0, 1, [
+      course('1', ''),
+      course('2', '', section('C', 1, 1, [course('31', 'c31', section('D', 0, 1, [course('32', 'c32')]))])),
+    ]),
+  );
+  const group = sections[1]?.courses[1] as Course;
   const saved = startCourses('7', JSON.stringify(['c32', 'c12', 'c31', 'gone']));
 
   test('come back at every depth, by what is saved below them', () => {
     const ticks = ticksIn(saved, sections);
-    expect([...ticks].sort()).toEqual(['12', '22', '31', '32']);
+    expect([...ticks].sort()).toEqual(['A 2', 'B 2', 'C 31', 'D 32']);
     expect(chosenCourses(sections, ticks)).toEqual(['c32', 'c12', 'c31']);
     expect(choicesToSend(sections, ticks)).toEqual({ A: ['c12'], B: [], C: ['c31'], D: ['c32'] });
   });
@@ -167,36 +182,54 @@ describe('courses', () => {
       'C should be select greater than 1 and less than 1 courses',
     );
     expect(courseProblem('Q', sections, [])).toBe('Q is mandatory');
-    expect(courseProblem('Q', [section('E', 0, 1, [course('1', 'c1'), course('2', 'c2')])], ['1', '2'])).toBe(
+    const one = read(section('E', 0, 1, [course('1', 'c1'), course('2', 'c2')]));
+    expect(courseProblem('Q', one, ['E 1', 'E 2'])).toBe(
       'E should be select greater than 0 and less than 1 courses',
     );
   });
 
+  const form = {
+    ...formWith({ 10: '["c12"]' }),
+    templateId: '7',
+    pages: [{ title: '', questions: {}, sequence: [], courses: { key: '10', id: 9, templates: ['7', '8'] } }],
+  };
+
   test('go out with their template, not before its sections are there', () => {
-    const form = {
-      ...formWith({ 10: '["c12"]' }),
-      templateId: '7',
-      pages: [
-        { title: '', questions: {}, sequence: [], courses: { key: '10', id: 9, templates: ['7', '8'] } },
-      ],
-    };
-    expect(toSave(form, { template: '8' }, () => undefined, 'Save')).toEqual({
-      status: 'Save',
-      answers: { 10: '["c12"]' },
-      files: [],
-      templateId: '7',
-    });
+    const stays = { answers: { 10: '["c12"]' }, templateId: '7' };
+    expect(toSave(form, { template: '8' }, () => undefined, 'Save')).toMatchObject(stays);
     expect(toSave(form, { template: '8' }, () => sections, 'Save')).toMatchObject({
       answers: { 10: '["c12"]' },
       templateId: '8',
       courses: { A: ['c12'], B: [] },
       coursePage: 9,
     });
+    // What comes without its ids can't be told from what isn't chosen.
+    const nameless = toSave(form, {}, () => read(section('A', 1, 2, [course('1', undefined)])), 'Save');
+    expect(nameless).toMatchObject(stays);
+    expect(nameless.courses).toBeUndefined();
+  });
+
+  test('keep a tick when another device has saved another template', () => {
+    const ticked = tick(startCourses('7', '[]'), sections, sections[0]?.courses[0] as Course);
+    expect(toSave({ ...form, templateId: '8' }, ticked, () => sections, 'Save')).toMatchObject({
+      answers: { 10: '["c11"]' },
+      templateId: '7',
+    });
   });
 
   test('another template keeps what both have, and the first is found again', () => {
-    const other = [section('E', 0, 2, [course('51', 'c12'), course('52', 'c52')])];
+    const other = read(section('E', 0, 2, [course('51', 'c12'), course('52', 'c52')]));
     const values = { ...saved, ...changeTemplate(saved, sections, '8') };
     expect(chosenCourses(other, ticksIn(values, other))).toEqual(['c12']);
   });
+});
+
+test.each<[unknown, boolean, boolean]>([
+  [undefined, false, false],
+  [[], false, false],
+  ['{"7":"x', false, true],
+  [undefined, true, true],
+  [{ 7: 'x' }, true, false],
+])('with the stored answers %j, saved before: %s, some are hidden: %s', (resopnsejson, isSaved, hides) => {
+  expect(readForm({ data: [{ resopnsejson }] }, isSaved).hidesAnswers).toBe(hides);
 });

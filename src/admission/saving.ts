@@ -1,7 +1,7 @@
 import { textIn } from '@/basics';
 import type { Id } from '@/storage';
-import { answersToSend, startValues, uploadsIn, type Values } from './answers';
-import { choicesToSend, chosenCourses, startCourses, ticksIn } from './courses';
+import { answersToSend, emptiedIn, startValues, uploadsIn, type Values } from './answers';
+import { choicesToSend, chosenCourses, hiddenCourses, startCourses, ticksIn } from './courses';
 import { answersIn } from './definition';
 import type { ApplicationForm, CourseSection, Upload } from './records';
 
@@ -9,6 +9,8 @@ export interface Saving {
   status: 'Save' | 'Submit';
   answers: Record<string, unknown>;
   files: Upload[];
+  /** The keys of what is saved empty. */
+  emptied: string[];
   templateId: string;
   /** The ids of the chosen courses by section; nothing while the sections aren't known. */
   courses?: Record<string, string[]>;
@@ -40,28 +42,33 @@ export function toSave(
   const values = { ...startOfForm(form), ...changed } as Values;
   const answers = answersToSend(form, values, status);
   const files = uploadsIn(values).filter(({ sentAs }) => Object.values(answers).includes(sentAs));
+  const saving = { status, answers, files, emptied: [...form.emptied, ...emptiedIn(form, changed)] };
   const template = textIn(values.template);
   const page = coursePageOf(form)?.courses;
   const sections = template ? sectionsOf(template) : undefined;
   // What is ticked can't be told before the sections are there: until then the saved choice stays.
-  if (!page || !sections) return { status, answers, files, templateId: form.templateId };
+  if (!page || !sections) return { ...saving, templateId: form.templateId };
   const ticks = ticksIn(values, sections);
-  const chosen = chosenCourses(sections, ticks);
+  const hidden = hiddenCourses(values, sections);
+  const chosen = [...chosenCourses(sections, ticks), ...hidden];
   const isAnswered = chosen.length > 0 || answers[page.key];
   return {
-    status,
+    ...saving,
     answers: isAnswered ? { ...answers, [page.key]: JSON.stringify(chosen) } : answers,
-    files,
     templateId: template,
-    courses: choicesToSend(sections, ticks),
-    coursePage: page.id,
+    ...(hidden.length === 0 && { courses: choicesToSend(sections, ticks), coursePage: page.id }),
   };
 }
 
 /** The form once that is saved. */
-export const asSaved = (form: ApplicationForm, { answers, templateId, files }: Saving): ApplicationForm => ({
+export const asSaved = (
+  form: ApplicationForm,
+  { answers, emptied, templateId, files }: Saving,
+): ApplicationForm => ({
   ...form,
   answers: answersIn(answers),
+  hidesAnswers: false,
+  emptied,
   templateId,
   uploads: files,
 });

@@ -12,6 +12,7 @@ export * from './clients';
 export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';
 export { allRows, findRow, firstRows, foundByNewId, toRow } from './findRow';
+export { inTime } from './inTime';
 export { orderedEntries, orderedRecords } from './lists';
 export { queryClient } from './queryClient';
 export { changeRows, reload } from './reload';

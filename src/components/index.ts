@@ -64,6 +64,7 @@ export { RadioButton } from './fields/RadioButton';
 export { SearchField } from './fields/SearchField';
 export { Stars } from './fields/Stars';
 export { Switch } from './fields/Switch';
+export { recordIn, ticksIn } from './fields/storedAnswers';
 export { TextField, type TextFieldProps } from './fields/TextField';
 export { CheckMark, RadioMark } from './fields/Tick';
 export { TickList, type TickListProps } from './fields/TickList';

@@ -82,7 +82,7 @@ test('what gets confirmed while the next payment is being chosen is not offered 
   await press('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
   await press('Back');
-  await press('OK');
+  await press('Yes, Exit');
   await press('Check Status');
   await screen.findByText('Easebuzz : Status - Initiated');
 
@@ -107,7 +107,7 @@ test('a head that is paid is not offered from balances that could not be read an
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
 });
 
-test.each<[string, (world: World) => unknown]>([
+test.each<[string, (world: World) => unknown, offered?: number]>([
   [
     'the other parent has paid some',
     (world) => {
@@ -124,7 +124,8 @@ test.each<[string, (world: World) => unknown]>([
       Object.assign(next ?? {}, { fine: 5000 });
     },
   ],
-])('an amount that is out of date, since %s, is not taken', async (_, happens) => {
+  ['the excess has been used', (world) => excessAmounts(world).set('4117', 0), 1],
+])('an amount that is out of date, since %s, is not taken', async (_, happens, offered = 0) => {
   const portal = await openTab('InstallmentScreen');
   await press('Pay Installment 2');
   await press('Pay (₹ 18000/-)');
@@ -133,7 +134,7 @@ test.each<[string, (world: World) => unknown]>([
   await screen.findByText('Please see what is left to pay.');
   await press('OK');
   expect(portal.log.filter(({ action }) => action === 'OpenPaymentGateway')).toHaveLength(0);
-  expect(screen.queryByRole('button', { name: 'Pay (₹ 18000/-)' })).toBeNull();
+  expect(screen.queryAllByRole('button', { name: 'Pay (₹ 18000/-)' })).toHaveLength(offered);
 });
 
 test('an amount is typed in peace, and judged when its field is left or somebody pays', async () => {
@@ -333,7 +334,7 @@ test('one way to pay the same fees asks about the others', async () => {
   gatewayPatience(portal.world).enquiries = 1000;
   await atGateway(portal, 'paid', { lost: true });
   await press('Back');
-  await press('OK');
+  await press('Yes, Exit');
   const open = /^Your payment of ₹ 18000.00 for "Academic Fees, Installment 2" may still go through/;
   await press('NEFT/RTGS', 'radio');
   await press('Pay (₹ 18000/-)');

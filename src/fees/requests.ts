@@ -1,4 +1,5 @@
 import {
+  firstRows,
   makeApiCall,
   noConnection,
   orderedEntries,
@@ -8,7 +9,8 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { appConfig, type Paise, snackbar, toPaise } from '@/basics';
+import { appConfig, atInstitute, daysFrom, type Paise, snackbar, toPaise, writeDay } from '@/basics';
+import type { RegisteredAttempt } from '@/payments';
 import type { Account, Id } from '@/storage';
 import { feeSummary } from './feeSummary';
 import type { HeadWiseFeeData } from './headWise/headWise';
@@ -321,6 +323,20 @@ export const getTransactions = (
       words: feeWords,
     },
   );
+
+/** What was begun since yesterday, on any device, and wasn't paid by the time the portal last heard of it. */
+export async function getLatestAttempts(account: Account): Promise<RegisteredAttempt[]> {
+  const today = writeDay(atInstitute(new Date()));
+  const lately = { from: daysFrom(today, -1), to: today, orderId: '', status: 'others' } as const;
+  return (await firstRows(getTransactions(account, lately))).map(
+    ({ orderId, transactionDate, amount, transactionStatus }) => ({
+      orderId,
+      at: transactionDate,
+      amount,
+      status: transactionStatus,
+    }),
+  );
+}
 
 /** Asks the gateway, through the portal, what became of an order. */
 export const transactionStatusEnquiry = ({ kind, instituteId }: Account, orderId: Id) => ({

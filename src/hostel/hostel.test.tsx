@@ -7,6 +7,7 @@ import { day } from '#portal/text';
 import { DateField, TimeField } from '@/components';
 import { goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
+import { network } from '@/platform/network';
 import { openApp, sent } from '@/testing/openApp';
 import { choose, pass, press, pressOneOf, said, type } from '@/testing/press';
 import { codeOf, readCode } from './gatePass/records';
@@ -72,6 +73,20 @@ test('an evening out is asked for, decided by parent and wardens in their order,
   await scan(code);
   await screen.findByText(/^The return was recorded/);
 }, 60_000);
+
+test('the code for the gate is found again without a connection', async () => {
+  const portal = createPortal();
+  const reason = gatePasses(portal.world).find(({ residentId }) => residentId === '4117')?.reason ?? '';
+  await openApp({ as: 'learner', at: 'HostelDashboard', portal });
+  await screen.findAllByText('Gate Pass');
+  await act(async () => void goToTab('GatePassScreen'));
+  await pressOneOf(new RegExp(reason), 0);
+  await screen.findByText(/^Requested on/);
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await pressOneOf('Back');
+  await pressOneOf(new RegExp(reason), 0);
+  await screen.findByText(/^Requested on/);
+});
 
 test('staff ask for a pass for a resident, and a lost answer makes no second one', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyAddGatePassRequest' });

@@ -27,7 +27,7 @@ const freeDay = (portal: Portal, more = 0) => {
   return day(portal.world.inDays(14 - now.getDay() + more * 7, '12:00'));
 };
 
-async function fillIn(date: string, type: RegExp) {
+async function fillIn(date: string, type: RegExp | string) {
   await screen.findByLabelText('Reason');
   await pickDay('From Date', date);
   await pickDay('To Date', date);
@@ -76,6 +76,7 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     const portal = createPortal();
     portal.switches.leaveService({ newer });
     const [leave] = leaveBook(portal.world).leaves;
+    Object.assign(leave as Leave, { dayType: 'halfday-1', days: 0.5 });
     const decideAs = async (user: string, meanwhile = () => {}) => {
       await openApp({
         as: 'faculty',
@@ -91,13 +92,14 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     };
     await decideAs('prakash');
     await screen.findByText('It is not your turn to decide.');
-    await decideAs('sunita', () => Object.assign(leave as Leave, { reason: 'A week in Goa' }));
+    await decideAs('sunita', () => Object.assign(leave as Leave, { dayType: 'halfday-2' }));
     await said(/has changed since you opened it/);
-    await screen.findByText('A week in Goa');
+    await screen.findByText(/, Second Half$/);
     await press('Approve');
     portal.switches.once(newer ? 'requestApproveRejectWithNewLeaveType' : 'requestApproveReject', 'lose');
     await pressOneOf('Approve');
     await screen.findByText('Request Approved successfully.');
+    expect(screen.queryByRole('button', { name: 'Reject' })).toBeNull();
     await openApp({
       as: 'faculty',
       at: 'LeaveViewScreen',
@@ -118,6 +120,42 @@ describe.each([false, true])('with the newer service: %s', (newer) => {
     await pass(1500);
     expect(navigationRef.getCurrentRoute()?.name).toBe('TeamLeave');
   });
+});
+
+test.each([
+  [/^Medical Leave/, 'Attachment is mandatory for continued processing.'],
+  [/^Duty Leave/, 'Please select alternate responsible.'],
+])('%s is judged by its rules, however quickly it is sent', async (type, problem) => {
+  const portal = createPortal();
+  portal.switches.once('validateLeaveTypeRestrictions', { slow: 5000 });
+  await openApp({ as: 'faculty', at: 'LeaveApplyScreen', portal });
+  await fillIn(freeDay(portal), type);
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Unwell');
+  await choose(/^Leave Day/, 'Full Day');
+  await press('Apply');
+  await waitFor(() => expect(screen.getAllByText(problem)).toHaveLength(2));
+  expect(sent(portal, 'requestLeave')).toHaveLength(0);
+});
+
+test('of two versions of a type the chosen one is sent, with the days that the portal counts', async () => {
+  const portal = createPortal();
+  portal.switches.leaveService({ newer: true });
+  const casual = { leaveTypeId: 41, leaveTypeTitle: 'Casual Leave', leaveTypeUnit: 'DAYS' };
+  const data = [3, 4].map((versionNumber) => ({ ...casual, versionNumber }));
+  portal.switches.once('getApplicableLeaveTypesForEmployee', { reply: { success: 'true', data } }, 3);
+  const rules = { success: 'true', status: 'success', leaveDaysCount: 0, approverIdArray: ['312'] };
+  portal.switches.once('validateLeaveTypeRestrictions', { reply: rules }, 9);
+  await openApp({ as: 'faculty', at: 'LeaveApplyScreen', portal });
+  await fillIn(freeDay(portal), 'Casual Leave | 4');
+  await choose(/^Leave Day/, 'Full Day');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  await press('Apply');
+  await waitFor(() =>
+    expect(sent(portal, 'requestLeaveWithNewLeaveType')[0]?.payload).toMatchObject({
+      versionNo: '4',
+      leave_day_count: 0,
+    }),
+  );
 });
 
 test('a compensatory leave names the day that was worked for it', async () => {
@@ -145,6 +183,18 @@ test('after a leave that a message has opened, the next one is opened from the l
   await screen.findByText('Bank');
   await pass(4000);
   screen.getByRole('button', { name: 'Approve' });
+});
+
+test('who has approved a leave provisionally decides once more', async () => {
+  const portal = createPortal();
+  const params = { leaveDetails: { Uniqueid: '8101' } };
+  await openApp({ as: 'faculty', user: 'sunita', at: 'TeamLeaveView', params, portal });
+  await press('Approve');
+  await press('Provisional Approval');
+  await screen.findByText('Request Provisional approve successfully.');
+  await press('Reject');
+  await pressOneOf('Reject');
+  await waitFor(() => expect(leaveBook(portal.world).leaves[0]?.status).toBe('Rejected'));
 });
 
 test('an approved leave is taken back when the approvers agree', async () => {
@@ -198,12 +248,15 @@ test('what is typed after a lost answer changes the leave that had arrived', asy
 });
 
 /** Opens one's own leave, as the portal has it by then, to change it. */
-async function edit(change: (leave: Leave, book: ReturnType<typeof leaveBook>) => void, newer = false) {
+async function edit(
+  change: (leave: Leave, book: ReturnType<typeof leaveBook>, switches: Portal['switches']) => void,
+  newer = false,
+) {
   const portal = createPortal();
   portal.switches.leaveService({ newer });
   const book = leaveBook(portal.world);
   const leave = book.leaves[0] as Leave;
-  change(leave, book);
+  change(leave, book, portal.switches);
   const leaveDetails = { Uniqueid: leave.id };
   await openApp({ as: 'faculty', at: 'LeaveViewScreen', params: { leaveDetails }, portal });
   await press('Edit');
@@ -211,8 +264,11 @@ async function edit(change: (leave: Leave, book: ReturnType<typeof leaveBook>) =
   return { portal, leave, book };
 }
 
-test('a compensatory leave can be changed, and a change that got lost is never called saved', async () => {
-  const { portal, leave } = await edit((stored) => Object.assign(stored, { typeId: '43' }));
+test('a leave whose type is no longer offered can be changed, and a change that got lost is never called saved', async () => {
+  const { portal, leave } = await edit((stored, _, { once }) => {
+    Object.assign(stored, { typeId: '43' });
+    once('getAssignedLeavePolicyToEmployee', { reply: { success: 'true', data: '' } }, 9);
+  });
   await choose(/^Leave Day/, 'First Half');
   portal.switches.once('updateRequestedLeave', 'fail');
   await press('Save');
@@ -284,9 +340,10 @@ describe('after a restart', () => {
     await press(/^Alternate Responsible/);
     await press(/^Anjali Deshpande/, 'checkbox');
     await press('Done');
-    portal.switches.once('leaveAddAlternateResponsibleRequest', 'refuse');
+    const reply = { success: 'true', status: 'fail', message: 'She is on leave herself.' };
+    portal.switches.once('leaveAddAlternateResponsibleRequest', { reply });
     await press('Apply');
-    await screen.findByText('Not everybody could be asked');
+    await screen.findByText(/Anjali Deshpande: She is on leave herself\.$/);
     expect(await reopenAt('LeaveApplyScreen')).toBe('');
   });
 
@@ -390,8 +447,12 @@ test('a file that was added stays when the form is opened again', async () => {
 
 test('a regularization of the team is approved, and its answer stays to be read', async () => {
   const portal = createPortal();
-  const correction = leaveBook(portal.world).corrections[1];
+  const { corrections } = leaveBook(portal.world);
+  const correction = corrections[1];
   if (correction) correction.date = day(portal.world.now());
+  // More than a page on that day.
+  const others = Array.from({ length: 11 }, (_, at) => ({ ...correction, id: `89${at}`, userId: '321' }));
+  corrections.unshift(...(others as typeof corrections));
   await openApp({ as: 'faculty', at: 'LeaveManagement', portal });
   await act(() => goToTab('LeaveTeamNavigator', { screen: 'TeamRegularization' }));
   await press(/^Anjali Deshpande/);

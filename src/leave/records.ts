@@ -1,191 +1,318 @@
-import { capitalised, plainText, readMoment } from '@/basics';
-import type { Tone } from '@/components';
+import {
+  capitalised,
+  dateText,
+  isSameData,
+  listIn,
+  plainText,
+  readDay,
+  readMoment,
+  readTime,
+  sameId,
+  textIn,
+  timeText,
+  writeDay,
+  writeTime,
+} from '@/basics';
+import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
 export type DayType = 'fullday' | 'halfday-1' | 'halfday-2' | 'shortleave';
 
-/** A colleague who is asked to stand in. */
-export interface AlternateResponsible {
-  alternateResponsibleId?: Id;
-  alternateResponsibleName?: string;
-  requestStatus?: string;
+/** The halves of a day, which the portal numbers. */
+export const halves = { 'halfday-1': 'First Half', 'halfday-2': 'Second Half' };
+
+/** A colleague who is asked to stand in, or will be. */
+export interface Colleague {
+  id: string;
+  name: string;
+  /** Of one who has been asked already: "Pending", "Accepted" or "Declined". */
+  status?: string;
 }
 
 interface Approver {
-  approver_id?: Id;
-  approverName?: string;
-  approvedStatus?: string;
+  id: string;
+  name: string;
 }
 
-/** A leave as both services give it. */
-export interface StaffLeave {
+/** What somebody has asked for and others decide on. */
+interface Raised {
   Uniqueid: Id;
-  Status?: string;
-  Reason?: string;
-  AppliedOn?: string;
-  Fromdate?: string;
-  Todate?: string;
-  LeaveDaysCount?: Id;
-  leave_day_type?: string;
-  LeaveDayType?: string;
-  leaveType?: Id;
-  leaveTypeTitle?: string;
-  versionNumber?: Id;
-  /** In minutes. */
-  shortLeaveDuration?: Id;
-  shortLeaveStartTime?: string;
-  shortLeaveEndTime?: string;
-  /** By level in the older service, a name each in the newer one. */
-  AssignedApproverDetails?: unknown;
-  ApprovedByJson?: unknown;
-  ApprovedBy?: unknown;
-  isAddedByAdmin?: string;
-  attachment_path?: string;
-  AttachmentPath?: string;
-  attachmentUploadedPath?: string;
-  alternateResponsibleArray?: AlternateResponsible[];
-  alternateResponsible?: AlternateResponsible;
-  /** Of somebody in the team. */
-  EmployeeName?: string;
+  /** As the portal writes it: a decision names it again. */
+  status: string;
+  reason: string;
+  /** Who decides, level by level. */
+  levels: Approver[][];
+  decisions: (Approver & { status: string })[];
+  approvedBy: unknown;
+  file?: StoredFile;
+  /** Whose it is, in the team's lists. */
+  person: string;
 }
 
-export interface Regularization {
-  Uniqueid: Id;
-  status?: string;
-  regularizationTypeTitle?: string;
-  regularization_type_id?: Id;
+interface StoredFile extends ShownFile {
+  /** Names it to the portal. */
+  path: string;
+}
+
+export interface StaffLeave extends Raised {
   /** "YYYY-MM-DD" */
-  regularizationDate?: string;
-  addedOn?: string;
-  userInTime?: string;
-  userOutTime?: string;
-  reason?: string;
-  attachment?: string;
-  attachmentUploadedPath?: string;
-  employeeName?: string;
-  ApprovedBy?: unknown;
-  ApprovedByJson?: unknown;
-  AssignedApproverDetails?: unknown;
+  from: string;
+  to: string;
+  days: string;
+  dayType: DayType | '';
+  /** Of a short leave: its length, and when it begins and ends, "HH:mm". */
+  minutes: number;
+  start: string;
+  end: string;
+  typeId: Id;
+  typeTitle: string;
+  version: Id;
+  appliedOn: string;
+  byAdmin: boolean;
+  colleagues: Colleague[];
 }
 
-const tones: Record<string, Tone> = {
-  Applied: 'amber',
-  Added: 'amber',
-  'Approval in progress': 'amber',
-  'Provisional approve': 'amber',
-  'Approved cancellation in progress': 'amber',
-  'Cancellation in-progress': 'amber',
-  Approved: 'green',
-  Accepted: 'green',
-  Pending: 'amber',
-  Rejected: 'red',
-  Declined: 'red',
+/** A day that is to count with other times. */
+export interface Regularization extends Raised {
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** As the portal writes them: untouched they go back so. */
+  inTime: string;
+  outTime: string;
+  typeId: Id;
+  typeTitle: string;
+  addedOn: string;
+}
+
+/** What the portal sends: anything may be missing, or of another kind. */
+export type Sent = Record<string, unknown>;
+
+/** A record that holds nothing but texts. */
+export const textsIn = (sent: Sent): Record<string, string> =>
+  Object.fromEntries(Object.entries(sent ?? {}).map(([name, value]) => [name, textIn(value)]));
+
+/** "YYYY-MM-DD", whatever follows the day; nothing where there is none. */
+export const dayIn = (value: unknown) => {
+  const day = readDay(value);
+  return day ? writeDay(day) : '';
 };
 
-/** A state of a leave or a regularization, with its word and colour. */
-export const statusOf = (status = '') => ({
-  word: status === 'Approval in progress' ? 'In Progress' : capitalised(status.toLowerCase()),
-  tone: tones[status] ?? ('quiet' as Tone),
+/** "HH:mm" */
+export const timeIn = (value: unknown) => {
+  const time = readTime(value);
+  return time ? writeTime(time.hours, time.minutes) : '';
+};
+
+/** An id or a count that goes back as it came. */
+export const idIn = (value: unknown): Id => (typeof value === 'number' ? value : textIn(value));
+
+/** So many minutes after a time; nothing without either. */
+function later(start: string, minutes: number) {
+  const time = readTime(start);
+  if (!time || !minutes) return '';
+  const end = time.hours * 60 + time.minutes + minutes;
+  return writeTime(Math.floor(end / 60), end % 60);
+}
+
+/** A reason keeps its lines. */
+const linesIn = (value: unknown) =>
+  textIn(value)
+    .split(/<br\s*\/?>\r?\n?|\r?\n/i)
+    .map(plainText)
+    .join('\n')
+    .trim();
+
+/** Some lists come as JSON. */
+function rowsIn(value: unknown): Sent[] {
+  if (typeof value !== 'string') return listIn<Sent>(value);
+  try {
+    return listIn<Sent>(JSON.parse(value));
+  } catch {
+    return [];
+  }
+}
+
+const approverIn = (sent: Sent): Approver => ({
+  id: textIn(sent.approver_id),
+  name: plainText(sent.approverName),
+});
+const isNamed = ({ name }: Approver) => name !== '';
+
+/** The older service names the approvers of each level, the newer one only the names of all. */
+const levelIn = (sent: unknown): Approver[] =>
+  typeof sent === 'object' && sent !== null
+    ? rowsIn((sent as Sent).approverDetails)
+        .map(approverIn)
+        .filter(isNamed)
+    : [{ id: '', name: plainText(sent) }].filter(isNamed);
+
+function fileIn(path: unknown, address: unknown): StoredFile | undefined {
+  // A list of files holds one.
+  const stored = [path, ...listIn(path)].map(textIn).find(Boolean);
+  const uri = textIn(address);
+  const lastOf = (place: string) => place.split('/').pop() || place;
+  return stored ? { path: stored, name: lastOf(stored), uri: uri || stored } : undefined;
+}
+
+const raisedIn = (sent: Sent, key: Id) => ({
+  Uniqueid: idIn(sent.Uniqueid) || key,
+  levels: rowsIn(sent.AssignedApproverDetails)
+    .map(levelIn)
+    .filter((level) => level.length > 0),
+  decisions: rowsIn(sent.ApprovedByJson)
+    .map((one) => ({ ...approverIn(one), status: textIn(one.approvedStatus) }))
+    .filter(isNamed),
+  approvedBy: sent.ApprovedBy ?? '',
 });
 
-export const dayTypeOf = ({ leave_day_type, LeaveDayType }: StaffLeave) =>
-  (leave_day_type || LeaveDayType || 'fullday') as DayType;
+const colleaguesIn = ({ alternateResponsibleArray: asked, alternateResponsible: one }: Sent): Colleague[] =>
+  (listIn(asked).length > 0 ? listIn<Sent>(asked) : [(one || {}) as Sent])
+    .filter((colleague) => Object.keys(colleague).length > 0)
+    .map((colleague) => ({
+      id: textIn(colleague.alternateResponsibleId),
+      name: plainText(colleague.alternateResponsibleName),
+      status: capitalised(textIn(colleague.requestStatus).toLowerCase()) || 'Pending',
+    }));
 
-export const isShort = (leave: StaffLeave) => dayTypeOf(leave) === 'shortleave';
+/** A leave as both services give it, under its id. */
+export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
+  const start = timeIn(sent.shortLeaveStartTime);
+  const minutes = Number(textIn(sent.shortLeaveDuration)) || 0;
+  return {
+    ...raisedIn(sent, key),
+    status: textIn(sent.Status),
+    reason: linesIn(sent.Reason),
+    from: dayIn(sent.Fromdate),
+    to: dayIn(sent.Todate),
+    days: textIn(sent.LeaveDaysCount),
+    dayType: (textIn(sent.leave_day_type) || textIn(sent.LeaveDayType)).toLowerCase() as DayType | '',
+    minutes,
+    start,
+    end: timeIn(sent.shortLeaveEndTime) || later(start, minutes),
+    typeId: idIn(sent.leaveType),
+    typeTitle: plainText(sent.leaveTypeTitle),
+    version: idIn(sent.versionNumber),
+    // "5th Mar, 2025 | 10:30 AM"
+    appliedOn: dateText(readMoment(textIn(sent.AppliedOn).replace('|', ''))) ?? textIn(sent.AppliedOn),
+    byAdmin: isYes(sent.isAddedByAdmin),
+    file: fileIn(sent.attachment_path || sent.AttachmentPath, sent.attachmentUploadedPath),
+    colleagues: colleaguesIn(sent),
+    person: plainText(sent.EmployeeName),
+  };
+}
+
+export const regularizationIn = (sent: Sent, key: Id = ''): Regularization => ({
+  ...raisedIn(sent, key),
+  status: textIn(sent.status),
+  reason: linesIn(sent.reason),
+  date: dayIn(sent.regularizationDate),
+  inTime: textIn(sent.userInTime),
+  outTime: textIn(sent.userOutTime),
+  typeId: idIn(sent.regularization_type_id),
+  typeTitle: plainText(sent.regularizationTypeTitle),
+  addedOn: dateText(sent.addedOn) ?? '',
+  file: fileIn(sent.attachment, sent.attachmentUploadedPath),
+  person: plainText(sent.employeeName),
+});
+
+/** A flag, which comes as a text too. */
+export const isYes = (value: unknown) => String(value).toLowerCase() === 'true';
+
+/** The portal isn't sure about the capitals of its words: "Approval in Progress" is one of these too. */
+export const isOneOf = (word: unknown, ...words: string[]) =>
+  words.some((one) => one.toLowerCase() === textIn(word).toLowerCase());
+
+const tones = new Map<string, Tone>([
+  ['applied', 'amber'],
+  ['added', 'amber'],
+  ['pending', 'amber'],
+  ['requested', 'amber'],
+  ['approval in progress', 'amber'],
+  ['provisional approve', 'amber'],
+  ['approved cancellation in progress', 'amber'],
+  ['cancellation in-progress', 'amber'],
+  ['approved', 'green'],
+  ['accepted', 'green'],
+  ['rejected', 'red'],
+  ['declined', 'red'],
+]);
+
+/** A state of a leave, a regularization or an answer, with its word and colour. */
+export const statusOf = (status = '') => ({
+  word: isOneOf(status, 'Approval in progress') ? 'In Progress' : capitalised(status.toLowerCase()),
+  tone: tones.get(status.toLowerCase()) ?? 'quiet',
+});
+
+export const isShort = ({ dayType }: Pick<StaffLeave, 'dayType'>) => dayType === 'shortleave';
 
 export const durationText = (leave: StaffLeave) =>
-  isShort(leave) ? `${leave.shortLeaveDuration ?? 0} Minutes` : `${leave.LeaveDaysCount ?? ''} days`;
+  isShort(leave) ? `${leave.minutes} Minutes` : `${leave.days} days`;
+
+/** "5 Jan 2027" or from one day to another, with the half or the time of the day. */
+export const periodText = (leave: StaffLeave) =>
+  [
+    [...new Set([dateText(leave.from), dateText(leave.to)])].filter(Boolean).join(' to '),
+    isShort(leave)
+      ? [timeText(leave.start), timeText(leave.end)].filter(Boolean).join(' to ')
+      : halves[leave.dayType as keyof typeof halves],
+  ]
+    .filter(Boolean)
+    .join(', ');
 
 /** It waits for the approvers to take back what they have approved. */
-export const isCancellation = ({ Status: status = '' }: StaffLeave) =>
-  ['Cancel request', 'Cancellation in-progress', 'Approved cancellation in progress'].includes(status);
+export const isCancellation = ({ status }: StaffLeave) =>
+  isOneOf(status, 'Cancel request', 'Cancellation in-progress', 'Approved cancellation in progress');
 
 /** Of the colleagues asked, the one whose answer matters most. */
-export function standInOf(leave: StaffLeave): AlternateResponsible | undefined {
-  const asked = [Object.values(leave.alternateResponsibleArray ?? {}), leave.alternateResponsible ?? []]
-    .flat()
-    .filter((one) => Object.keys(one).length > 0);
-  const answered = (status: string) => asked.find(({ requestStatus }) => requestStatus === status);
-  return answered('Accepted') ?? answered('Declined') ?? (asked.length > 0 ? {} : undefined);
-}
+export const standInOf = ({ colleagues }: StaffLeave): Colleague | undefined =>
+  colleagues.find(({ status }) => status === 'Accepted') ??
+  colleagues.find(({ status }) => status === 'Declined') ??
+  colleagues[0];
 
-/** Lists come as lists, as records and as JSON. */
-function valuesIn(given: unknown): unknown[] {
-  if (typeof given === 'string') {
-    try {
-      return valuesIn(JSON.parse(given || '[]'));
-    } catch {
-      return [];
-    }
-  }
-  return Object.values((given ?? {}) as object);
-}
-
-const named = ({ approverName }: Approver) => !!approverName?.trim();
-
-type Decided = Pick<StaffLeave, 'AssignedApproverDetails' | 'ApprovedByJson' | 'Status'> &
-  Pick<Regularization, 'status'>;
+const waiting = 'yet to approve';
 
 /** Who decides, and what each has said so far. */
-export function approversOf({ AssignedApproverDetails, ApprovedByJson, Status, status }: Decided) {
-  const decisions = valuesIn(ApprovedByJson) as Approver[];
-  const assigned = valuesIn(AssignedApproverDetails);
-  const byLevel = assigned.flatMap((level) =>
-    typeof level === 'string'
-      ? []
-      : (valuesIn((level as { approverDetails?: unknown }).approverDetails) as Approver[]),
-  );
-  const waiting = 'yet to approve';
-  if (byLevel.length > 0)
-    return byLevel.filter(named).map(({ approver_id, approverName = '' }) => ({
-      name: plainText(approverName),
-      status:
-        decisions.findLast((one) => String(one.approver_id) === String(approver_id))?.approvedStatus ??
-        waiting,
+export function approversOf({ levels, decisions, status }: Raised) {
+  const assigned = levels.flat();
+  if (assigned.some(({ id }) => id))
+    return assigned.map(({ id, name }) => ({
+      name,
+      status: decisions.findLast((one) => sameId(one.id, id))?.status || waiting,
     }));
-  const decided = decisions.filter(named).map(({ approverName = '', approvedStatus }) => ({
-    name: plainText(approverName),
-    status: approvedStatus || waiting,
-  }));
   // Once it is decided nobody is waited for.
-  const isOpen = ['Applied', 'Added', 'Approval in progress'].includes(Status ?? status ?? '');
-  const next = isOpen ? assigned.map((name) => (typeof name === 'string' ? plainText(name).trim() : '')) : [];
-  return [
-    ...decided,
-    ...next
-      .filter((name) => name && !decided.some((one) => one.name === name))
-      .map((name) => ({ name, status: waiting })),
-  ];
+  const isOpen = isOneOf(status, 'Applied', 'Added', 'Approval in progress');
+  const next = assigned.filter(({ name }) => isOpen && !decisions.some((one) => one.name === name));
+  return [...decisions, ...next.map((one) => ({ ...one, status: '' }))].map(({ name, status: said }) => ({
+    name,
+    status: said || waiting,
+  }));
 }
 
-/** Whether a record still says the same in what is to be decided about. */
-export const saysTheSame =
-  <Kind>(...fields: (keyof Kind)[]) =>
-  (one: Kind, other: Kind) =>
-    fields.every((field) => JSON.stringify(one[field] ?? '') === JSON.stringify(other[field] ?? ''));
+/** A provisional decision is followed by another, and who is named at two levels decides twice. */
+export function hasDecided({ levels, decisions }: Raised, approver: Id) {
+  const own = ({ id }: Approver) => sameId(id, approver);
+  const turns = levels.filter((level) => level.some(own)).length || 1;
+  const final = decisions.filter((one) => own(one) && !isOneOf(one.status, 'Provisional approve'));
+  return final.length >= turns;
+}
 
-export const isSameLeave = saysTheSame<StaffLeave>(
-  'Status',
-  'Fromdate',
-  'Todate',
-  'LeaveDaysCount',
-  'leaveTypeTitle',
-  'shortLeaveDuration',
-  'Reason',
-  'AttachmentPath',
-  'ApprovedBy',
-);
+/** Whether nothing has changed in what an approver sees. */
+export const isSameLeave = (one: StaffLeave, other: StaffLeave) => isSameData(seenOf(one), seenOf(other));
+const seenOf = (leave: StaffLeave) => [
+  ...raisedOf(leave),
+  periodText(leave),
+  durationText(leave),
+  leave.typeTitle,
+];
 
-export const isSameRegularization = saysTheSame<Regularization>(
-  'status',
-  'regularizationDate',
-  'userInTime',
-  'userOutTime',
-  'regularizationTypeTitle',
-  'reason',
-  'attachment',
-  'ApprovedBy',
-);
+export const isSameRegularization = (one: Regularization, other: Regularization) =>
+  isSameData(correctedOf(one), correctedOf(other));
+const correctedOf = (row: Regularization) => [
+  ...raisedOf(row),
+  row.date,
+  timeIn(row.inTime),
+  timeIn(row.outTime),
+  row.typeTitle,
+];
 
-/** When it was raised: "5th Mar, 2025 | 10:30 AM". */
-export const appliedOn = ({ AppliedOn }: StaffLeave) => readMoment(AppliedOn?.replace('|', '')) ?? AppliedOn;
+const raisedOf = ({ status, reason, file, approvedBy }: Raised) => [status, reason, file?.path, approvedBy];

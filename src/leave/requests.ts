@@ -1,7 +1,7 @@
-import { ask, noConnection, orderedRecords, type PagedList, type Reply, toList, toLoad } from '@/api';
-import { readDay, toast, writeDay } from '@/basics';
+import { noConnection, orderedEntries, type Reply, toList, toLoad, toRow } from '@/api';
+import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import type { Regularization, StaffLeave } from './records';
+import { leaveIn, type Regularization, regularizationIn, type Sent, type StaffLeave } from './records';
 import { atInstitutes, callLeave, employeeScript, type LeaveService, leavesScript } from './service';
 
 export const failedToLoad = toast(
@@ -23,15 +23,9 @@ export const noFilter: ListFilter = { status: '', from: '', to: '', appliedOn: '
 
 const pageSize = 10;
 
-/** The first rows of a list as they are at this moment, such as before and after something is sent. */
-export const rowsNow = async <Row>(list: PagedList<Row>) =>
-  list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
+const pages = { total: ({ Total }: Reply) => Number(Total), pageSize };
 
-const rowsOf = <Row>(order: string) => ({
-  rows: (reply: Reply) => orderedRecords<Row>(reply, order),
-  total: ({ Total }: Reply) => Number(Total),
-  pageSize,
-});
+const leaves = (reply: Reply) => orderedEntries<Sent>(reply).map(([key, sent]) => leaveIn(sent, key));
 
 const asked = (page: number, { status, from, to, appliedOn }: ListFilter) => ({
   offset: page * pageSize,
@@ -58,6 +52,8 @@ export const leaveChanges = [
   'getEmployeeDashboardDetailsWithNewLeaveType',
   'getEmployeeAttendance',
   'getEmployeeAttendanceWithNewLeaveType',
+  'getManagementDashboardLeaveAnalysisData',
+  'getKeyPersonLeaveDetail',
 ];
 
 export const getOwnLeaves = (account: Account, service: LeaveService, filter: ListFilter) =>
@@ -71,7 +67,7 @@ export const getOwnLeaves = (account: Account, service: LeaveService, filter: Li
       ...asked(page, filter),
       orderBy: true,
     }),
-    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+    { ...pages, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
   );
 
 export const getTeamLeaves = (account: Account, service: LeaveService, filter: ListFilter) => {
@@ -88,12 +84,14 @@ export const getTeamLeaves = (account: Account, service: LeaveService, filter: L
       searchName: filter.name,
       selfApproval: !service.isNewer && service.selfApproval ? 'true' : '',
     }),
-    { ...rowsOf<StaffLeave>('sortedIdArray'), keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+    { ...pages, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
   );
 };
 
-const first = ({ data }: Reply): StaffLeave | undefined =>
-  Object.values((data ?? {}) as Record<string, StaffLeave>)[0];
+const first = ({ data }: Reply): StaffLeave | undefined => {
+  const [found] = Object.entries<Sent>(data || {});
+  return found && leaveIn(found[1], found[0]);
+};
 
 /** One's own leave as it is now. */
 export const getOwnLeave = (account: Account, service: LeaveService, id: Id) =>
@@ -144,7 +142,8 @@ const regularizations = (
       ...more,
     }),
     {
-      ...rowsOf<Regularization>(order),
+      ...pages,
+      rows: (reply) => orderedEntries<Sent>(reply, order).map(([key, sent]) => regularizationIn(sent, key)),
       keyOf: ({ Uniqueid }) => String(Uniqueid),
       words: { offline: noConnection.retryToast },
     },
@@ -159,16 +158,14 @@ export const getTeamRegularizations = (account: Account, filter: ListFilter) =>
     selfApproval: '',
   });
 
-/** Those of one day, among which a regularization is found as it is now. */
-export const getRegularizationsOf = (
+/** A regularization as it is now: it is looked for among those of its day, then among all. */
+export const getRegularization = (
   account: Account,
-  { regularizationDate }: Regularization,
-  ofTeam = false,
+  { Uniqueid, date }: Pick<Regularization, 'Uniqueid' | 'date'>,
+  ofTeam: boolean,
 ) => {
-  const day = readDay(regularizationDate);
-  const date = day ? writeDay(day) : '';
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-  return get(account, { ...noFilter, from: date, to: date });
+  return toRow(String(Uniqueid), get(account, { ...noFilter, from: date, to: date }), get(account, noFilter));
 };
 
 /** How many requests of the team wait. */

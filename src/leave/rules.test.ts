@@ -11,15 +11,15 @@ const form: LeaveForm = {
   from: '2027-05-03',
   to: '2027-05-03',
   dayType: 'fullday',
-  typeId: '41',
+  type: '41',
   reason: 'Rest',
   start: '',
   end: '',
   extraDay: '',
   colleagues: [],
 };
-const short: LeaveType = { id: '44', title: '', version: '', isShort: true, isCompensatory: false, most: 60 };
-const casual: LeaveType = { id: '41', title: '', version: '', isShort: false, isCompensatory: false };
+const casual = { key: '41', id: '41', title: '', version: '', isShort: false, isCompensatory: false };
+const short: LeaveType = { ...casual, key: '44', id: '44', isShort: true, most: 60 };
 const nothing = { type: casual, needsFile: false, needsColleagues: false, hasFile: false };
 
 test.each<[string, Partial<LeaveForm>, Partial<Parameters<typeof problemsOf>[1]>, string | undefined]>([

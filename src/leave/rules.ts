@@ -1,6 +1,6 @@
 import { readDay, readTime } from '@/basics';
 import type { Id } from '@/storage';
-import type { DayType } from './records';
+import { type Colleague, type DayType, isOneOf, isYes } from './records';
 
 const dayLength = 86_400_000;
 
@@ -32,6 +32,8 @@ export interface Days {
 
 /** A type of leave, whichever service names it. */
 export interface LeaveType {
+  /** Tells it from other versions, which share its id. */
+  key: string;
   id: Id;
   title: string;
   version: Id;
@@ -42,18 +44,12 @@ export interface LeaveType {
   allotted?: number;
 }
 
-export interface Colleague {
-  id: string;
-  name: string;
-  /** Of one who has been asked already. */
-  status?: string;
-}
-
 export interface LeaveForm {
   from: string;
   to: string;
   dayType: DayType | '';
-  typeId: Id;
+  /** The key of the type. */
+  type: string;
   reason: string;
   /** "HH:mm" */
   start: string;
@@ -90,7 +86,7 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
     from: !form.from ? 'Please select leave from date.' : periodProblem(form),
     to: form.to ? undefined : 'Please select leave to date.',
     dayType: type?.isShort || form.dayType ? undefined : 'Leave day cannot be empty.',
-    typeId: type ? undefined : 'Please select leave type',
+    type: type ? undefined : 'Please select leave type',
   };
   if (type?.isShort) {
     if (!form.start) found.start = 'Please select start time.';
@@ -110,9 +106,9 @@ export function problemsOf(form: LeaveForm, demands: Demands): Problems | undefi
 
 /** One part of a day in which the machine at the door has seen the member. */
 export interface PunchedDay {
-  isFull?: string;
-  isFirstHalf?: string;
-  isSecondHalf?: string;
+  isFull?: unknown;
+  isFirstHalf?: unknown;
+  isSecondHalf?: unknown;
 }
 
 /** Whether somebody was at work on the very part of a day for which leave is asked. */
@@ -120,9 +116,9 @@ export const isPunched = (days: readonly PunchedDay[], dayType: DayType | '') =>
   dayType !== 'shortleave' &&
   days.some(
     ({ isFull, isFirstHalf, isSecondHalf }) =>
-      isFull === 'true' ||
-      (isFirstHalf === 'true' && dayType !== 'halfday-2') ||
-      (isSecondHalf === 'true' && dayType !== 'halfday-1'),
+      isYes(isFull) ||
+      (isYes(isFirstHalf) && dayType !== 'halfday-2') ||
+      (isYes(isSecondHalf) && dayType !== 'halfday-1'),
   );
 
 export interface PeriodSession {
@@ -138,4 +134,6 @@ export interface PeriodSession {
 
 /** Lessons that nobody has taken over yet. */
 export const openSessions = (sessions: readonly PeriodSession[]) =>
-  sessions.filter(({ transferredTo, transferStatus }) => !transferredTo || transferStatus !== 'accepted');
+  sessions.filter(
+    ({ transferredTo, transferStatus }) => !transferredTo || !isOneOf(transferStatus, 'accepted'),
+  );

@@ -1,4 +1,5 @@
 import { makeApiCall, noConnection, together, toLoad, useLoad } from '@/api';
+import { idsIn, listIn } from '@/basics';
 import { type Account, type Id, useAccount } from '@/storage';
 
 /** An institution uses one of two leave services, and may change from one to the other. */
@@ -29,7 +30,7 @@ const getInstitutes = ({ userId }: Account) =>
     'api-app/management/management.php',
     'GetInstructorAssignedInstituteIdArray',
     { facultyId: userId },
-    ({ data }): Id[] => Object.values(data ?? {}),
+    ({ data }): Id[] => (typeof data === 'object' ? listIn<Id>(data) : idsIn(data)),
     { words, onReturn: false },
   );
 

@@ -19,12 +19,13 @@ const sessionless = wishOfScreens();
 
 /**
  * For what goes on without a connection: a running exam, a timed test, an upload, a payment that waits. While `when`
- * holds, the offline page doesn't cover the screens, a strip says so instead; nor does the phone fall asleep.
+ * holds, the offline page doesn't cover the screens, a strip says so instead; nor does the phone fall asleep, unless it
+ * may: over a list that only leads to such a screen.
  */
-export function useStaysInView(when = true) {
+export function useStaysInView(when = true, { maySleep = false } = {}) {
   useEffect(() => {
     if (!when) return;
-    const releases = [staying.add(), keepScreenOn()];
+    const releases = [staying.add(), ...(maySleep ? [] : [keepScreenOn()])];
     return () => {
       for (const release of releases) release();
     };

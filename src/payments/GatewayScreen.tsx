@@ -14,6 +14,7 @@ import {
 } from '@/navigation';
 import { links } from '@/platform/links';
 import type { PageBeside } from '@/platform/openInPress';
+import { callsPaymentApp } from '@/platform/safeAddress';
 import { WebFrame } from '@/platform/WebFrame';
 import type { Attempt } from './attempts';
 import { pollEvery, settleOnce } from './follow';
@@ -49,7 +50,7 @@ function Page({ page, onEnd, onSeen }: PageProps) {
   };
 
   const navigate = (url: string) => {
-    if (/^(upi|intent):/i.test(url)) {
+    if (callsPaymentApp(url)) {
       void openApp(url);
       return false;
     }
@@ -149,8 +150,8 @@ export default function GatewayScreen() {
   useLeaveQuestion(stage === 'paying', {
     title: 'Exit',
     message: 'Do you really want to cancel this transaction?',
-    yes: 'OK',
-    no: 'Cancel',
+    yes: 'Yes, Exit',
+    no: 'No',
     better: 'no',
   });
   useStaysInView();

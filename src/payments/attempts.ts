@@ -1,3 +1,4 @@
+import type { Reply } from '@/api';
 import type { Paise } from '@/basics';
 import { crashReports } from '@/platform/crashReports';
 import { type Account, accountOf, type Id, kept, store } from '@/storage';
@@ -45,7 +46,25 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
   reports: [],
 });
 
-export const keep = (attempt: Attempt) => kept.write(attempt.account, place + attempt.orderId, attempt);
+const dayLength = 86_400_000;
+
+/** How long ago it began, in days. */
+export const ageOf = ({ at }: Pick<Attempt, 'at'>) => (Date.now() - at) / dayLength;
+
+/** The order's number as the portal is asked after it, and as its registers have it. */
+export const numberOf = ({ payload }: Enquiry) => {
+  const { order_id, unique_id } = payload as Reply;
+  return String(order_id ?? unique_id ?? '');
+};
+
+/** The numbers of all that was begun on this device since the sign-in. */
+const begun = new Set<string>();
+export const isBegunHere = (number: string) => begun.has(`${store.session()} ${number}`);
+
+export function keep(attempt: Attempt) {
+  begun.add(`${store.session()} ${numberOf(attempt.enquiry)}`);
+  return kept.write(attempt.account, place + attempt.orderId, attempt);
+}
 /** Once somebody has paid, the portal is told even where the device has no room left to note it. */
 export const keepIfPossible = (attempt: Attempt) => keep(attempt).catch(crashReports.error);
 export const forget = ({ account, orderId }: Attempt) => kept.remove(account, place + orderId);

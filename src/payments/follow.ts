@@ -1,14 +1,16 @@
 import { Problem, queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
 import { type Id, store } from '@/storage';
-import { type Attempt, forget } from './attempts';
+import { type Attempt, ageOf, forget } from './attempts';
 import { settle } from './settle';
 import type { Outcome, Payment } from './types';
 
 export const pollEvery = 7000;
 export const waitAtMost = 600_000;
-/** What the payer has cancelled is looked after for a moment only. */
+/** What the payer has cancelled is looked after for a moment only, and so is what is older than a day. */
 const shortWait = 60_000;
+/** After so many days nobody waits any more for a payment that the portal doesn't know the end of. */
+const daysKept = 7;
 
 const nameOf = ({ paysFor }: Pick<Payment, 'paysFor'>) => `${store.session()}.${paysFor}`;
 
@@ -49,8 +51,9 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const cancelled = attempt.said === 'cancelled';
-  const end = Date.now() + (cancelled ? shortWait : waitAtMost);
+  const end = Date.now() + (cancelled || ageOf(attempt) > 1 ? shortWait : waitAtMost);
   let message: string | undefined;
+  let answered = false;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
   await wait(attempt.reports.length > 0 ? 0 : pollEvery);
   for (;;) {
@@ -59,18 +62,25 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
     try {
       const outcome = await settleOnce(attempt);
       if (outcome) return outcome;
+      answered = true;
     } catch (error) {
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       // Nobody has to wait for the news that nothing was paid: the portal is told later.
       if (attempt.said === 'failed' && !attempt.enquiry.judges) return { state: 'failed' };
-      if (kind === 'refused') message = reply.message;
+      if (kind === 'refused') {
+        answered = true;
+        message = reply.message;
+      }
     }
     if (last) break;
     await wait(pollEvery);
   }
-  if (!cancelled || attempt.reports.length > 0) return { state: 'unconfirmed', message };
+  const state = cancelled && attempt.reports.length === 0 ? 'cancelled' : 'unconfirmed';
+  const isOver = state === 'cancelled' || ageOf(attempt) > daysKept;
+  // Without a word from the portal nobody knows: the next start asks again.
+  if (!answered || !isOver) return { state, message };
   await forget(attempt);
-  return { state: 'cancelled' };
+  return { state, message, givenUp: true };
 }
 
 /** Goes on until the portal knows how a payment ended, or for ten minutes. */

@@ -1,18 +1,23 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { allEvents, newParticipant } from '#portal/features/events/eventData';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { gatewayOrders } from '#portal/institute/gateways';
 import { balance, transactions } from '#portal/institute/transactions';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { returnPages } from '#portal/returnPages';
+import { certificatePayment } from '@/certificates/paying/payments';
+import { eventPayment } from '@/events/paying/payments';
+import { examFeePayment } from '@/exams/forms/examFeePayment';
 import { facilityPayment } from '@/fees/payments';
 import { network } from '@/platform/network';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInPage } from '@/platform/WebFrame';
-import { accountOf, store } from '@/storage';
+import { type Account, accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
-import { openApp, sent, setAppState, settled, signInAs } from '@/testing/openApp';
+import { openApp, reopenApp, sent, setAppState, settled, signInAs } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
-import { type Outcome, pay } from '.';
+import { type GatewayAccount, type Outcome, type Payment, pay } from '.';
+import { openAttempts } from './attempts';
 import { settleOnce } from './follow';
 import { progress } from './progress';
 
@@ -37,13 +42,15 @@ function busPass() {
   });
 }
 
-function payBy(company: Company) {
+function payFor(payment: Payment, gateway: GatewayAccount) {
   let result: Promise<Outcome | undefined> = Promise.resolve(undefined);
   act(() => {
-    result = pay(busPass(), { id: companies[company], company });
+    result = pay(payment, gateway);
   });
   return result;
 }
+
+const payBy = (company: Company) => payFor(busPass(), { id: companies[company], company });
 
 const offline = (is = true) =>
   act(async () => network.set({ connected: !is, kind: is ? 'unknown' : 'wifi' }));
@@ -90,7 +97,7 @@ describe.each(all)('%s', (company) => {
     await atGateway(portal, 'paid', { lost: true });
     await press('Back');
     await said('Do you really want to cancel this transaction?');
-    await press('OK');
+    await press('Yes, Exit');
     expect(await settled(paid)).toEqual({ state: 'unconfirmed' });
     await said('Your payment of ₹ 1399.50 is confirmed.');
     expect(balance(portal.world)).toEqual(once);
@@ -261,7 +268,7 @@ test('an earlier payment is cleared up before the next one may start', async () 
   const first = payBy('paytm');
   await atGateway(portal, 'paid', { lost: true });
   await press('Back');
-  await press('OK');
+  await press('Yes, Exit');
   await settled(first);
   const second = payBy('paytm');
   await said(/Your payment of ₹ 1399.50 for "Transport Fees, Installment 2" may still go through/);
@@ -269,6 +276,92 @@ test('an earlier payment is cleared up before the next one may start', async () 
   expect(await settled(second)).toBeUndefined();
   await said('Your payment of ₹ 1399.50 is confirmed.');
   expect([balance(portal.world), gatewayOrders(portal.world).length]).toEqual([once, 1]);
+});
+
+const easebuzz = { id: '8', company: 'Easebuzz' };
+const walk = {
+  uniqueid: '905',
+  participantId: '2399',
+  instituteId: '21',
+  eventTitle: 'Walk',
+  amount: '19.99',
+};
+const copies = { formId: '903', exam_form_title: 'Copies', status: 'Open', form_status: '1' };
+const transcript = { requestId: '812', certificateId: '70', title: 'Transcript', due: 1999 };
+
+type Kind = [name: string, make: (account: Account) => Payment, gateway: GatewayAccount];
+const event: Kind = ['an event', (account) => eventPayment(account, walk), { ...easebuzz, ofService: true }];
+
+async function openToPay(portal = createPortal()) {
+  const photoWalk = allEvents(portal.world).find(({ id }) => id === walk.uniqueid);
+  if (photoWalk?.participants.every(({ id }) => id !== walk.participantId))
+    photoWalk.participants.push(
+      newParticipant({ id: walk.participantId, userId: '4117', paymentStatus: 'pending' }),
+    );
+  await openApp({ as: 'learner', portal });
+  const account = accountOf(store.now());
+  if (!account) throw new Error('nobody is signed in');
+  return { portal, account };
+}
+
+/** The payer pays, but neither the application nor the portal hears of it. */
+async function payUnheard(portal: Portal, paid: Promise<unknown>) {
+  gatewayPatience(portal.world).enquiries = 1000;
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('Yes, Exit');
+  expect(await settled(paid)).toEqual({ state: 'unconfirmed' });
+}
+
+async function openLater(portal: Portal, hours: number) {
+  await pass(620_000);
+  expect(balance(portal.world).booked).toBe(0);
+  jest.setSystemTime(Date.now() + hours * 3_600_000);
+  await reopenApp();
+}
+
+test.each<Kind>([
+  ...all.map((company): Kind => [company, busPass, { id: companies[company], company }]),
+  event,
+  ['an exam form', (account) => examFeePayment(account, copies, 30_000), easebuzz],
+])('what was paid is booked though the application opens 26 hours later: %s', async (_, make, gateway) => {
+  const { portal, account } = await openToPay();
+  await payUnheard(portal, payFor(make(account), gateway));
+  await openLater(portal, 26);
+  gatewayPatience(portal.world).enquiries = 0;
+  await said(/^Your payment of ₹ [\d.]+ is confirmed.$/);
+  const { taken, booked } = balance(portal.world);
+  expect([taken > 0, booked]).toEqual([true, taken]);
+});
+
+test('a payment that nobody confirms is given up after a week, once the portal has answered', async () => {
+  const { portal } = await openToPay();
+  await payUnheard(portal, payBy('Easebuzz'));
+  await offline();
+  await openLater(portal, 24 * 8);
+  await pass(70_000);
+  expect(await openAttempts()).toHaveLength(1);
+  await offline(false);
+  await pass(70_000);
+  await said(/^Your payment of ₹ 1399.50 for "Transport Fees, Installment 2" on .* the order ORV/);
+  await press('OK');
+  expect(await openAttempts()).toEqual([]);
+});
+
+test.each<Kind>([
+  ['fees', busPass, easebuzz],
+  event,
+  ['a certificate', (account) => certificatePayment(account, transcript), { ...easebuzz, ofService: true }],
+])('another phone asks before it pays what may be paid already: %s', async (_, make, gateway) => {
+  const first = await openToPay();
+  await payUnheard(first.portal, payFor(make(first.account), gateway));
+
+  const { portal, account } = await openToPay(first.portal);
+  const again = payFor(make(account), gateway);
+  await said(/^A payment of ₹ [\d.]+, begun on .*, may still go through\. If you pay again/);
+  await press('Wait');
+  expect(await settled(again)).toBeUndefined();
+  expect(gatewayOrders(portal.world)).toHaveLength(1);
 });
 
 test('an enquiry tells a payment that is under way from one that failed', async () => {

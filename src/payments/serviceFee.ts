@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, type Reply, toLoad, useLoad } from '@/api';
+import { firstRows, makeApiCall, noConnection, type PagedList, type Reply, toLoad, useLoad } from '@/api';
 import { appConfig, type Paise, toRupees } from '@/basics';
 import type { RouteName } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -38,6 +38,8 @@ export interface ServiceFee {
   /** What the payer knows it by. */
   name: string;
   stillDue: Payment['stillDue'];
+  /** The service's register of attempts to pay it. */
+  log: PagedList<TransactionLogRow>;
   instituteId: Id;
   /** As the register records it. */
   recorded: Record<string, Id>;
@@ -64,6 +66,13 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
     paysFor: [title, ...Object.values(fee.recorded)].join(' '),
     once: true,
     stillDue: fee.stillDue,
+    registered: async () =>
+      (await firstRows(fee.log)).map(({ order_id, timestamp, amount: tried, transaction_status }) => ({
+        orderId: order_id,
+        at: timestamp,
+        amount: tried,
+        status: transaction_status,
+      })),
     result,
     backTo,
     order: (gateway) =>

@@ -1,15 +1,9 @@
 import { ask, makeApiCall, noConnection, queryClient, type Reply, useAction } from '@/api';
 import { toast } from '@/basics';
 import { type Account, useAccount } from '@/storage';
-import { openAttempts } from './attempts';
+import { numberOf, openAttempts } from './attempts';
 import { settleOnce } from './follow';
 import type { Enquiry } from './types';
-
-/** The portal's number of what is asked after. */
-const numberOf = ({ payload }: Enquiry) => {
-  const { order_id, unique_id } = payload as Reply;
-  return String(order_id ?? unique_id ?? '');
-};
 
 /**
  * What the device still follows it settles as ever, with the gateway's answer: asked beside it, it might be booked

@@ -78,6 +78,16 @@ export interface UnreadAnswer {
   response?: undefined;
 }
 
+/** An attempt to pay as the portal's register tells of it. */
+export interface RegisteredAttempt {
+  orderId?: Id;
+  /** When it began, by the institute's clock. */
+  at?: string;
+  amount?: Id;
+  /** "success", "initiated" and the like. */
+  status?: string;
+}
+
 /**
  * What is being paid, and what the portal is told about it. Everything else is the same for every payment and
  * the engine's work: `pay(payment, gateway)`.
@@ -100,6 +110,8 @@ export interface Payment {
    * paid for it some other way, such as by a transfer, and the office hasn't found it yet.
    */
   stillDue?: () => Promise<boolean | { waiting: Paise }>;
+  /** The latest attempts to pay for the same as the portal knows them: another device may have made some. */
+  registered?: () => Promise<RegisteredAttempt[]>;
   /** The gateways that can take it; without it all can. */
   takenBy?: readonly string[];
   /** Has the portal make an order at the chosen account. */
@@ -125,4 +137,6 @@ export interface Outcome {
   message?: string;
   /** The portal's whole answer, where it holds the gateway's record of the payment. */
   answer?: Reply;
+  /** Nobody has known it for so long that the device doesn't ask any more. */
+  givenUp?: true;
 }

@@ -8,7 +8,7 @@ import { openApp } from '@/testing/openApp';
 import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 import { setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
-import { answerOf, problemOf, valueToSend } from './profile/components';
+import { answerOf, latestOf, type ProfileComponent, problemOf, valueToSend } from './profile/components';
 
 const { standIn } = files;
 const file = (name: string) => standIn.make(name, 'application/pdf', name);
@@ -275,4 +275,27 @@ test('a moment of the profile goes back as it came, or as it was changed', () =>
   expect(problemOf(stored, { 2: answerOf(stored) })).toBeUndefined();
   expect(valueToSend(stored, answerOf(stored))).toBe(stored.value);
   expect(problemOf({ ...photo, value: '' }, {})).toMatch(/^Please fill/);
+});
+
+const languages = { optionData: { 1: { id: 1, name: 'English' }, 2: { id: 2, name: 'Marathi, Konkani' } } };
+test.each<[string, object, unknown, unknown]>([
+  ['Checkbox', languages, '["English"]', ['English']],
+  ['Checkbox', languages, 'Marathi, Konkani', ['Marathi, Konkani']],
+  ['Skills', languages, 'English,Marathi', ['English', 'Marathi']],
+  ['Grid Input', {}, { '1-2': 'Good' }, '{"1-2":"Good"}'],
+  ['Grid Input', {}, '{"1-2":"Good"}', '{"1-2":"Good"}'],
+  ['Single Line', {}, [], ''],
+])('the answer to a "%s" of %j, stored as %j, is read as %j', (type, componentConfiguration, value, read) => {
+  expect(answerOf({ uniqueId: 1, type, componentConfiguration, value })).toEqual(read);
+});
+
+test('what a second reading of the profile lacks is kept', () => {
+  const loaded: ProfileComponent[] = [
+    { uniqueId: 1, type: 'Email', value: 'asha@example.org' },
+    { uniqueId: 2, type: 'Phone', value: '98' },
+  ];
+  expect(latestOf([], loaded)).toEqual(loaded);
+  const now = { 2: { uniqueId: '2', type: 'Phone', value: '99' }, 3: { uniqueId: 3 }, 1: { uniqueId: 1 } };
+  const values = latestOf([{ configuredComponents: now }], loaded).map(({ value }) => value);
+  expect(values).toEqual(['asha@example.org', '99', undefined]);
 });

@@ -4,7 +4,7 @@ import { isSafeAddress, paymentAppAddress } from './safeAddress';
 export interface Links {
   /** Opens web pages, mail, calls and store pages; false when the address is none of these or nothing opens it. */
   open(url: string): Promise<boolean>;
-  /** Hands a payment page's call for a payment app ("upi:", "intent:") to the system; false when no app takes it. */
+  /** Hands a payment page's call for a payment app ("upi:", "phonepe:", "intent:" ...) to the system; false when no app takes it. */
   openPaymentApp(url: string): Promise<boolean>;
   /** Offers a text, such as a page's address, to the other applications; some browsers can only copy it. */
   share(text: string): Promise<'shared' | 'copied'>;

@@ -26,6 +26,7 @@ test.each([
 
 test.each([
   ['upi://pay?pa=a@b', 'upi://pay?pa=a@b'],
+  ['paytmmp://upi/pay?pa=a@b', 'paytmmp://upi/pay?pa=a@b'],
   ['intent://pay?pa=a@b#Intent;scheme=upi;package=com.bank;end', 'upi://pay?pa=a@b'],
   ['intent:///data/secrets#Intent;scheme=file;end', undefined],
   ['https://bank.example', undefined],

@@ -62,7 +62,7 @@ export interface Trip {
   currentStatus?: string;
   passengers?: Id;
   /** Who isn't on board, as it was last saved. */
-  absentPassengers?: string[];
+  absentPassengers?: unknown;
   stopList?: { pickup?: Record<string, { name?: string }> };
   sorted_id_array?: { pickup?: Id[] };
 }

@@ -1,10 +1,11 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { passes, trips } from '#portal/features/transport/transportData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
 import { go, goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
+import { network } from '@/platform/network';
 import { openApp, reopenApp } from '@/testing/openApp';
 import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
@@ -77,7 +78,7 @@ describe('a driver', () => {
           tripDetails: { uniqueId: `${trip?.id}`, scheduleId: '71', dateRaw: trip?.day },
         }),
     );
-    await screen.findByText('13 of 13 on board');
+    await screen.findByText('12 of 13 on board');
     await screen.findByText('Saved as absent');
     // Nothing is written over what a colleague may have marked meanwhile.
     portal.switches.once('transport_getMyRides', 'fail', 4);
@@ -86,7 +87,67 @@ describe('a driver', () => {
     expect(trip).toMatchObject({ absent: ['4121'] });
     await press('Save');
     await said('Attendance updated successfully');
-    expect(trip).toMatchObject({ absent: ['All Passenger Present'] });
+    // Before anybody had saved, switching him back was a mark too.
+    expect(trip).toMatchObject({ absent: ['4118'] });
+  });
+
+  test('asks before all on board takes back whom the assistant has seen missing', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    await press('All on board', 'switch');
+    await press('Rohan Deshmukh on board', 'switch');
+    Object.assign(ofToday(portal) ?? {}, { absent: ['4121'] });
+    await press('Save');
+    await screen.findByText('Is Meera Nair on board?');
+    expect(ofToday(portal)).toMatchObject({ absent: ['4121'] });
+    await press('Absent');
+    await said('Passenger attendance updated successfully.');
+    expect(ofToday(portal)).toMatchObject({ absent: ['4121', '4118'] });
+    await screen.findByText('11 of 13 on board');
+    expect(screen.queryByText('Not saved yet')).toBeNull();
+  });
+
+  test('records nobody as absent by mistake, and nothing over an answer that lacks who was marked', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    await press('Save');
+    await screen.findByText('Record all 13 as absent?');
+    await press('Cancel');
+    expect(ofToday(portal)).toMatchObject({ absent: [] });
+    await press('Meera Nair on board', 'switch');
+    await press('Save');
+    await said('Passenger attendance updated successfully.');
+    await press('Rohan Deshmukh on board', 'switch');
+    const { absent } = ofToday(portal) ?? {};
+    portal.switches.once('transport_getMyRides', { reply: { success: 'true', data: {} } });
+    await press('Save');
+    await said(/^Failed to Update Attendance/);
+    expect(ofToday(portal)).toMatchObject({ absent });
+    Object.assign(ofToday(portal) ?? {}, { status: 'completed' });
+    await press('Save');
+    await said(/^This trip is over by now/);
+  });
+
+  test("can't end the trip of another day, and finds the passengers again without a connection", async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    const next = trips(portal.world).find(({ day: other }) => other > day(portal.world.now()));
+    portal.switches.offline(true);
+    await act(async () => network.set({ connected: false, kind: 'unknown' }));
+    await pressOneOf('Back');
+    await press(/Kothrud - Campus/);
+    await screen.findByRole('switch', { name: 'Rohan Deshmukh on board' });
+    await screen.findByRole('button', { name: 'End Trip' });
+    await act(async () => network.set({ connected: true, kind: 'wifi' }));
+    portal.switches.offline(false);
+    await act(
+      async () =>
+        void go('PassengerList', {
+          trips: { uniqueId: `${next?.id}`, scheduleId: '71', dateRaw: next?.day },
+        }),
+    );
+    await screen.findAllByRole('switch', { name: 'Rohan Deshmukh on board' });
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'End Trip' })).toBeNull());
   });
 
   test('finds what was saved though the trips could not be read again', async () => {

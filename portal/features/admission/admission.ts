@@ -65,7 +65,8 @@ function save({ payload, files, world }: Asked) {
     return refused('Each file needs a name of its own, which an answer gives.');
   const { courseSelectionObject: courses, courseSelectionComponentUid, courseTemplateId } = payload;
   const isChosen = Object.keys(courses).length > 0;
-  const chosen = Object.values<string[]>(courses).flat().sort();
+  // A course may be offered in two sections.
+  const chosen = [...new Set(Object.values<string[]>(courses).flat())].sort();
   const answered: string[] = JSON.parse(String(answers[coursePage.Uid] || '[]'));
   if (isChosen && (courseSelectionComponentUid !== coursePage.uniqueid || !courseTemplates[courseTemplateId]))
     return refused('These courses belong to no question.');

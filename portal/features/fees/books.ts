@@ -173,6 +173,8 @@ export function problemOf(world: World, record: Payload): string | undefined {
     return 'Some of these fees belong to another facility.';
   if (items.some(({ head, amount }) => head && amount > balanceOf(head)))
     return 'Some of these fees have been paid already. Please load your fees again.';
+  if (inPaise(record.applicableFineAmount) > 0 && record.installment_no === 0)
+    return 'A fine belongs to an installment.';
   if (excessUsed(record) > (excessAmounts(world).get(String(record.student_id)) ?? 0))
     return 'The previous excess amount has been used already. Please load your fees again.';
   return undefined;

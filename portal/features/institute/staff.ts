@@ -37,7 +37,9 @@ export const staff: Handlers = {
       });
     },
     getMultipleInstituteRegisteredFacultyList: only('faculty', ({ payload, world }) => {
-      const found = employees(world).filter((one) => holds(payload.search, one.firstName, one.lastName));
+      const found = employees(world).filter((one) =>
+        holds(payload.search, one.firstName, one.lastName, one.textId),
+      );
       const shown = pageOf(found, payload.page_index, payload.limit);
       return ok({ data: Object.fromEntries(shown.map((one) => [one.id, record(one)])) });
     }),

@@ -210,8 +210,9 @@ export const usedOf = (world: World, userId: unknown, typeId: string) =>
     .leaves.filter((leave) => sameId(leave.userId, userId) && leave.typeId === typeId && counts(leave))
     .reduce((sum, leave) => sum + (typeOf(leave)?.unit === 'MINUTES' ? leave.minutes : leave.days), 0);
 
-/** Whose turn it is. */
-export const dueApprover = ({ approverIds, decisions }: Leave) => approverIds[decisions.length];
+/** Whose turn it is. Who has approved provisionally decides once more. */
+export const dueApprover = ({ approverIds, decisions }: Leave) =>
+  approverIds[decisions.filter(({ status }) => status !== 'Provisional approve').length];
 
 export const employeeName = (world: World, id: unknown) => {
   const person = byId(employees(world), id);

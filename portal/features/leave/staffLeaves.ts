@@ -152,6 +152,8 @@ const problemOf = (world: World, userId: unknown, { payload }: Pick<Asked, 'payl
   const days = Number(payload.leave_day_count);
   if (type.unit === 'MINUTES' && !(Number(payload.short_leave_duration) > 0))
     return 'The duration is missing.';
+  if (type.unit === 'MINUTES' && !/^\d\d?:\d\d?( [AP]M)?$/.test(payload.short_leave_start_time))
+    return 'The start time is missing.';
   if (type.unit === 'DAYS' && !(days > 0)) return 'The days are missing.';
   if (type.unit === 'DAYS' && payload.leave_day_type === 'shortleave') return 'This is no short leave.';
   if (type.unit === 'DAYS' && usedOf(world, userId, type.id) + days > type.allotted)
@@ -234,7 +236,8 @@ const decide = (isNewer: boolean) =>
     const [id = '', seen] = Object.entries(payload.requestStatus ?? {})[0] ?? [];
     const leave = byId(leaveBook(world).leaves, id);
     if (!leave || dueApprover(leave) !== account.id) return failed('It is not your turn to decide.');
-    if (leave.status !== seen) return failed('This leave has changed meanwhile.');
+    if (leave.status.toLowerCase() !== String(seen).toLowerCase())
+      return failed('This leave has changed meanwhile.');
     const action = String(payload.action);
     leave.decisions.push({
       approverId: account.id,
@@ -242,8 +245,9 @@ const decide = (isNewer: boolean) =>
       comment: String(payload.approverComment),
     });
     const isBack = leave.status.startsWith('Cancel');
-    const isLast = leave.decisions.length === leave.approverIds.length;
+    const isLast = dueApprover(leave) === undefined;
     if (action === 'Rejected') leave.status = isBack ? 'Approved' : 'Rejected';
+    else if (action === 'Provisional approve') leave.status = action;
     else if (isLast) leave.status = isBack ? 'Cancelled' : action;
     else leave.status = isBack ? 'Cancellation in-progress' : 'Approval in progress';
     return ok({ status: 'success', message: `Request ${action} successfully.` });

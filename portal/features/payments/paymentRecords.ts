@@ -53,9 +53,16 @@ const ofRecord =
     return belongsTo(asked, found) ? ok({ ...answer(asked, found) }) : notAllowed();
   };
 
+/** How often a record says that its optional fee is paid. */
+const timesIn = ({ feeHeadObj }: Payload) =>
+  Object.values<Payload>(feeHeadObj ?? {})[0]?.feeheadList?.[0]?.no_of_times;
+
 const update = ofRecord(
   ({ payload, world }) => findTransaction(world, { record: payload.unique_id }),
   ({ payload, world }, transaction) => {
+    const times = timesIn(transaction.record);
+    if (times && payload.no_of_times && !sameId(times, payload.no_of_times))
+      return refused(`This fee was to be paid ${times} times.`);
     const paid = String(payload.transaction_status).toLowerCase() === 'success';
     endTransaction(world, transaction, paid ? 'success' : 'failed', String(payload.transaction_id ?? ''));
     return {

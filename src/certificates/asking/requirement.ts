@@ -1,4 +1,4 @@
-import { noonOf } from '@/basics';
+import { listIn, noonOf, textIn } from '@/basics';
 import { type Asked, type AskedAnswer, type AskedKind, pickedOf, type ShownFile } from '@/components';
 
 /** Rows of cells; the first one holds the headings. */
@@ -28,20 +28,24 @@ const kinds: Record<string, AskedKind> = {
 
 const placeholders: Partial<Record<AskedKind, string>> = { date: 'DD/MM/YYYY', choice: 'Select' };
 
-const text = (value: unknown) => (value == null ? '' : String(value));
-
 /** All the learner can choose by is the name, and it is what is sent. */
 const optionsOf = (data: unknown) => [
-  ...new Set(Array.isArray(data) ? data.map((option) => text(option?.name)).filter(Boolean) : []),
+  ...new Set(
+    listIn<{ name?: unknown }>(data)
+      .map((option) => textIn(option?.name))
+      .filter(Boolean),
+  ),
 ];
 
 const tableOf = (data: unknown): FeeTable =>
-  Array.isArray(data) ? data.filter(Array.isArray).map((row) => row.map(text)) : [];
+  listIn(data)
+    .map((row) => listIn(row).map(textIn))
+    .filter((row) => row.length > 0);
 
 function fieldOf(label: string, given: string | Record<string, unknown>): RequirementField {
   const { requirementType, optionData, requirementFilledBy } =
     typeof given === 'string' ? { requirementType: given } : given;
-  const type = text(requirementType);
+  const type = textIn(requirementType);
   if (type === 'feesStructure')
     return { label, type, table: tableOf(optionData), byOffice: requirementFilledBy === 'faculty' };
   const kind = kinds[type];
@@ -88,7 +92,7 @@ function writtenValue({ asked, label, table }: RequirementField, answers: Answer
   const answer = answers[label];
   if (table) return answer ?? table;
   if (asked?.kind === 'file') return filesIn(answer)[0]?.name ?? '';
-  return asked?.kind === 'date' ? noonOf(text(answer)) : text(answer);
+  return asked?.kind === 'date' ? noonOf(textIn(answer)) : textIn(answer);
 }
 
 /** The answers as the office reads them. */

@@ -48,6 +48,7 @@ export function certificatePayment(account: Account, fee: CertificateFee) {
     due,
     name: fee.title,
     stillDue: () => isStillDue(account, fee),
+    log: getTransactionLogs(account, { uniqueid: certificateRequestId }),
     recorded: { certificateRequestId, certificateId },
     ...askedFor(account, fee),
   });

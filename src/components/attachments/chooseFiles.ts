@@ -69,6 +69,13 @@ interface Choice {
   judge?: (picked: PickedFile[]) => Judged;
 }
 
+/** A phone keeps its pictures apart from its other files. */
+async function pick(types: string[] | undefined, multiple: boolean) {
+  if (types?.join() !== 'image/*') return files.pickDocument({ types, multiple });
+  const picture = multiple ? await files.pickImages() : await files.pickImage();
+  return picture && [picture].flat();
+}
+
 /** Lets the user choose files, and says why some of them can't be taken. */
 export async function chooseFiles({
   held,
@@ -77,7 +84,7 @@ export async function chooseFiles({
   rules = usualRules,
   judge = (picked) => judgeFiles(picked, held, rules),
 }: Choice): Promise<PickedFile[]> {
-  const picked = (await files.pickDocument({ types, multiple: !single })) ?? [];
+  const picked = (await pick(types, !single)) ?? [];
   const { accepted, said } = judge(picked);
   for (const notice of said) show(notice);
   return accepted;

@@ -1,8 +1,10 @@
+import { textIn } from '@/basics';
 import { Card } from '../page/Card';
 import { Text } from '../text/Text';
 import { Checkbox } from './Checkbox';
 import { Choice } from './Choice';
 import { type FieldProps, Labelled } from './Field';
+import { recordIn } from './storedAnswers';
 import { TextField } from './TextField';
 
 /** A table to fill in, and how the portal names its cells. */
@@ -24,14 +26,6 @@ interface Props extends FieldProps {
   onChange: (value: string) => void;
 }
 
-function cellsOf(text: string): Record<string, string> {
-  try {
-    return (text && JSON.parse(text)) || {};
-  } catch {
-    return {};
-  }
-}
-
 /** Each kind of cell has keys of its own; a row of radio marks has one for all of them. */
 function cellKey({ id, cells }: AskedGrid, row: string, column: string) {
   if (cells === 'radio') return `${id}-${row}`;
@@ -41,7 +35,7 @@ function cellKey({ id, cells }: AskedGrid, row: string, column: string) {
 /** Row by row, so that the table fits a phone. */
 export function GridField({ grid, value, onChange, disabled, ...around }: Props) {
   const { rows, columns, chosen = (_, column) => column } = grid;
-  const cells = cellsOf(value);
+  const cells = recordIn(value);
   const set = (key: string, text: string | undefined) => {
     const { [key]: _, ...others } = cells;
     onChange(JSON.stringify(text === undefined ? others : { ...others, [key]: text }));
@@ -57,7 +51,7 @@ export function GridField({ grid, value, onChange, disabled, ...around }: Props)
               hideLabel
               disabled={disabled}
               options={Object.entries(columns).map(([id, text]) => ({ value: chosen(row, id), label: text }))}
-              value={cells[cellKey(grid, row, '')]}
+              value={textIn(cells[cellKey(grid, row, '')])}
               onChange={(column) => set(cellKey(grid, row, ''), column)}
             />
           ) : (
@@ -68,7 +62,7 @@ export function GridField({ grid, value, onChange, disabled, ...around }: Props)
                   key={column}
                   label={text}
                   disabled={disabled}
-                  value={cells[key] === 'true'}
+                  value={String(cells[key]) === 'true'}
                   onChange={(on) => set(key, on ? 'true' : grid.unticked)}
                 />
               ) : (
@@ -76,7 +70,7 @@ export function GridField({ grid, value, onChange, disabled, ...around }: Props)
                   key={column}
                   label={text}
                   disabled={disabled}
-                  value={cells[key] ?? ''}
+                  value={textIn(cells[key])}
                   onChange={(typed) => set(key, typed)}
                 />
               );

@@ -58,11 +58,15 @@ export const eventPayment = (account: Account, fee: EventFee) =>
       ).event;
       return !isPaid(payment_status) && toPaise(amount) === toPaise(fee.amount);
     },
+    log: getTransactionLogs(account, fee),
     recorded: { participant: fee.participantId, eventId: fee.uniqueid },
     ...askedFor(fee),
   });
 
-export const getTransactionLogs = (account: Account, { uniqueid, instituteId }: Participation) =>
+export const getTransactionLogs = (
+  account: Account,
+  { uniqueid, instituteId }: Pick<Participation, 'uniqueid' | 'instituteId'>,
+) =>
   toTransactionLog(makeApiCall[account.kind], eventScript, 'eventGetPaymentTransactionLogs', {
     iidArray: institutesAsked(account, instituteId),
     institute_id: instituteId,

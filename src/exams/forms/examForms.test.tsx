@@ -129,7 +129,7 @@ test('a payment whose page was closed is confirmed later', async () => {
   await pay('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
   await press('Back');
-  await press('OK');
+  await press('Yes, Exit');
   await said('Your payment of ₹ 300.00 is confirmed.');
   expect(stateOf(portal, '903')).toBe('Payment Completed');
 });

@@ -5,37 +5,30 @@ import { Button, colors, Dialog, Icon, QuestionPages, Spinner, space, Text, touc
 import { go, useLeaveQuestion, useNeedsNoSession, useStaysInView } from '@/navigation';
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
+import type { Standing } from './copies';
 import type { OnlineExamItem } from './exams';
-import {
-  deliverKeptExam,
-  deliveryOf,
-  examSoFar,
-  handIn,
-  keepExam,
-  keyOf,
-  tell,
-  useDeliveries,
-} from './handIn';
+import { deliverKeptExam, deliveryOf, handIn, keyOf, tell, useDeliveries } from './handIn';
+import { examSoFar, keepExam, readCopy } from './keptExam';
 import type { Paper } from './paper';
-import { askPaper, type ExamPlace, reportStart, submitExam } from './requests';
-import { newSitting, type Progress, type Sitting } from './sitting';
+import { type ExamPlace, reportStart, submitExam } from './requests';
+import { newSitting, type Sitting } from './sitting';
 
 export interface ExamPageProps {
   exam: OnlineExamItem;
   place: ExamPlace;
   paper: Paper;
-  begin: Progress;
+  begin: Standing;
 }
 
 function useSitting({ exam, place, paper, begin }: ExamPageProps) {
   const account = useAccount();
   const [sitting] = useState(() => {
-    const soFar = (progress: Progress) => examSoFar(place, exam, paper, progress);
+    const soFar = (standing: Standing) => examSoFar(place, exam, paper, standing);
     return newSitting(begin, {
-      keep: (progress) => void keepExam(account, soFar(progress)),
-      save: (progress, signal) => submitExam(soFar(progress), 'Auto-save', signal),
-      handIn: (progress) => void handIn(account, soFar(progress)),
-      read: async () => (await askPaper(place, exam)).saved,
+      keep: (standing) => void keepExam(account, soFar(standing)),
+      read: (standing) => readCopy(place, exam, standing),
+      save: (standing, signal) => submitExam(soFar(standing), 'Auto-save', signal),
+      handIn: (standing, handedIn) => void handIn(account, { ...soFar(standing), handedIn }),
     });
   });
   useEffect(() => {
@@ -48,7 +41,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
       if (deliveryOf(key)?.state === 'sitting') tell(key);
     };
   }, []);
-  useFront(() => void sitting.comeBack());
+  useFront(sitting.comeBack);
   return sitting;
 }
 
@@ -177,13 +170,12 @@ function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
       </View>
     );
   }
-  const refused = state === 'refused';
   return (
     <>
-      <Text kind="strong" tone={refused ? 'red' : 'amber'} center>
+      <Text kind="strong" tone={state === 'refused' ? 'red' : 'amber'} center>
         Not submitted yet
       </Text>
-      <Text center>{refused ? message || texts.refused : texts.waiting}</Text>
+      <Text center>{message || texts[state]}</Text>
       <Button full label="Submit" onPress={() => void deliverKeptExam(account, exam.examId)} />
     </>
   );

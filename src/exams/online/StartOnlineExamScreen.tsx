@@ -4,10 +4,11 @@ import { Problem } from '@/api';
 import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import { beside, startFrom } from './copies';
 import { ExamPage, type ExamPageProps } from './ExamPage';
 import { barredText, examClock, examTime } from './exams';
-import { isLater, keptExam } from './handIn';
-import { answersOf, type Paper, readRemaining } from './paper';
+import { keptExam, rightNow } from './keptExam';
+import type { Paper } from './paper';
 import { askPaper, findExam, placeOf } from './requests';
 
 const texts = {
@@ -46,11 +47,9 @@ export default function StartOnlineExamScreen() {
     // On a slow network the time may have run out by now.
     if (barredText(exam, examClock()) !== undefined) return load();
     const held = await keptExam(account, examId);
-    const { answers, left = Number.POSITIVE_INFINITY } =
-      held && isLater(held, paper)
-        ? { answers: answersOf(held.performance), left: readRemaining(held.remainingTime) }
-        : paper.saved;
-    const begin = { answers, left: Math.min(left, Math.trunc(examTime(exam, examClock())) * 60) };
+    const left = Math.trunc(examTime(exam, examClock())) * 60;
+    const standing = beside(held?.standing ?? startFrom({ answers: {}, left }), paper.saved, rightNow());
+    const begin = { ...standing, left: Math.min(standing.left, left) };
     // Without a time it would never end.
     if (Number.isNaN(begin.left)) return setProblem(texts.refused);
     setSat({ exam, place, paper, begin });

@@ -1,62 +1,24 @@
 import { useSyncExternalStore } from 'react';
-import { ask, getCurrentServerTime, Problem, reload } from '@/api';
+import { ask, Problem, reload } from '@/api';
 import { sharedValue, show, toast } from '@/basics';
-import { crashReports } from '@/platform/crashReports';
 import { type Account, type Id, kept, store } from '@/storage';
-import { isCompleted, type OnlineExamItem } from './exams';
-import { type Paper, readRemaining, writeRemaining } from './paper';
-import { type ExamPlace, examListAction, findExam, type Submission, submitExam } from './requests';
-import { evaluate } from './scoring';
-import type { Progress } from './sitting';
-
-/** An exam that the device holds until the portal has it. */
-export interface KeptExam extends Submission {
-  name?: string;
-  handedIn?: boolean;
-  /** It has been sent before, perhaps with success. */
-  sent?: boolean;
-  /** When the time that was left will have passed, in milliseconds. */
-  endsAt?: number;
-}
-
-/** The start of the application looks for names that begin so. */
-export const keptExams = 'exam.';
-export const nameOf = (examId: Id) => `${keptExams}${examId}`;
-
-export const keepExam = (account: Account, exam: KeptExam) =>
-  kept.write(account, nameOf(exam.examId), exam).catch(crashReports.error);
-
-export const keptExam = (account: Account, examId: Id) => kept.read<KeptExam>(account, nameOf(examId));
-
-export const isHandedIn = ({ handedIn, remainingTime }: KeptExam) => handedIn || remainingTime === '0:0';
-
-/** An exam as far as it has come, ready to be saved or handed in. */
-export const examSoFar = (
-  place: ExamPlace,
-  { examId, examName: name, negativeMarking, examMarks }: OnlineExamItem,
-  { questions, counted }: Paper,
-  { answers, left }: Progress,
-): KeptExam => ({
-  place,
-  examId,
-  name,
-  ...evaluate(questions, answers, { negative: negativeMarking, outOf: Number(examMarks), counted }),
-  remainingTime: writeRemaining(left),
-  endsAt: getCurrentServerTime().getTime() + left * 1000,
-});
-
-/** Of what the portal has saved and what the device holds, the one with less time left is the later one. */
-export function isLater({ remainingTime }: KeptExam, { saved }: Paper) {
-  const left = readRemaining(remainingTime) ?? Number.POSITIVE_INFINITY;
-  return saved.left === undefined || left <= saved.left;
-}
+import { isCompleted } from './exams';
+import { endOf, type KeptExam, keepExam, keptExam, nameOf, rightNow, upToDate } from './keptExam';
+import { examListAction, findExam, submitExam } from './requests';
 
 /** How it stands with an exam that is sat, was handed in or was left behind. */
 export interface Delivery {
   state: 'sitting' | 'saved' | 'sending' | 'waiting' | 'refused' | 'done';
-  /** Why the portal has refused it, or what was done without the learner. */
+  /** Why the portal has refused it, what it waits for, or what was done without the learner. */
   message?: string;
 }
+
+const texts = {
+  submitted: 'Your exam has been submitted.',
+  elsewhere: 'This exam has been submitted on another device.',
+  goesOn:
+    'This exam was continued on another device. All your answers are submitted when its time is up there, too.',
+};
 
 const deliveries = sharedValue<Record<string, Delivery>>({});
 
@@ -77,76 +39,100 @@ export const tell = (key: string, delivery?: Delivery) => {
   deliveries.set(delivery ? { ...others, [key]: delivery } : others);
 };
 
-const hasArrived = async ({ place, examId }: KeptExam) => {
-  const exam = await findExam(place, examId);
-  return exam !== undefined && isCompleted(exam);
-};
-
-/** Answers what the portal said; after a lost answer the list tells whether the exam had arrived. */
-async function submitOnce(account: Account, exam: KeptExam): Promise<string> {
-  if (exam.sent && (await hasArrived(exam))) return '';
-  await keepExam(account, { ...exam, sent: true });
-  try {
-    const { message = '' } = await ask(() => submitExam(exam, 'submit'));
-    return message;
-  } catch (problem) {
-    const refused = problem instanceof Problem && problem.kind === 'refused';
-    if (refused && (await hasArrived(exam))) return '';
-    throw problem;
-  }
-}
-
 /** What is handed in, as it was then: a device that is full may hold an older copy, or none. */
 const latest = new Map<string, KeptExam>();
 
 const pause = 10_000;
+/** After so many lost answers an exam goes as it is here: there may be little time to hand it in. */
+const patience = 3;
 const hurry = new Map<string, () => void>();
 
+const isListedCompleted = async ({ place, examId }: KeptExam) => {
+  const listed = await findExam(place, examId, 'once');
+  return listed !== undefined && isCompleted(listed);
+};
+
+/** Answers what the portal said. */
+async function submit(exam: KeptExam): Promise<string> {
+  try {
+    return (await ask(() => submitExam(exam, 'submit'))).message || texts.submitted;
+  } catch (problem) {
+    const refused = problem instanceof Problem && problem.kind === 'refused';
+    if (refused && (await isListedCompleted(exam))) return texts.submitted;
+    throw problem;
+  }
+}
+
+/** How long another device may still go on with what the portal holds; a learner who hands in doesn't wait for it. */
+const timeElsewhere = (exam: KeptExam) =>
+  exam.handedIn || !exam.standing.other ? 0 : Math.max(0, endOf(exam) - rightNow());
+
 /**
- * Sends a handed-in exam until the portal has it or refuses it. Called again, it doesn't wait for its next try. `why`
- * tells a learner about it who hasn't handed it in.
+ * Sends a handed-in exam, with what other devices have saved of it, until the portal has it or refuses it. Called
+ * again, it doesn't wait for its next try. `why` tells a learner about it who hasn't handed it in.
  */
 export async function deliver(account: Account, found: KeptExam, why?: string): Promise<void> {
   const session = store.session();
   const key = keyOf(found.examId);
-  const exam = latest.get(key) ?? found;
   const state = deliveryOf(key)?.state;
   if (state === 'sending' || state === 'done') return;
   tell(key, { state: 'sending' });
   if (state === 'waiting') return hurry.get(key)?.();
 
-  latest.set(key, { ...exam, sent: true });
-  for (let sent = exam.sent; store.session() === session; sent = true) {
+  const keep = async (exam: KeptExam) => {
+    latest.set(key, exam);
+    await keepExam(account, exam);
+    return exam;
+  };
+  const finish = async ({ examId, exam }: KeptExam, said: string, message?: string) => {
+    await kept.remove(account, nameOf(examId));
+    latest.delete(key);
+    tell(key, { state: 'done', message });
+    show(toast(message ? [exam.examName, message].filter(Boolean).join(': ') : said, 'long'));
+    void reload(examListAction);
+  };
+  const wait = (time: number, message?: string) => {
+    tell(key, { state: 'waiting', message });
+    return new Promise<void>((resolve) => {
+      hurry.set(key, resolve);
+      setTimeout(resolve, time);
+    });
+  };
+
+  for (let unread = 0; store.session() === session; ) {
+    let exam = latest.get(key) ?? found;
     try {
-      const message = await submitOnce(account, { ...exam, handedIn: true, sent });
-      await kept.remove(account, nameOf(exam.examId));
-      latest.delete(key);
-      tell(key, { state: 'done', message: why });
-      const said = why ? [exam.name, why].filter(Boolean).join(': ') : message;
-      show(toast(said || 'Your exam has been submitted.', 'long'));
-      return void reload(examListAction);
-    } catch (problem) {
-      const { kind, reply } = problem instanceof Problem ? problem : new Problem('unanswered');
+      if (unread < patience) {
+        if (await isListedCompleted(exam)) {
+          return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
+        }
+        exam = await keep(await upToDate(exam));
+      }
+      unread = 0;
+      const goesOn = timeElsewhere(exam);
+      if (goesOn > 0) await wait(goesOn, texts.goesOn);
+      else return await finish(exam, await submit(await keep({ ...exam, tried: true })), why);
+    } catch (error) {
+      const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       if (kind === 'ended') break;
       if (kind === 'refused') return tell(key, { state: 'refused', message: reply.message });
+      if (kind === 'unanswered') unread++;
+      await wait(pause);
     }
-    tell(key, { state: 'waiting' });
-    await new Promise<void>((resolve) => {
-      hurry.set(key, resolve);
-      setTimeout(resolve, pause);
-    });
   }
   latest.delete(key);
   tell(key);
 }
 
+/** The answers are noted before anything else happens to them. */
 export async function handIn(account: Account, exam: KeptExam) {
-  await keepExam(account, { ...exam, handedIn: true });
+  latest.set(keyOf(exam.examId), exam);
+  await keepExam(account, exam);
   await deliver(account, exam);
 }
 
-/** "Submit" for an exam whose screen has gone. */
+/** "Submit" for an exam whose clock has stopped: it waits for no other device. */
 export async function deliverKeptExam(account: Account, examId: Id) {
   const exam = latest.get(keyOf(examId)) ?? (await keptExam(account, examId));
-  if (exam) await deliver(account, exam);
+  if (exam) await handIn(account, { ...exam, handedIn: true });
 }

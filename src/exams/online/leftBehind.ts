@@ -1,54 +1,43 @@
-import { getCurrentServerTime, Problem } from '@/api';
-import { atInstitute } from '@/basics';
 import { type Account, kept } from '@/storage';
+import { mustSave, withSaved, withSent } from './copies';
 import { barredText, examClock, isCompleted, isOver, type OnlineExamItem } from './exams';
+import { deliver, deliveryOf, keyOf, tell } from './handIn';
 import {
-  deliver,
-  deliveryOf,
-  examSoFar,
+  endOf,
   isHandedIn,
-  isLater,
   type KeptExam,
   keepExam,
+  keptExam,
   keptExams,
-  keyOf,
   nameOf,
-  tell,
-} from './handIn';
-import { askPaper, findExam, submitExam } from './requests';
+  rightNow,
+  upToDate,
+} from './keptExam';
+import { findExam, submitExam } from './requests';
 
 const texts = {
   saved: 'Your answers are saved.',
   timeUp: 'The time was up, so your answers were submitted.',
 };
 
-/** What was answered last: on this device, or on another one that has saved it since. */
-async function latestOf(held: KeptExam, exam: OnlineExamItem): Promise<KeptExam> {
-  try {
-    const paper = await askPaper(held.place, exam);
-    if (isLater(held, paper)) return held;
-    const { answers, left = 0 } = paper.saved;
-    return examSoFar(held.place, exam, paper, { answers, left });
-  } catch (problem) {
-    // The portal doesn't show an exam that is closed: the device's answers are all there is.
-    if (problem instanceof Problem && problem.kind === 'refused') return held;
-    throw problem;
-  }
-}
-
 /** An exam that was left in the middle, such as by a crash, and can't be opened again. */
-async function save(account: Account, held: KeptExam, exam: OnlineExamItem) {
-  const latest = await latestOf(held, exam);
-  const now = getCurrentServerTime();
-  if (isOver(exam, atInstitute(now)) && now.getTime() >= (latest.endsAt ?? 0)) {
-    return deliver(account, latest, texts.timeUp);
-  }
-  if (latest === held) {
-    const { success } = await submitExam(held, 'Auto-save');
+async function save(account: Account, exam: OnlineExamItem) {
+  const held = await keptExam(account, exam.examId);
+  if (!held) return;
+  const latest = await upToDate(held);
+  if (isOver(exam, examClock()) && rightNow() >= endOf(latest)) return deliver(account, latest, texts.timeUp);
+  if (mustSave(latest.standing)) {
+    const standing = withSent(latest.standing);
+    await keepExam(account, { ...latest, standing });
+    const { success } = await submitExam(latest, 'Auto-save');
     if (!success) return;
+    await keepExam(account, { ...latest, standing: withSaved(standing, standing) });
   } else await keepExam(account, latest);
   tell(keyOf(exam.examId), { state: 'saved', message: texts.saved });
 }
+
+/** The start and the list of exams may both come upon the same one. */
+const taken = new Set<string>();
 
 /** Brings together what the device holds of an exam and what the portal says about it. */
 async function takeUp(account: Account, held: KeptExam | undefined, exam: OnlineExamItem) {
@@ -57,7 +46,11 @@ async function takeUp(account: Account, held: KeptExam | undefined, exam: Online
   if (state === 'sitting') return;
   if (isCompleted(exam)) return kept.remove(account, nameOf(exam.examId));
   if (held && isHandedIn(held)) return deliver(account, held);
-  if (held && barredText(exam, examClock()) !== undefined) return save(account, held, exam);
+  if (held && barredText(exam, examClock()) !== undefined) {
+    if (taken.has(key)) return;
+    taken.add(key);
+    return save(account, exam).finally(() => taken.delete(key));
+  }
   // It is open again.
   if (state === 'saved' || state === 'done') tell(key);
 }

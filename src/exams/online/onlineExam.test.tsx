@@ -5,7 +5,7 @@ import { renewTokens } from '@/api/renewal';
 import { go, resetTo } from '@/navigation';
 import { lastingValues } from '@/platform/keyValue';
 import { type Account, accountOf, kept, store } from '@/storage';
-import { openApp, reopenApp, screen, setAppState } from '@/testing/openApp';
+import { openApp, reopenApp, screen, sent, setAppState } from '@/testing/openApp';
 import { pass, press } from '@/testing/press';
 
 const learner = '4117';
@@ -196,32 +196,69 @@ test.each([
 });
 
 test('an exam goes on where another phone has saved it', async () => {
+  const empty = [{ q: '10', a: [], s: 'i' }];
+  const performance: { q: string; a: string[]; s: string }[] = [];
   const portal = await sitExam(({ questions: [first], attempts }) => {
-    const performance = [{ q: String(first?.id), a: [String(first?.options[0]?.id)], s: 'c' }];
+    performance[0] = { q: String(first?.id), a: [String(first?.options[0]?.id)], s: 'c' };
     attempts[learner] = { performance, score: 1, remainingTime: '7:30' };
   });
   await screen.findByText(/^Timer:7:[23]\d Min$/);
   expect(await screen.findByRole('radio', { name: 'False', checked: true })).toBeTruthy();
   // That phone goes on while this one sleeps.
-  Object.assign(attemptOf(portal) ?? {}, { performance: [], remainingTime: '3:0' });
+  Object.assign(attemptOf(portal) ?? {}, { performance: empty, remainingTime: '3:0' });
   await setAppState('background');
   await setAppState('active');
   await screen.findByText(/^Timer:[23]:\d\d Min$/);
   expect(screen.getByRole('radio', { name: 'False', checked: false })).toBeTruthy();
 });
 
-test('what was answered on another device since is never overwritten, and counts in the end', async () => {
-  const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }));
-  const later = examOf(portal).questions.map(({ id, kind, options }) => ({
+/** Another device saves everything right. */
+function saveElsewhere(portal: Portal, remainingTime: string) {
+  const performance = examOf(portal).questions.map(({ id, kind, options }) => ({
     q: id,
     a: kind === 'ONE-WORD' ? ['SQL'] : options.filter(({ right }) => right).map((option) => option.id),
     s: 'c',
   }));
-  const attempt = Object.assign(attemptOf(portal) as object, {
-    performance: later,
-    score: 7,
-    remainingTime: '5:0',
+  return Object.assign(attemptOf(portal) as object, { performance, score: 7, remainingTime });
+}
+
+test.each([
+  { end: 'hands in what a second device had saved before it died, once its time has passed', pressed: false },
+  { end: 'hands it in at once when the learner wants it', pressed: true },
+])('a device that is offline when its time is up $end', async ({ pressed }) => {
+  const portal = await sitExam((exam) => {
+    exam.duration = 1;
   });
+  await press('True', 'radio');
+  await pass(15_000);
+  portal.switches.offline();
+  const attempt = saveElsewhere(portal, '4:0');
+  await pass(60_000);
+  await screen.findByText('Not submitted yet');
+  portal.switches.offline(false);
+  await screen.findByText(/^This exam was continued on another device\./, {}, { timeout: 12_000 });
+  await pass(200_000);
+  expect(attempt).not.toHaveProperty('handedIn');
+  if (pressed) await press('Submit');
+  else await pass(50_000);
+  await screen.findByText('Submitted');
+  expect(attempt).toMatchObject({ score: 7, handedIn: expect.any(Date) });
+});
+
+test('an exam that was handed in on another device ends here too, and nothing more is sent', async () => {
+  const portal = await sitExam();
+  await press('True', 'radio');
+  const attempt = saveElsewhere(portal, '3:0');
+  Object.assign(attempt, { handedIn: new Date() });
+  const saves = sent(portal, 'submitOnlineExam').length;
+  await screen.findByText(/This exam has been submitted on another device\.$/, {}, { timeout: 61_000 });
+  expect(sent(portal, 'submitOnlineExam')).toHaveLength(saves);
+});
+
+test('what was answered on another device since is never overwritten, and counts in the end', async () => {
+  const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }));
+  const attempt = saveElsewhere(portal, '5:0');
+  const later = attemptOf(portal)?.performance;
   await openListAgain(portal);
   await screen.findByText('Your answers are saved.');
   expect(attempt).toMatchObject({ performance: later });

@@ -55,7 +55,8 @@ test('an earlier sitting comes back with its answers and its time', () => {
     answers: { 3: ['5'], 1: [] },
     left: 425,
   });
-  expect(readPaper({ ...reply, userSelection: '', remainingTime: '' }, 4).saved).toEqual({ answers: {} });
+  for (const userSelection of ['', undefined, '[{"q":3'])
+    expect(readPaper({ ...reply, userSelection }, 4).saved).toEqual({});
   const odd = [
     { q: 3, a: 5 },
     { q: 1, a: null },

@@ -1,31 +1,25 @@
 import type { Reply } from '@/api';
-import { escapeHtml } from '@/basics';
+import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
 import { type Answers, type Question, type QuestionOption, questionKind } from '@/components';
 import type { Id } from '@/storage';
+import type { Progress } from './copies';
 import type { Marking, Performance } from './scoring';
 
 interface QuestionRecord {
   /** Only where the questions come as a list. */
   Uniqueid?: Id;
-  question?: { qType?: string; qText?: string; qImage?: string };
+  question?: { qType?: string; qText?: unknown; qImage?: string };
   marks: Id;
   /** "1": the options come in a new order each time. */
   shuffle_answers?: Id;
-  answers?: { aUID: Id; aText?: string; aImage?: string; aStatus?: string }[];
+  answers?: unknown;
 }
 
 /** The questions of one learner's exam, and what an earlier sitting has left. */
 export interface Paper {
   questions: Question[];
   counted?: Marking['counted'];
-  saved: Sitting;
-}
-
-/** How far an exam has come. */
-export interface Sitting {
-  answers: Answers;
-  /** In seconds; none before the first save. */
-  left?: number;
+  saved: Partial<Progress>;
 }
 
 /** "12:5" are 12 minutes and 5 seconds. */
@@ -51,18 +45,24 @@ export function shuffled<T>(list: T[], random = Math.random): T[] {
   return mixed;
 }
 
-function readQuestion(
-  id: string,
-  { question = {}, marks, shuffle_answers, answers = [] }: QuestionRecord,
-): Question {
-  const { qType, qText = '', qImage } = question;
+interface AnswerRecord {
+  aUID: Id;
+  aText?: unknown;
+  aImage?: string;
+  aStatus?: string;
+}
+
+function readQuestion(id: string, record: QuestionRecord): Question {
+  const { question = {}, marks, shuffle_answers } = record;
+  const { qType, qText, qImage } = question;
+  const answers = listIn<AnswerRecord>(record.answers);
   const isRight = answers.map(({ aStatus }) => aStatus === 'T');
   const kind = questionKind(qType, isRight);
   const options = answers.map(
-    ({ aUID, aText = '', aImage }, at): QuestionOption => ({
+    ({ aUID, aText, aImage }, at): QuestionOption => ({
       id: String(aUID),
       // The one word is compared, not drawn, and comes as it is typed.
-      text: kind === 'word' ? escapeHtml(aText) : aText,
+      text: kind === 'word' ? escapeHtml(aText) : textIn(aText),
       picture: qType === 'TRUE-FALSE' ? undefined : aImage,
       correct: isRight[at],
     }),
@@ -72,7 +72,7 @@ function readQuestion(
     // Nothing can be answered where the kind isn't known.
     kind: kind ?? 'one',
     kindLabel: qType,
-    text: qText,
+    text: textIn(qText),
     picture: qImage,
     marks: Number(marks) || undefined,
     options: !kind ? [] : String(shuffle_answers) === '1' ? shuffled(options) : options,
@@ -93,24 +93,27 @@ function countedOf({ configurationFlag, configuration }: Reply) {
 
 /** The ids of the questions that this learner gets, in order. */
 function idsOf(reply: Reply, all: Map<string, QuestionRecord>, displayQuestionNumber: unknown) {
-  const order: Id[] = reply.shuffleQid ?? [];
+  const order = idsIn(reply.shuffleQid);
   if (order.length === 0) return [...all.keys()];
   const configured = countedOf(reply)?.reduce(
     (sum, [, mark]) => sum + (whole(mark.displayQuestions) || 0),
     0,
   );
   const count = configured ?? whole(displayQuestionNumber);
-  return order.slice(0, Number.isNaN(count) ? undefined : count).map(String);
+  return order.slice(0, Number.isNaN(count) ? undefined : count);
 }
 
-/** Whatever can be read of it counts: what is missing here would soon be saved as not answered. */
-function readSelection(saved: unknown): Answers {
+/**
+ * Whatever can be read of it counts: what is missing here would soon be saved as not answered. Nothing where nothing is
+ * saved, or nothing of it can be read.
+ */
+function readSelection(saved: unknown): Answers | undefined {
   try {
-    const entries = typeof saved === 'string' ? JSON.parse(saved || '[]') : saved;
-    const read = Object.values<{ q: Id; a?: Id | Id[] }>(entries ?? []);
-    return answersOf(read.map(({ q, a }) => ({ q: String(q), a: [a ?? []].flat().map(String) })));
+    const entries = listIn<{ q: Id; a?: Id | Id[] }>(typeof saved === 'string' ? JSON.parse(saved) : saved);
+    if (entries.length === 0) return undefined;
+    return answersOf(entries.map(({ q, a }) => ({ q: String(q), a: [a ?? []].flat().map(String) })));
   } catch {
-    return {};
+    return undefined;
   }
 }
 

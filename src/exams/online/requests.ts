@@ -1,5 +1,5 @@
-import { type Accept, ask, type Call, commonWords, readNow, send, toLoad } from '@/api';
-import { formatDate } from '@/basics';
+import { type Accept, ask, type Call, commonWords, send, toLoad } from '@/api';
+import { formatDate, listIn, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
 import { examClock, type OnlineExamItem } from './exams';
@@ -43,20 +43,29 @@ export const getOnlineExams = (place: ExamPlace) =>
     examListAction,
     { ...place, limit: 100, offset: 0, examId: 0 },
     // A refusal means that there are none.
-    (reply): OnlineExamItem[] => (succeeded(reply) ? Object.values(reply.data ?? {}) : []),
+    (reply) => (succeeded(reply) ? listIn<OnlineExamItem>(reply.data) : []),
     { accept: () => true, words: commonWords },
   );
 
+/** Whoever tries again later anyway says `once`: then a lost answer is told at once. */
+type Times = 'once' | 'patiently';
+
 /** The exam as the portal lists it now. */
-export async function findExam(place: ExamPlace, examId: Id) {
-  const exams = await readNow(getOnlineExams(place));
-  return exams.find((exam) => String(exam.examId) === String(examId));
+export async function findExam(place: ExamPlace, examId: Id, times: Times = 'patiently') {
+  const { ask: request, accept, read } = getOnlineExams(place);
+  const exams = read(await ask(request, { accept, mayRepeat: times !== 'once' }));
+  return exams.find((exam) => sameId(exam.examId, examId));
 }
 
 /** The questions, with the answers that the portal has saved. */
-export async function askPaper({ studentId }: ExamPlace, { examId, displayQuestionNumber }: OnlineExamItem) {
+export async function askPaper(
+  { studentId }: ExamPlace,
+  { examId, displayQuestionNumber }: OnlineExamItem,
+  times: Times = 'patiently',
+) {
   const request = () => callExams()(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
-  return readPaper(await ask(request, { accept: succeeded, mayRepeat: true }), displayQuestionNumber);
+  const reply = await ask(request, { accept: succeeded, mayRepeat: times !== 'once' });
+  return readPaper(reply, displayQuestionNumber);
 }
 
 export const reportStart = ({ studentId }: ExamPlace, examId: Id) =>

@@ -1,15 +1,13 @@
-import { newSitting, type Progress, type SittingWork } from './sitting';
+import { beside, type Progress, startFrom } from './copies';
+import { newSitting, type SittingWork } from './sitting';
 
 beforeEach(() => jest.useFakeTimers());
 
-function sit(begin: Progress, save: SittingWork['save'] = async () => {}) {
-  const work = {
-    keep: jest.fn(),
-    save: jest.fn(save),
-    handIn: jest.fn(),
-    read: jest.fn(async (): Promise<Partial<Progress>> => ({})),
-  };
-  const sitting = newSitting(begin, work);
+const saved = { success: true, APIResult: {}, expired: false };
+
+function sit(begin: Progress, save: SittingWork['save'] = async () => saved) {
+  const work = { keep: jest.fn(), save: jest.fn(save), handIn: jest.fn(), read: jest.fn(async () => ({})) };
+  const sitting = newSitting(startFrom(begin), work);
   sitting.start();
   return { ...work, sitting };
 }
@@ -24,7 +22,7 @@ test.each([
   await jest.advanceTimersByTimeAsync(left * 1000);
   expect(handIn).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(120_000);
-  expect(leftIn(save)).toEqual(saves);
+  expect(leftIn(save).map((at, n) => Math.abs(at - (saves[n] ?? 0)) <= 1)).toEqual(saves.map(() => true));
   expect(leftIn(handIn)).toEqual([0]);
 });
 
@@ -43,22 +41,73 @@ test('what is handed in calls off the save under way and locks the answers', asy
   sitting.answer('2', ['c']);
   sitting.handIn();
   expect(signals.map(({ aborted }) => aborted)).toEqual([true]);
-  expect(handIn.mock.calls).toEqual([[expect.objectContaining({ answers, left: 57 })]]);
+  expect(handIn.mock.calls).toEqual([[expect.objectContaining({ answers, left: 57 }), true]]);
 });
 
-test('an exam that went on elsewhere while the phone slept goes on from there, and nothing is saved over it', async () => {
-  const { sitting, save, read } = sit({ answers: { 1: ['a'], 2: ['a'] }, left: 600 });
-  read.mockImplementation(
-    () =>
-      new Promise((found) => setTimeout(() => found({ answers: { 1: ['b'], 2: ['b'] }, left: 300 }), 90_000)),
+const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
+
+/** Several devices at one portal, on a network that takes two seconds each way. */
+function devices() {
+  let held: Partial<Progress> = {};
+  let saves = 0;
+  const way = () => new Promise((there) => setTimeout(there, 2000));
+  const device = (left: number) => {
+    const handIn = jest.fn();
+    const sitting = newSitting(beside(startFrom({ answers: {}, left }), held, Date.now()), {
+      keep() {},
+      handIn,
+      async read() {
+        await way();
+        const found = held;
+        await way();
+        return found;
+      },
+      async save({ answers, left }) {
+        await way();
+        held = { answers, left };
+        saves++;
+        await way();
+        return saved;
+      },
+    });
+    sitting.start();
+    return { sitting, handIn };
+  };
+  return { device, answers: () => held.answers, saves: () => saves };
+}
+
+test('a device that was forgotten takes over what another one saves, and saves nothing over it', async () => {
+  const { device, answers } = devices();
+  const first = device(300);
+  first.sitting.answer('1', ['a']);
+  await seconds(70);
+  const second = device(300);
+  second.sitting.answer('1', ['b']);
+  second.sitting.answer('2', ['b']);
+  await seconds(80);
+  second.sitting.leave();
+  await seconds(200);
+  expect(answers()).toEqual({ 1: ['b'], 2: ['b'] });
+  expect(first.handIn).toHaveBeenCalledWith(
+    expect.objectContaining({ answers: answers(), other: expect.anything() }),
+    false,
   );
-  void sitting.comeBack();
-  sitting.answer('2', ['c']);
-  await jest.advanceTimersByTimeAsync(89_000);
-  expect(save).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(sitting.now()).toMatchObject({ answers: { 1: ['b'], 2: ['c'] }, left: 300 });
-  read.mockResolvedValue({ answers: {}, left: 301 });
-  await sitting.comeBack();
-  expect(sitting.now()).toMatchObject({ answers: { 1: ['b'], 2: ['c'] }, left: 300 });
+});
+
+test.each([
+  { what: 'different questions', other: '2', ends: { 1: ['a'], 2: ['b'] } },
+  { what: 'the same question', other: '1', ends: { 1: [expect.any(String)] } },
+])('saves that cross lose nothing of $what, and come to rest', async ({ other, ends }) => {
+  const { device, answers, saves } = devices();
+  const first = device(300);
+  const second = device(300);
+  first.sitting.answer('1', ['a']);
+  second.sitting.answer(other, ['b']);
+  await seconds(55);
+  expect(answers()).toEqual(ends);
+  const soFar = saves();
+  expect(soFar).toBeLessThan(5);
+  await seconds(180);
+  expect(answers()).toEqual(ends);
+  expect([first, second].map(({ sitting }) => sitting.now().answers)).toEqual([answers(), answers()]);
 });

@@ -1,60 +1,96 @@
+import { type ApiCallResult, getCurrentServerTime } from '@/api';
 import { sharedValue } from '@/basics';
-import type { Answers } from '@/components';
+import {
+  beside,
+  isUnsure,
+  mustSave,
+  type Progress,
+  type Standing,
+  withAnswer,
+  withSaved,
+  withSent,
+} from './copies';
 
-/** How far an exam has come. */
-export interface Progress {
-  answers: Answers;
-  /** In seconds. */
-  left: number;
-}
-
-interface State extends Progress {
+interface State extends Standing {
   /** Handed in: the answers stay as they are. */
   over: boolean;
 }
 
 export interface SittingWork {
   /** Keeps it on the device. */
-  keep(progress: Progress): void;
+  keep(standing: Standing): void;
+  /** What the portal holds by now, or that the exam is completed. */
+  read(standing: Standing): Promise<Partial<Progress> | 'completed'>;
   /** Saves it at the portal, unless it is called off. */
-  save(progress: Progress, signal: AbortSignal): Promise<unknown>;
-  handIn(progress: Progress): void;
-  /** What the portal holds by now. */
-  read(): Promise<Partial<Progress>>;
+  save(standing: Standing, signal: AbortSignal): Promise<ApiCallResult>;
+  /** `pressed`: the learner wants it, and the time isn't over. */
+  handIn(standing: Standing, pressed: boolean): void;
 }
+
+/** To save what is new, or only to look whether another device has saved over the last save. */
+type Task = 'save' | 'look';
 
 /** Every so many seconds the device notes the time left; each answer it notes at once. */
 const noteEvery = 10;
+/** After so many seconds what got no answer goes again, and saved answers are looked after. */
+const pause = 10;
 
 /** An exam while it is sat: its clock, its answers and their saves, whatever is on the screen. */
-export function newSitting(begin: Progress, work: SittingWork) {
+export function newSitting(begin: Standing, work: SittingWork) {
   const state = sharedValue<State>({ ...begin, over: false });
-  let saving: AbortController | undefined;
-  const change = (more: Partial<State>) => state.set({ ...state.now(), ...more });
-
-  /** One at a time: the next one holds everything again. */
-  const save = async () => {
-    if (saving) return;
-    const call = new AbortController();
-    saving = call;
-    await work.save(state.now(), call.signal);
-    if (saving === call) saving = undefined;
+  let running: AbortController | undefined;
+  /** What is to be done before the next full minute, and the time left by then. */
+  let next: { task: Task; at: number } | undefined;
+  const note = (changed: State) => {
+    state.set(changed);
+    work.keep(changed);
   };
 
-  const handIn = () => {
+  /** Brings this device and the portal together. Answers what is to be done soon. */
+  const meet = async (task: Task, { signal }: AbortController): Promise<Task | undefined> => {
+    const portal = await work.read(state.now());
+    if (signal.aborted) return undefined;
+    if (portal === 'completed') {
+      end(true);
+      return undefined;
+    }
+    note(beside(state.now(), portal, getCurrentServerTime().getTime()));
+    if (!mustSave(state.now(), task === 'save')) return undefined;
+    note(withSent(state.now()));
+    const sent = state.now();
+    const { success, unanswered } = await work.save(sent, signal);
+    if (signal.aborted) return undefined;
+    if (!success) return unanswered ? 'save' : undefined;
+    note(withSaved(state.now(), sent));
+    return isUnsure(state.now()) ? 'look' : undefined;
+  };
+
+  /** One at a time: the next one holds everything again. */
+  const run = async (task: Task) => {
+    if (running) return;
+    const call = new AbortController();
+    running = call;
+    const then = await meet(task, call).catch(() => task);
+    if (running !== call) return;
+    running = undefined;
+    next = then && { task: then, at: state.now().left - pause };
+  };
+
+  const end = (pressed: boolean) => {
     if (state.now().over) return;
     clearInterval(timer);
     // It could arrive after what is handed in now.
-    saving?.abort();
-    change({ over: true });
-    work.handIn(state.now());
+    running?.abort();
+    state.set({ ...state.now(), over: true });
+    work.handIn(state.now(), pressed);
   };
 
   const tick = () => {
     const { left } = state.now();
-    if (left <= 0) return handIn();
-    if (left % 60 === 59) void save();
-    change({ left: left - 1 });
+    if (left <= 0) return end(false);
+    if (left % 60 === 59) void run('save');
+    else if (next && left <= next.at) void run(next.task);
+    state.set({ ...state.now(), left: left - 1 });
     if (left % noteEvery === 0) work.keep(state.now());
   };
   let timer: ReturnType<typeof setInterval>;
@@ -63,25 +99,15 @@ export function newSitting(begin: Progress, work: SittingWork) {
     now: state.now,
     watch: state.watch,
     answer(questionId: string, given: string[]) {
-      if (state.now().over) return;
-      change({ answers: { ...state.now().answers, [questionId]: given } });
-      work.keep(state.now());
+      if (!state.now().over) note(withAnswer(state.now(), questionId, given));
     },
-    handIn,
-    /** The application was away: where another device went on meanwhile, this one goes on from there. */
-    async comeBack() {
-      saving?.abort();
-      // Nothing is saved over it before it is known.
-      const call = new AbortController();
-      saving = call;
-      const seen = state.now().answers;
-      const { answers, left } = await work.read().catch((): Partial<Progress> => ({}));
-      if (saving === call) saving = undefined;
-      const now = state.now();
-      if (now.over || left === undefined || left >= now.left) return;
-      const since = Object.entries(now.answers).filter(([id, given]) => given !== seen[id]);
-      change({ left, answers: { ...answers, ...Object.fromEntries(since) } });
-      work.keep(state.now());
+    handIn: () => end(true),
+    /** The application was away: another device may have gone on meanwhile. */
+    comeBack() {
+      if (state.now().over) return;
+      running?.abort();
+      running = undefined;
+      void run('look');
     },
     start() {
       timer = setInterval(tick, 1000);
@@ -90,6 +116,7 @@ export function newSitting(begin: Progress, work: SittingWork) {
     /** The screen goes; the device holds everything. */
     leave() {
       clearInterval(timer);
+      running?.abort();
       if (!state.now().over) work.keep(state.now());
     },
   };

@@ -45,7 +45,7 @@ export function directPayment(account: Account, fee: DirectFee): Payment {
     due,
     title: head.feeHeadName || 'installment',
     name: head.feeHeadName || 'Fees',
-    paysFor: feesOf(account, optional ? head : undefined),
+    ...feesOf(account, optional ? head : undefined),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
     order: (gateway) => feeOrder(account, due, gateway),

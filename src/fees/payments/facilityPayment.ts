@@ -37,7 +37,7 @@ export function facilityPayment(account: Account, fees: FacilityFees): Payment {
     name: [`${capitalised(facility)} Fees`, installment && `Installment ${installment.installment_no}`]
       .filter(Boolean)
       .join(', '),
-    paysFor: feesOf(account),
+    ...feesOf(account),
     backTo: feeArea(account),
     order: (gateway) => feeOrder(account, amount.due, gateway, { facility }),
     record: (order) => ({

@@ -1,6 +1,7 @@
 import { appConfig, type Paise, toRupees } from '@/basics';
-import type { GatewayAccount, GatewayAnswer, Order, PortalRequest, Report } from '@/payments';
+import type { GatewayAccount, GatewayAnswer, Order, Payment, PortalRequest, Report } from '@/payments';
 import type { Account, Id } from '@/storage';
+import { getLatestAttempts } from '../requests';
 
 export const source = appConfig.appVersion;
 export const feesLearner = 'api-app/fees/feesLearner.php';
@@ -113,12 +114,21 @@ export const answerOf = (
   transaction_status: status,
 });
 
-/** Payments of one year may be for the same fees, in whatever way they name them; an optional fee stands for itself. */
+/**
+ * Payments of one year may be for the same fees, in whatever way they name them; an optional fee stands for itself. The
+ * portal's register doesn't tell them apart.
+ */
 export const feesOf = (
-  { learnerId, yearId }: Account,
+  account: Account,
   optional?: { feeStructureId: Id; typeId: Id },
-): string =>
-  ['fees', learnerId, yearId, ...(optional ? [optional.feeStructureId, optional.typeId] : [])].join(' ');
+): Pick<Payment, 'paysFor' | 'registered'> => {
+  const { learnerId, yearId } = account;
+  const names = optional ? [optional.feeStructureId, optional.typeId] : [];
+  return {
+    paysFor: ['fees', learnerId, yearId, ...names].join(' '),
+    registered: () => getLatestAttempts(account),
+  };
+};
 
 /** Where the result of a fee payment leads back to. */
 export const feeArea = ({ kind }: Account) =>

@@ -42,7 +42,7 @@ export function headWisePayment(account: Account, fees: HeadWiseFees): Payment {
     due,
     title: 'Installment',
     name: 'Fees',
-    paysFor: feesOf(account),
+    ...feesOf(account),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'Easebuzz', 'CCAvenue'],
     order: (gateway) =>

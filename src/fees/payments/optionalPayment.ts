@@ -51,7 +51,7 @@ export function optionalPayment(account: Account, fee: OptionalFee): Payment {
     due,
     title: head.feeHeadName || 'installment',
     name: head.feeHeadName || 'Optional Fees',
-    paysFor: feesOf(account, head),
+    ...feesOf(account, head),
     // Who hasn't paid finds the form there as it was.
     backTo: account.kind === 'parent' ? 'OptionalFeesForParent' : 'OptionalFees',
     order: (gateway) => feeOrder(account, due, gateway),

@@ -48,7 +48,7 @@ export function structurePayment(account: Account, fees: StructureFees): Payment
     due,
     title: 'installment',
     name: structure.templateName || 'Fees',
-    paysFor: feesOf(account),
+    ...feesOf(account),
     backTo: feeArea(account),
     takenBy: ['RazorPay', 'CCAvenue'],
     order: (gateway) => feeOrder(account, due, gateway),

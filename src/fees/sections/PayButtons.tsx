@@ -45,7 +45,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
 
   const [asking, setAsking] = useState(false);
 
-  const what = { paysFor: feesOf(account), stillDue: facilityStillDue(account, section.facility, fees) };
+  const what = { ...feesOf(account), stillDue: facilityStillDue(account, section.facility, fees) };
   const fromExcess = useAction({
     before: async () => {
       if (!(await mayPay(what))) throw new Problem('ended');

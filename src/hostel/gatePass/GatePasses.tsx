@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { reload, useFront, usePagedList } from '@/api';
 import { Button, EmptyState, FilterPeriod, FilterRow, List, Screen, space } from '@/components';
-import { go } from '@/navigation';
+import { go, useStaysInView } from '@/navigation';
 import { type AccountKind, useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import { GatePassCard } from './GatePassCard';
@@ -37,6 +37,8 @@ export default function GatePasses() {
   const [to, setTo] = useState('');
   const passes = usePagedList(getPasses(account, { from, to }));
   useFront(() => void reload(passesAction));
+  // At the gate there may be no network, and the code lies behind the list.
+  useStaysInView(passes.rows.length > 0, { maySleep: true });
   // Told once, it holds: not every page repeats it.
   const [parentDecides, setParentDecides] = useState(false);
   if (passes.beside?.parentDecides && !parentDecides) setParentDecides(true);

@@ -34,6 +34,9 @@ export default function MyAttendance() {
     ...getAttendance(account, service.value ?? unknownService, year, month),
     when: service.value !== undefined,
   });
+  // Once a month has come there is a policy, whatever is missing in others.
+  const [hasPolicy, setHasPolicy] = useState(false);
+  if (load.value && !hasPolicy) setHasPolicy(true);
   const biometricId = useLoad(getBiometricId(account)).value;
   const syncing = useAction({
     ask: (span: { year: number; month: number; id: NonNullable<typeof biometricId> }) =>
@@ -72,7 +75,7 @@ export default function MyAttendance() {
         empty={
           failed ? (
             <ErrorState onRetry={service.failed ? service.refresh : load.refresh} />
-          ) : load.value === null ? (
+          ) : load.value === null && !hasPolicy ? (
             <EmptyState
               icon="calendar-times"
               title="Attendance Policy Not Assigned"

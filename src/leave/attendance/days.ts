@@ -1,6 +1,8 @@
+import { capitalised } from '@/basics';
 import type { IconName, Tone } from '@/components';
+import { halves, isOneOf } from '../records';
 
-/** One day of the month as the portal gives it; an empty text is nothing. */
+/** One day of the month as the portal gives it, all in texts; an empty one is nothing. */
 export interface AttendanceDay {
   /** "YYYY-MM-DD" */
   date: string;
@@ -9,7 +11,7 @@ export interface AttendanceDay {
   leave?: string;
   leaveStatus?: string;
   leaveDayType?: string;
-  short_leave_duration?: string | number;
+  short_leave_duration?: string;
   regularizationType?: string;
   regularizationApproved?: string;
   regularizationStatus?: string;
@@ -22,27 +24,23 @@ export interface AttendanceDay {
 }
 
 const partOfDay = ({ leaveDayType = '', short_leave_duration: minutes }: AttendanceDay) => {
-  if (['shortleave', 'Short Leave.'].includes(leaveDayType)) return `${minutes ?? 0} minutes`;
-  return { 'halfday-1': 'First Half', 'halfday-2': 'Second Half' }[leaveDayType] ?? 'Full Day';
+  if (isOneOf(leaveDayType, 'shortleave', 'Short Leave.')) return `${minutes || 0} minutes`;
+  return halves[leaveDayType.toLowerCase() as keyof typeof halves] ?? 'Full Day';
 };
 
 /** What kind of day it was, in words. */
 export function describeDay(day: AttendanceDay) {
-  const isOff = day.workingDay?.toLowerCase() === 'off';
+  const isOff = isOneOf(day.workingDay, 'off');
   const isHoliday = !!day.holidayDetails;
   const isLeave = !!day.leave;
   const isRegularized = !!day.regularizationType;
-  const isExtra = day.extraWorking === 'Extra working';
+  const isExtra = isOneOf(day.extraWorking, 'Extra working');
   const isOrdinary = !isOff && !isHoliday && !isLeave;
 
   const kind = isOff ? 'Day Off' : isHoliday ? 'Holiday' : '';
   const work =
-    isOrdinary || (isExtra && !isRegularized)
-      ? 'Working Day'
-      : isLeave
-        ? `${day.leave?.charAt(0).toUpperCase()}${day.leave?.slice(1)}`
-        : '';
-  const isLate = isOrdinary && !day.leaveDayType && day.isLateMark?.toLowerCase() === 'late coming';
+    isOrdinary || (isExtra && !isRegularized) ? 'Working Day' : isLeave ? capitalised(day.leave) : '';
+  const isLate = isOrdinary && !day.leaveDayType && isOneOf(day.isLateMark, 'late coming');
   const lines = [
     isRegularized && day.regularizationApproved,
     isHoliday && day.holidayDetails,
@@ -51,6 +49,8 @@ export function describeDay(day: AttendanceDay) {
     isLate && day.isLateMark,
   ].filter((line): line is string => !!line);
 
+  // A day of leave that was corrected shows what became of the correction.
+  const status = isRegularized ? day.regularizationStatus : day.leaveStatus;
   const tone: Tone = isOff || isHoliday ? 'red' : isLeave ? 'amber' : 'green';
   const icon: IconName = isOff || isHoliday ? 'umbrella-beach' : isLeave ? 'sign-out-alt' : 'briefcase';
   return {
@@ -58,8 +58,7 @@ export function describeDay(day: AttendanceDay) {
     lines,
     tone,
     icon,
-    /** Of the leave or the correction that lies on it. */
-    status: isRegularized && isOrdinary ? day.regularizationStatus : isLeave ? day.leaveStatus : undefined,
+    status: isLeave || (isRegularized && isOrdinary) ? status : undefined,
   };
 }
 

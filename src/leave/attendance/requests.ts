@@ -1,6 +1,7 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
+import { idIn, type Sent, textsIn } from '../records';
 import { failedToLoad } from '../requests';
 import { callLeave, type LeaveService, leavesScript } from '../service';
 import type { AttendanceDay } from './days';
@@ -18,10 +19,10 @@ export const getAttendance = (
 ) => {
   const payload = { institute_id: instituteId, employee_id: userId, year, month };
   const read = ({ data }: Reply): AttendanceDay[] | null => {
-    const [record] = Object.values((data ?? {}) as Record<string, { MonthlyAttendance?: object }>);
+    const [record] = listIn<Sent>(data);
     if (!record) return null;
-    return Object.values(record.MonthlyAttendance ?? {}).map((day, at) => ({
-      ...day,
+    return listIn<Sent>(record.MonthlyAttendance).map((day, at) => ({
+      ...textsIn(day),
       date: `${year}-${two(month)}-${two(at + 1)}`,
     }));
   };
@@ -45,7 +46,7 @@ export const getBiometricId = ({ instituteId, userId }: Account) =>
     'api-app/leaveManagement/biometricConfiguration.php',
     'getBiometricTimeOfficeConfiguration',
     { iid: instituteId, facultyId: userId },
-    ({ data, biometricId }): Id | null => (Object.keys(data ?? {}).length > 0 ? (biometricId ?? '') : null),
+    ({ data, biometricId }): Id | null => (listIn(data).length > 0 ? idIn(biometricId) : null),
     { onReturn: false },
   );
 

@@ -16,7 +16,7 @@ import {
   Text,
 } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
-import { type Id, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { getDashboard, type TypeSummary, type WeekDay } from './requests';
 
 /** What one has left of each type of leave, and the week so far. */
@@ -54,9 +54,9 @@ export default function LeaveDashboard() {
   );
 }
 
-const Count = ({ value = 0, label }: { value?: Id; label: string }) => (
+const Count = ({ value, label }: { value?: string; label: string }) => (
   <View style={styles.count}>
-    <Text kind="amount">{value}</Text>
+    <Text kind="amount">{value || 0}</Text>
     <Text kind="note" tone="quiet" center>
       {label}
     </Text>
@@ -97,14 +97,14 @@ const bars: { label: string; field: keyof TypeSummary }[] = [
 const usual = Object.values(chartColors);
 
 function LeaveChart({ types }: { types: TypeSummary[] }) {
-  const [chosen, setChosen] = useState<Id>('all');
-  const shown = types.filter(({ leaveTypeId }) => chosen === 'all' || String(leaveTypeId) === String(chosen));
+  const [chosen, setChosen] = useState('all');
+  const shown = types.filter(({ leaveTypeId }) => chosen === 'all' || leaveTypeId === chosen);
   return (
     <Section title="Leaves">
       <Filters
         label="Leave type"
         options={[
-          { value: 'all' as Id, label: 'All Leaves' },
+          { value: 'all', label: 'All Leaves' },
           ...types.map(({ leaveTypeId, leaveTypeTitle }) => ({ value: leaveTypeId, label: leaveTypeTitle })),
         ]}
         value={chosen}

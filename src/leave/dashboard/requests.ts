@@ -1,17 +1,19 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { commonFunction, plainText, toast } from '@/basics';
+import { commonFunction, listIn, plainText, textIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
+import { type Sent, textsIn } from '../records';
 import { callLeave } from '../service';
 
+/** All in texts. */
 export interface TypeSummary {
-  leaveTypeId: Id;
+  leaveTypeId: string;
   leaveTypeTitle: string;
   leaveColor?: string;
-  assignedLeaves?: Id;
-  approvedLeaveCount?: Id;
-  carryForwardedLeaves?: Id;
-  consumedLeaves?: Id;
-  balanceLeaves?: Id;
+  assignedLeaves?: string;
+  approvedLeaveCount?: string;
+  carryForwardedLeaves?: string;
+  consumedLeaves?: string;
+  balanceLeaves?: string;
 }
 
 interface DayRecord {
@@ -30,7 +32,8 @@ export interface WeekDay extends DayRecord {
   minutes: number;
 }
 
-function readDayRecord(day: DayRecord): WeekDay {
+function readDayRecord(sent: Sent): WeekDay {
+  const day: DayRecord = textsIn(sent);
   const { regularization = '' } = day;
   const punches = { in: regularization.slice(0, 7).trim(), out: regularization.slice(9).trim() };
   return { ...day, ...punches, ...commonFunction.calculateWorkingHours(punches.in, punches.out) };
@@ -48,11 +51,14 @@ export const getDashboard = ({ instituteId, userId }: Account, institutes: Id[] 
       institute_id_array: institutes ?? [String(instituteId)],
     },
     ({ typeWiseLeaveCount, attendanceData }: Reply) => ({
-      types: Object.values((typeWiseLeaveCount ?? {}) as Record<string, TypeSummary>).map((type) => ({
-        ...type,
-        leaveTypeTitle: plainText(type.leaveTypeTitle ?? ''),
-      })),
-      week: Object.values((attendanceData?.data ?? {}) as Record<string, DayRecord>).map(readDayRecord),
+      types: Object.entries<Sent>(typeWiseLeaveCount || {}).map(
+        ([key, type]): TypeSummary => ({
+          ...textsIn(type),
+          leaveTypeId: textIn(type.leaveTypeId) || key,
+          leaveTypeTitle: plainText(type.leaveTypeTitle),
+        }),
+      ),
+      week: listIn<Sent>(attendanceData?.data).map(readDayRecord),
     }),
     {
       when: institutes !== undefined,

@@ -4,8 +4,7 @@ import { usePagedList } from '@/api';
 import { show, toast } from '@/basics';
 import { Choices, Row, Status, space } from '@/components';
 import { useAccount } from '@/storage';
-import { statusOf } from '../records';
-import type { Colleague } from '../rules';
+import { type Colleague, statusOf } from '../records';
 import type { LeaveService } from '../service';
 import { getColleagues } from './requests';
 

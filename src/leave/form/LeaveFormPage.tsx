@@ -22,28 +22,27 @@ import {
 import { type Errors, go, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import type { StaffLeave } from '../records';
+import { halves, type StaffLeave } from '../records';
 import { reasons } from '../request/requests';
-import { minutesBetween, minutesLeft, openSessions, problemsOf } from '../rules';
+import { minutesBetween, minutesLeft, openSessions, periodProblem, problemsOf } from '../rules';
 import { type LeaveService, useLeaveService } from '../service';
 import { Colleagues } from './Colleagues';
 import { type FilledForm, periodOf } from './checks';
 import {
   getExtraDays,
-  getLeaveTypes,
   getPaidDays,
   getPeriodSessions,
   getRestriction,
   withdrawFromColleague,
 } from './requests';
 import { judgeFile, startOf } from './start';
+import { getLeaveTypes, typeOf } from './types';
 import { useSendLeave } from './useSendLeave';
 
-const dayTypes = [
-  { value: 'fullday' as const, label: 'Full Day' },
-  { value: 'halfday-1' as const, label: 'First Half' },
-  { value: 'halfday-2' as const, label: 'Second Half' },
-];
+const dayTypes = Object.entries({ fullday: 'Full Day', ...halves }).map(([value, label]) => ({
+  value: value as keyof typeof halves | 'fullday',
+  label,
+}));
 
 /** Asks for leave, or changes what was asked for. */
 export default function LeaveFormPage() {
@@ -64,7 +63,7 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
   const form = useKeptForm<FilledForm>({
     name: opened ? `leave ${opened.Uniqueid}` : 'leave',
     keep: ({ files, ...typed }) => typed,
-    start: startOf(changed),
+    start: startOf(service, changed),
     check: (values): Errors<FilledForm> | undefined =>
       problemsOf(values, {
         type,
@@ -76,11 +75,15 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
       }),
   });
   const { values, field, change } = form;
-  const { from, to, typeId } = values;
+  const { from, to } = values;
 
   const hasDays = from !== '' && to !== '' && from <= to;
   const types = useLoad({ ...getLeaveTypes(account, service, { from, to }), when: hasDays });
-  const chosen = types.value?.types.find(({ id }) => String(id) === String(typeId));
+  const offered = types.value?.types ?? [];
+  const own = changed?.typeId ? typeOf(changed, service) : undefined;
+  // A leave keeps its type, also when that isn't offered any more.
+  const options = own && !offered.some(({ key }) => key === own.key) ? [own, ...offered] : offered;
+  const chosen = options.find(({ key }) => key === values.type);
   // The day worked for a compensatory leave is named once, when it is asked for.
   const type = chosen && { ...chosen, isCompensatory: chosen.isCompensatory && !changed };
   const period = periodOf(values, type);
@@ -94,12 +97,12 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
     when: period !== undefined && type !== undefined && (service.isNewer || !changed),
   });
   const paidDays = useLoad({
-    ...getPaidDays(account, days, typeId),
+    ...getPaidDays(account, days, askedType.id),
     when: period !== undefined && type !== undefined && (!service.isNewer || changed !== undefined),
   });
   const sessions = useLoad({ ...getPeriodSessions(account, days), when: period !== undefined });
   const extraDays = useLoad({
-    ...getExtraDays(account, service, days, typeId, types.value?.policyId ?? 0, restriction.value),
+    ...getExtraDays(account, service, days, askedType.id, types.value?.policyId ?? 0, restriction.value),
     when: period !== undefined && type?.isCompensatory === true,
   });
   const rules = restriction.value;
@@ -111,6 +114,11 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
   const sending = useSendLeave({
     service,
     changed,
+    draft: {
+      name: form.draft.name,
+      keep: ({ form: filled = {} }) => form.draft.keep(filled),
+    },
+    onProblems: form.showErrors,
     onStands: form.saved,
     onEarlier: setChanged,
     onSaved: setSaved,
@@ -148,19 +156,23 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
         />
       }
     >
-      <DateField label="From Date" required {...field('from')} />
+      <DateField
+        label="From Date"
+        required
+        {...field('from')}
+        error={form.errors.from ?? periodProblem(values)}
+      />
       <DateField label="To Date" required from={from || undefined} {...field('to')} />
       <Choice
         label="Leave Type"
         required
         placeholder={hasDays ? 'Select' : 'Choose the dates first'}
-        options={(types.value?.types ?? []).map(({ id, title }) => ({ value: id, label: title }))}
+        options={options.map(({ key, title }) => ({ value: key, label: title }))}
         loading={types.loading}
         failed={types.failed}
         retry={() => void types.refresh()}
         emptyText="Policy is not assigned to the faculty for the selected date"
-        text={typeId ? changed?.leaveTypeTitle : undefined}
-        {...field('typeId')}
+        {...field('type')}
       />
       {type?.isShort ? (
         <>
@@ -205,10 +217,8 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
             <>
               <Row label="Days" value={String(period.days)} />
               {paid && <Row label="Paid / Unpaid" value={`${paid.paid || 0} / ${paid.unpaid || 0}`} />}
-              {rules?.allocated !== undefined && <Row label="Allocated" value={String(rules.allocated)} />}
-              {rules?.carriedForward !== undefined && (
-                <Row label="Carried Forward" value={String(rules.carriedForward)} />
-              )}
+              {!!rules?.allocated && <Row label="Allocated" value={rules.allocated} />}
+              {!!rules?.carriedForward && <Row label="Carried Forward" value={rules.carriedForward} />}
             </>
           )}
           {rules?.refusal && <Text tone="red">{rules.refusal}</Text>}

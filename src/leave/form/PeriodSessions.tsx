@@ -1,7 +1,9 @@
 import { useLoad } from '@/api';
-import { Button, Card, EmptyState, Screen, Section, Text } from '@/components';
+import { plainText } from '@/basics';
+import { Button, Card, EmptyState, Row, Screen, Section, Status, Text } from '@/components';
 import { goToTab, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
+import { statusOf } from '../records';
 import type { PeriodSession } from '../rules';
 import { getPeriodSessions } from './requests';
 
@@ -35,6 +37,12 @@ const Sessions = ({ title, sessions }: { title: string; sessions: PeriodSession[
         <Text kind="heading">{session.subjectName}</Text>
         <Text tone="quiet">{[session.streamName, session.groupName].filter(Boolean).join(', ')}</Text>
         <Text>{`${session.sessionDate ?? ''}, ${session.sessionStartTime ?? ''} - ${session.sessionEndTime ?? ''}`}</Text>
+        {!!session.transferredTo && (
+          <Row
+            label={plainText(session.transferredTo)}
+            value={<Status {...statusOf(session.transferStatus || 'Requested')} />}
+          />
+        )}
       </Card>
     ))}
   </Section>

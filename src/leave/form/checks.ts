@@ -3,7 +3,15 @@ import { formatDate, readTime } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { DayType, StaffLeave } from '../records';
-import { daysOf, isPunched, type LeaveForm, type LeaveType, minutesBetween, openSessions } from '../rules';
+import {
+  daysOf,
+  isPunched,
+  type LeaveForm,
+  type LeaveType,
+  minutesBetween,
+  openSessions,
+  problemsOf,
+} from '../rules';
 import type { LeaveService } from '../service';
 import {
   getPaidDays,
@@ -12,6 +20,7 @@ import {
   getRestriction,
   type LeaveToSend,
   type Period,
+  type Restriction,
 } from './requests';
 
 export type FilledForm = LeaveForm & { files: ShownFile[] };
@@ -45,6 +54,20 @@ interface Sending {
   changed?: StaffLeave;
 }
 
+/** Judges the form by the rules that have just been read: whoever is quick has sent it before they were known. */
+function judge(form: FilledForm, type: LeaveType, rules?: Restriction) {
+  const errors = problemsOf(form, {
+    type,
+    needsFile: rules?.needsFile ?? false,
+    needsColleagues: rules?.needsColleagues ?? false,
+    hasFile: form.files.length > 0,
+    most: rules?.most,
+    extraDays: [form.extraDay],
+  });
+  const message = Object.values(errors ?? {}).find(Boolean);
+  if (message) throw new Problem('refused', { message, errors });
+}
+
 /**
  * Asks the portal about exactly what the form shows, just before it is sent: whether the leave is possible, how its days
  * split into paid and unpaid ones, and whether the lessons are taken over. What can't be found out isn't sent.
@@ -68,12 +91,13 @@ export async function readyToSend(
   ]);
   // The older service judges its types itself: the check may not know them.
   if (service.isNewer && restriction?.refusal) refuse(restriction.refusal);
+  judge(form, type, restriction);
   if (openSessions(sessions).length > 0) refuse('Please transfer the sessions before applying for leave.');
   if (restriction?.notAfterPunch && isPunched(await readNow(getPunchedDays(account, period)), period.dayType))
     refuse('You already have biometric punch records on the mentioned dates.');
   return {
     ...period,
-    days: !changed && service.isNewer && restriction ? Number(restriction.days) || period.days : period.days,
+    days: !changed && service.isNewer && restriction ? restriction.days : period.days,
     typeId: type.id,
     version: type.version,
     reason: form.reason,

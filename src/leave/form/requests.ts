@@ -1,9 +1,10 @@
-import { CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
-import { plainText, toast } from '@/basics';
+import { CommonServerAPI, noConnection, toLoad } from '@/api';
+import { listIn, sameId, textIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
+import { idIn, isOneOf, isYes, type Sent, textsIn } from '../records';
 import type { Days, LeaveType, PeriodSession, PunchedDay } from '../rules';
 import {
   alternateScript,
@@ -21,119 +22,10 @@ export interface Period extends Days {
 
 const offline = noConnection.retryToast;
 
-interface OlderType {
-  LeaveTypeId: Id;
-  LeaveTypeTitle?: string;
-  compensatoryFlag?: string;
-  shortLeaveFlag?: string;
-  shortLeavePerAttempt?: Id;
-  totalShortLeaveDuration?: Id;
-}
-
-interface Policy {
-  PolicyUid?: Id;
-  PolicyDetails?: {
-    LeaveTypeDetails?: Record<string, OlderType>;
-    leavesConsideration?: { alternateResponsibleAllowed?: unknown };
-  };
-}
-
-interface NewerType {
-  leaveTypeId: Id;
-  leaveTypeTitle?: string;
-  versionNumber?: Id;
-  paidUnpaidType?: string;
-  leaveTypeUnit?: string;
-}
-
-export interface LeaveTypes {
-  types: LeaveType[];
-  /** Older service: the one policy that applies; 0 where there are several. */
-  policyId: Id;
-  /** Older service: colleagues must be named. */
-  needsColleagues: boolean;
-}
-
-const isTrue = (value: unknown) => String(value) === 'true';
-
-function olderTypes({ data }: Reply): LeaveTypes {
-  const policies = Object.values((data ?? {}) as Record<string, Policy>);
-  const types = policies.flatMap(({ PolicyDetails }) => Object.values(PolicyDetails?.LeaveTypeDetails ?? {}));
-  return {
-    types: types.map((type) => ({
-      id: type.LeaveTypeId,
-      title: plainText(type.LeaveTypeTitle ?? ''),
-      version: '',
-      isShort: isTrue(type.shortLeaveFlag),
-      isCompensatory: isTrue(type.compensatoryFlag),
-      most: Number(type.shortLeavePerAttempt) || undefined,
-      allotted: Number(type.totalShortLeaveDuration) || undefined,
-    })),
-    policyId: policies.length === 1 ? (policies[0]?.PolicyUid ?? 0) : 0,
-    needsColleagues: policies.some(({ PolicyDetails }) =>
-      isTrue(PolicyDetails?.leavesConsideration?.alternateResponsibleAllowed),
-    ),
-  };
-}
-
-const newerTypes = ({ data }: Reply): LeaveTypes => ({
-  types: Object.values((data ?? {}) as Record<string, NewerType>).map((type) => ({
-    id: type.leaveTypeId,
-    title: [plainText(type.leaveTypeTitle ?? ''), type.versionNumber].filter(Boolean).join(' | '),
-    version: type.versionNumber ?? '',
-    isShort: type.leaveTypeUnit === 'MINUTES',
-    isCompensatory: type.paidUnpaidType === 'COMPENSATORY',
-  })),
-  policyId: 0,
-  needsColleagues: false,
-});
-
-const typeWords = {
-  offline,
-  failed: toast('Something went wrong while getting leave type. Please try again after some time.', 'long'),
-};
-
-/** The types of leave that one may take in these days. */
-export const getLeaveTypes = (
-  { instituteId, userId }: Account,
-  service: LeaveService,
-  { from, to }: Pick<Period, 'from' | 'to'>,
-) =>
-  service.isNewer
-    ? toLoad(
-        callLeave,
-        typesScript,
-        'getApplicableLeaveTypesForEmployee',
-        {
-          institute_id_array: service.institutes,
-          employee_id: userId,
-          leave_start_date: from,
-          leave_end_date: to,
-          useCurrentDate: 'true',
-        },
-        newerTypes,
-        { words: typeWords, onReturn: false },
-      )
-    : toLoad(
-        callLeave,
-        leavesScript,
-        'getAssignedLeavePolicyToEmployee',
-        {
-          iid: instituteId,
-          employeeId: userId,
-          offset: 0,
-          limit: 50,
-          filterFromDate: from,
-          filterToDate: to,
-        },
-        olderTypes,
-        { words: typeWords, onReturn: false },
-      );
-
 /** What the institute's rules say of a leave of this type in these days. */
 export interface Restriction {
   refusal?: string;
-  days: Id;
+  days: number;
   paid: Id;
   unpaid: Id;
   consumed: Id;
@@ -143,8 +35,8 @@ export interface Restriction {
   needsColleagues: boolean;
   compensatoryDays: Id;
   approverIds: unknown;
-  carriedForward?: Id;
-  allocated?: Id;
+  carriedForward: string;
+  allocated: string;
   patternStart: unknown;
   onlyWithinPeriod: unknown;
   /** Days at which one was at work can't be taken. */
@@ -175,22 +67,25 @@ export const getRestriction = (
       leaveFullDayHalfDay: dayType,
     },
     (reply): Restriction => ({
-      refusal: reply.status === 'failed' ? reply.message || 'This leave is not possible.' : undefined,
-      days: reply.leaveDaysCount ?? days,
-      paid: reply.paidLeave ?? '',
-      unpaid: reply.unpaidLeave ?? '',
-      consumed: reply.shortLeaveConsumedDuration ?? 0,
-      allotted: reply.AllocatedTime ?? 0,
-      most: Number(reply.maxTimePerRequest) || undefined,
-      needsFile: isTrue(reply.isAttachmentMandatory),
-      needsColleagues: isTrue(reply.alternativeResponsible),
+      refusal: isOneOf(reply.status, 'failed')
+        ? textIn(reply.message) || 'This leave is not possible.'
+        : undefined,
+      // A leave on days that are free anyway counts none.
+      days: Number(textIn(reply.leaveDaysCount) || days),
+      paid: idIn(reply.paidLeave),
+      unpaid: idIn(reply.unpaidLeave),
+      consumed: idIn(reply.shortLeaveConsumedDuration),
+      allotted: idIn(reply.AllocatedTime),
+      most: Number(textIn(reply.maxTimePerRequest)) || undefined,
+      needsFile: isYes(reply.isAttachmentMandatory),
+      needsColleagues: isYes(reply.alternativeResponsible),
       compensatoryDays: reply.allowedCompensatoryDays ?? 0,
       approverIds: reply.approverIdArray ?? [],
-      carriedForward: reply.carryForwardLeavesCount,
-      allocated: reply.allocatedLeaveCount,
+      carriedForward: textIn(reply.carryForwardLeavesCount),
+      allocated: textIn(reply.allocatedLeaveCount),
       patternStart: reply.patternStartDate ?? '',
       onlyWithinPeriod: reply.extraWorkingWithinPeriodicityOnly ?? '',
-      notAfterPunch: String(reply.leaveWhenAttendanceAvailable) === 'false',
+      notAfterPunch: String(reply.leaveWhenAttendanceAvailable).toLowerCase() === 'false',
     }),
     { words: { offline, failed: toast('Error...') }, onReturn: false },
   );
@@ -209,7 +104,7 @@ export const getPaidDays = ({ instituteId, userId }: Account, { from, to, days }
       toDate: to,
       leaveTypeId: typeId,
     },
-    ({ data }) => ({ paid: (data?.PaidLeavesTag ?? '') as Id, unpaid: (data?.UnpaidLeavesTag ?? '') as Id }),
+    ({ data }) => ({ paid: idIn(data?.PaidLeavesTag), unpaid: idIn(data?.UnpaidLeavesTag) }),
     { onReturn: false },
   );
 
@@ -226,7 +121,7 @@ export const getPeriodSessions = ({ instituteId, userId }: Account, { from, to, 
       leave_end_date: to,
       halfDayFullDay: dayType,
     },
-    ({ data }): PeriodSession[] => Object.values(data ?? {}),
+    ({ data }): PeriodSession[] => listIn<Sent>(data).map(textsIn),
     {
       words: {
         offline,
@@ -246,7 +141,7 @@ export const getPunchedDays = ({ instituteId, userId }: Account, { from, to }: P
     'leaveApplicationValidationAccordingToAttendancePolicy',
     { institute_id: instituteId, faculty_id: userId, from_date: from, to_date: to },
     ({ isAttendancePolicyAssigned: hasPolicy, data }): PunchedDay[] =>
-      isTrue(hasPolicy) ? Object.values(data ?? {}) : [],
+      isYes(hasPolicy) ? listIn<PunchedDay>(data) : [],
   );
 
 /** Whichever half of an entry reads as a day is the day. */
@@ -283,7 +178,7 @@ export const getExtraDays = (
       isNewLeaveType: service.isNewer,
     },
     ({ data }): Option<string>[] =>
-      Object.entries(data ?? {}).map((entry) => ({ value: dayIn(entry), label: dayIn(entry) })),
+      Object.entries(data || {}).map((entry) => ({ value: dayIn(entry), label: dayIn(entry) })),
     { onReturn: false },
   );
 
@@ -298,8 +193,9 @@ const colleagueWords = {
 /** Who could stand in. The older service gives all of them at once. */
 export const getColleagues = (account: Account, service: LeaveService, search: string) => ({
   ...(service.isNewer ? getStaffOfInstitutes(service.institutes, search) : getEmployees(account)),
-  shown: ({ value, label }: Option<Id>) =>
-    String(value) !== String(account.userId) && label.toLowerCase().includes(search.toLowerCase()),
+  shown: ({ value, label, note = '' }: Option<Id>) =>
+    !sameId(value, account.userId) &&
+    (service.isNewer || `${label} ${note}`.toLowerCase().includes(search.toLowerCase())),
   words: colleagueWords,
 });
 

@@ -1,51 +1,23 @@
-import { type Notice, plainText, readDay, readTime, toast, writeDay, writeTime } from '@/basics';
+import { type Notice, toast } from '@/basics';
 import type { Judged } from '@/components';
 import type { PickedFile } from '@/platform/files';
-import { dayTypeOf, type StaffLeave } from '../records';
+import type { StaffLeave } from '../records';
+import type { LeaveService } from '../service';
 import type { FilledForm } from './checks';
-
-/** "YYYY-MM-DD", whatever follows the day. */
-export const dayIn = (text?: string) => {
-  const day = readDay(text);
-  return day ? writeDay(day) : '';
-};
-const timeIn = (text?: string) => {
-  const time = readTime(text);
-  return time ? writeTime(time.hours, time.minutes) : '';
-};
-
-/** So many minutes after a time; nothing without either. */
-function later(text: string, minutes: number) {
-  const time = readTime(text);
-  if (!time || !minutes) return '';
-  const end = time.hours * 60 + time.minutes + minutes;
-  return writeTime(Math.floor(end / 60), end % 60);
-}
-
-/** Without the folder in which the portal keeps it. */
-export const fileName = (path: string) => path.split('/').pop() || path;
+import { typeOf } from './types';
 
 /** The form as it opens: empty, or as the leave is. */
-export const startOf = (leave?: StaffLeave): FilledForm => ({
-  from: dayIn(leave?.Fromdate),
-  to: dayIn(leave?.Todate),
-  dayType: leave ? dayTypeOf(leave) : '',
-  typeId: leave?.leaveType ?? '',
-  reason: plainText(leave?.Reason ?? ''),
-  start: timeIn(leave?.shortLeaveStartTime),
-  end:
-    timeIn(leave?.shortLeaveEndTime) ||
-    later(timeIn(leave?.shortLeaveStartTime), Number(leave?.shortLeaveDuration) || 0),
+export const startOf = (service: LeaveService, leave?: StaffLeave): FilledForm => ({
+  from: leave?.from ?? '',
+  to: leave?.to ?? '',
+  dayType: leave?.dayType ?? '',
+  type: leave ? typeOf(leave, service).key : '',
+  reason: leave?.reason ?? '',
+  start: leave?.start ?? '',
+  end: leave?.end ?? '',
   extraDay: '',
-  colleagues: Object.values(leave?.alternateResponsibleArray ?? {}).map((one) => ({
-    id: String(one.alternateResponsibleId),
-    name: plainText(one.alternateResponsibleName ?? ''),
-    status: one.requestStatus,
-  })),
-  files:
-    leave?.attachment_path && leave.attachmentUploadedPath
-      ? [{ name: fileName(leave.attachment_path), uri: leave.attachmentUploadedPath }]
-      : [],
+  colleagues: leave?.colleagues ?? [],
+  files: leave?.file ? [leave.file] : [],
 });
 
 const types = ['image/jpeg', 'image/png', 'image/bmp', 'application/pdf'];

@@ -1,11 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { dateText, formatDate, plainText } from '@/basics';
 import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
-import { appliedOn, durationText, type StaffLeave, standInOf, statusOf } from '../records';
-
-/** "5 Jan 2027", or from one day to another. */
-export const periodText = ({ Fromdate, Todate }: Pick<StaffLeave, 'Fromdate' | 'Todate'>) =>
-  [...new Set([dateText(Fromdate), dateText(Todate)])].filter(Boolean).join(' to ');
+import { durationText, periodText, type StaffLeave, standInOf, statusOf } from '../records';
 
 const standInTexts: Record<string, { icon: IconName; tone: Tone; says: string }> = {
   Accepted: {
@@ -28,13 +23,13 @@ const waiting = {
 function StandIn({ leave }: { leave: StaffLeave }) {
   const asked = standInOf(leave);
   if (!asked) return null;
-  const answer = standInTexts[asked.requestStatus ?? ''];
+  const answer = standInTexts[asked.status ?? ''];
   const { icon, tone, says } = answer ?? waiting;
   return (
     <View style={styles.line}>
       <Icon name={icon} size={14} />
       <Text tone={tone} style={{ flex: 1 }}>
-        {answer ? `${plainText(asked.alternateResponsibleName ?? '')} ${says}` : says}
+        {answer ? `${asked.name} ${says}` : says}
       </Text>
     </View>
   );
@@ -49,21 +44,20 @@ interface Props {
 
 /** A leave, one's own or that of somebody in the team. */
 export function LeaveCard({ leave, ofTeam, onPress }: Props) {
-  const { EmployeeName, leaveTypeTitle = '', Reason = '' } = leave;
-  const name = ofTeam && EmployeeName;
-  const applied = formatDate(appliedOn(leave), 'DD MMM, YYYY');
+  const { typeTitle, reason, appliedOn } = leave;
+  const name = ofTeam && leave.person;
   return (
     <Card onPress={onPress}>
       <View style={styles.head}>
         <Text kind="heading" style={{ flex: 1 }}>
-          {plainText(name || leaveTypeTitle)}
+          {name || typeTitle}
         </Text>
-        <Status {...statusOf(leave.Status)} />
+        <Status {...statusOf(leave.status)} />
       </View>
       <Text kind="strong">{periodText(leave)}</Text>
-      {!!name && <Text>{plainText(leaveTypeTitle)}</Text>}
-      <Text tone="quiet">{`Applied on ${applied} for ${durationText(leave)}`}</Text>
-      {name ? !!Reason && <Text tone="quiet">{plainText(Reason)}</Text> : <StandIn leave={leave} />}
+      {!!name && <Text>{typeTitle}</Text>}
+      <Text tone="quiet">{`Applied on ${appliedOn} for ${durationText(leave)}`}</Text>
+      {name ? !!reason && <Text tone="quiet">{reason}</Text> : <StandIn leave={leave} />}
     </Card>
   );
 }

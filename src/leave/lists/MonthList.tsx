@@ -24,6 +24,8 @@ interface Props<Row> {
   statuses: readonly string[];
   /** Chosen when the list opens. */
   startStatus?: string;
+  /** Another month is shown with all its states. */
+  monthIsWhole?: boolean;
   /** Lets approvers look for a name and the day of the request. */
   ofTeam?: boolean;
   /** Also narrows by single days. */
@@ -73,7 +75,7 @@ export function MonthList<Row>(props: Props<Row>) {
               text={hasAllMonths ? 'All months' : undefined}
               onChange={(next) => {
                 setMonth(next);
-                change(next);
+                change({ ...next, ...(props.monthIsWhole && { status: '' }) });
               }}
             />
             {ofTeam && (

@@ -25,6 +25,7 @@ export default function MyLeaves() {
       ready={{ loading: service.loading, failed: service.failed, refresh: service.refresh }}
       list={(filter) => getOwnLeaves(account, service.value ?? unknownService, filter)}
       statuses={statuses}
+      monthIsWhole
       emptyText="Leave is not applied yet."
       renderRow={(leave) => (
         <LeaveCard leave={leave} onPress={() => void go('LeaveViewScreen', { leaveDetails: leave })} />

@@ -1,10 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { dateText, formatDate, plainText, timeText } from '@/basics';
+import { dateText, timeText } from '@/basics';
 import { Card, Status, space, Text } from '@/components';
 import { type Regularization, statusOf } from '../records';
-
-/** The name of a type without the note that may follow it. */
-const typeName = (title = '') => plainText(title).split('(')[0]?.trim() ?? '';
 
 interface Props {
   row: Regularization;
@@ -15,22 +12,22 @@ interface Props {
 
 /** A corrected day, one's own or that of somebody in the team. */
 export function RegularizationCard({ row, ofTeam, onPress }: Props) {
-  const employeeName = ofTeam && row.employeeName;
-  const { regularizationTypeTitle: title = '', userInTime, userOutTime } = row;
-  const times = [timeText(userInTime), timeText(userOutTime)].filter(Boolean).join(' to ');
+  const { typeTitle, addedOn } = row;
+  const name = ofTeam && row.person;
+  const times = [timeText(row.inTime), timeText(row.outTime)].filter(Boolean).join(' to ');
+  // A note may follow the name of a type.
+  const [typeName] = typeTitle.split('(');
   return (
     <Card onPress={onPress}>
       <View style={styles.head}>
         <Text kind="heading" style={{ flex: 1 }}>
-          {employeeName ? plainText(employeeName) : typeName(title)}
+          {name || typeName?.trim()}
         </Text>
         <Status {...statusOf(row.status)} />
       </View>
-      <Text kind="strong">
-        {[dateText(row.regularizationDate), !employeeName && times].filter(Boolean).join(', ')}
-      </Text>
-      {!!employeeName && <Text>{plainText(title)}</Text>}
-      {!!row.addedOn && <Text tone="quiet">{`Raised on ${formatDate(row.addedOn, 'DD MMM, YYYY')}`}</Text>}
+      <Text kind="strong">{[dateText(row.date), !name && times].filter(Boolean).join(', ')}</Text>
+      {!!name && <Text>{typeTitle}</Text>}
+      {!!addedOn && <Text tone="quiet">{`Raised on ${addedOn}`}</Text>}
     </Card>
   );
 }

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { isDone, Problem, useAction, useLoad } from '@/api';
-import { plainText, readDay, readTime, show, toast, writeDay, writeTime } from '@/basics';
+import { allRows, isDone, Problem, readNow, useAction, useLoad } from '@/api';
+import { isSameText, listIn, sameId, show, toast } from '@/basics';
 import {
   Button,
   Choice,
@@ -19,16 +19,15 @@ import {
 import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { fileName, judgeFile } from '../form/start';
-import type { Regularization } from '../records';
+import { judgeFile } from '../form/start';
+import { isOneOf, type Regularization, timeIn } from '../records';
 import { reasons } from '../request/requests';
 import {
   getOwnRegularizations,
-  getRegularizationsOf,
+  getRegularization,
   getTeamRegularizations,
   noFilter,
   regularizationChanges,
-  rowsNow,
 } from '../requests';
 import {
   addRegularization,
@@ -42,27 +41,16 @@ import { problemsOf } from './rules';
 
 type Filled = RegularizationForm & { files: ShownFile[] };
 
-const timeIn = (text?: string) => {
-  const time = readTime(text);
-  return time ? writeTime(time.hours, time.minutes) : '';
-};
-
-const startOf = (stored?: Regularization): Filled => {
-  const day = readDay(stored?.regularizationDate);
-  return {
-    from: day ? writeDay(day) : '',
-    to: '',
-    inTime: timeIn(stored?.userInTime),
-    outTime: timeIn(stored?.userOutTime),
-    typeId: stored?.regularization_type_id ?? '',
-    reason: plainText(stored?.reason ?? ''),
-    memberId: '',
-    files:
-      stored?.attachment && stored.attachmentUploadedPath
-        ? [{ name: fileName(stored.attachment), uri: stored.attachmentUploadedPath }]
-        : [],
-  };
-};
+const startOf = (stored?: Regularization): Filled => ({
+  from: stored?.date ?? '',
+  to: '',
+  inTime: timeIn(stored?.inTime),
+  outTime: timeIn(stored?.outTime),
+  typeId: stored?.typeId ?? '',
+  reason: stored?.reason ?? '',
+  memberId: '',
+  files: stored?.file ? [stored.file] : [],
+});
 
 /** Asks to count a day with other times, for oneself or somebody of the team, or changes what was asked for. */
 export default function RegularizationFormPage() {
@@ -92,16 +80,14 @@ export default function RegularizationFormPage() {
       }),
   });
   const { values, field } = form;
-  const needsFile = (id: unknown) =>
-    types.value?.find((type) => String(type.id) === String(id))?.needsFile === true;
+  const needsFile = (id: unknown) => types.value?.find((type) => sameId(type.id, id))?.needsFile === true;
 
   /** What the portal holds of the file after it was changed here; the form keeps the file when that fails. */
   const [changedFile, setChangedFile] = useState<unknown[]>();
   const attachmentNow = async (row: Regularization): Promise<unknown[]> => {
     if (changedFile) return changedFile;
-    const rows = await rowsNow(getRegularizationsOf(account, row));
-    const now = rows.find(({ Uniqueid }) => String(Uniqueid) === String(row.Uniqueid)) ?? row;
-    return [now.attachment ?? ''];
+    const now = (await readNow(getRegularization(account, row, false))) ?? row;
+    return [now.file?.path ?? ''];
   };
   const changingFile = useAction({
     ask: ({
@@ -115,7 +101,7 @@ export default function RegularizationFormPage() {
     accept: isDone,
     changes: regularizationChanges,
     done: ({ attachment_array }, { files }) => {
-      setChangedFile(Object.values(attachment_array ?? {}));
+      setChangedFile(listIn(attachment_array));
       setFiles(files);
       show(toast(files.length > 0 ? 'The attachment has been added.' : 'The attachment has been removed.'));
     },
@@ -124,24 +110,28 @@ export default function RegularizationFormPage() {
   const changeFiles = (files: ShownFile[]) => {
     if (!stored) return form.change({ files });
     const [file] = pickedOf(files);
-    void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.attachment ?? '']), file, files });
+    void changingFile.run({ removed: file ? [] : (changedFile ?? [stored.file?.path ?? '']), file, files });
   };
 
   const rowsOf = ({ from, to }: Filled) => {
     const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-    return rowsNow(get(account, { ...noFilter, from, to }));
+    return allRows(get(account, { ...noFilter, from, to }));
   };
-  const isAsSent = (row: Regularization, { inTime, outTime, reason }: Filled) =>
-    timeIn(row.userInTime) === inTime &&
-    timeIn(row.userOutTime) === outTime &&
-    plainText(row.reason) === plainText(reason);
+  const nameOf = (id: unknown) => members.value?.find(({ value }) => sameId(value, id))?.label;
+  const isAsSent = (row: Regularization, { inTime, outTime, reason, typeId, memberId }: Filled) =>
+    timeIn(row.inTime) === inTime &&
+    timeIn(row.outTime) === outTime &&
+    sameId(row.typeId, typeId) &&
+    isSameText(row.reason, reason) &&
+    (!ofTeam || isSameText(row.person, nameOf(memberId)));
   /** Before: the file of the one that is changed, or the ids that are there already. */
   const sending = useAction<Filled, unknown[]>({
+    draft: form.draft,
     before: async (filled) => {
       if (stored) return attachmentNow(stored);
       const rows = await rowsOf(filled);
-      // Sent before a restart, whose answer was lost. Several of the team may well have been at the same place.
-      if (!ofTeam && rows.some((row) => row.status === 'Applied' && isAsSent(row, filled)))
+      // It may come from another device.
+      if (rows.some((row) => isOneOf(row.status, 'Applied', 'Added') && isAsSent(row, filled)))
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
       return rows.map(({ Uniqueid }) => String(Uniqueid));
     },
@@ -189,7 +179,7 @@ export default function RegularizationFormPage() {
         loading={types.loading}
         failed={types.failed}
         retry={() => void types.refresh()}
-        text={stored?.regularizationTypeTitle}
+        text={stored?.typeTitle}
         {...field('typeId')}
       />
       <TextField label="Reason" required multiline {...field('reason')} />

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, useAction, usePagedList } from '@/api';
-import { confirm, dateText, formatDate, plainText, show, timeText, toast } from '@/basics';
+import { acceptStatus, readNow, useAction, useLoad } from '@/api';
+import { confirm, dateText, show, timeText, toast } from '@/basics';
 import {
   Attachments,
   Button,
@@ -18,12 +18,11 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { fileName } from '../form/start';
-import { isSameRegularization, type Regularization, statusOf } from '../records';
+import { hasDecided, isOneOf, isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
-import { getRegularizationsOf, regularizationChanges, rowsNow } from '../requests';
+import { getRegularization, regularizationChanges } from '../requests';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
 
@@ -34,29 +33,24 @@ export default function RegularizationPage() {
   const ofTeam = name === 'TeamRegularizationViewScreen';
   const account = useAccount();
   const [decided, setDecided] = useState<string>();
-  const ofThatDay = getRegularizationsOf(account, given, ofTeam);
-  const list = usePagedList(ofThatDay);
-  const ownIn = (rows: readonly Regularization[]) =>
-    rows.find(({ Uniqueid }) => String(Uniqueid) === String(given.Uniqueid));
+  const latest = getRegularization(account, given, ofTeam);
+  const load = useLoad(latest);
   // A file may have been added since, or somebody else has decided.
-  const row = ownIn(list.rows) ?? given;
-  const isOpen = undecided.includes(row.status ?? '');
-  const files =
-    row.attachment && row.attachmentUploadedPath
-      ? [{ name: fileName(row.attachment), uri: row.attachmentUploadedPath }]
-      : [];
+  const row = load.value ?? given;
+  const isOpen = isOneOf(row.status, ...undecided) && !(ofTeam && hasDecided(row, account.userId));
   return (
     <Screen
+      refreshing={load.refreshing}
+      onRefresh={load.refresh}
       footer={
         isOpen &&
         (ofTeam ? (
           <Decisions
             what="request"
             isAsSeen={async () => {
-              const now = ownIn(await rowsNow(ofThatDay));
-              if (now && isSameRegularization(now, row)) return true;
-              list.refresh();
-              return false;
+              const now = await readNow(latest);
+              load.replace(now);
+              return now !== null && isSameRegularization(now, row);
             }}
             send={(decision, remark) => decideRegularization(account, row, decision, remark)}
             changes={regularizationChanges}
@@ -67,20 +61,20 @@ export default function RegularizationPage() {
         ))
       }
     >
-      <PageTitle text={plainText((ofTeam && row.employeeName) || (row.regularizationTypeTitle ?? ''))} />
+      <PageTitle text={(ofTeam && row.person) || row.typeTitle} />
       <Card>
         <Status {...statusOf(row.status)} />
-        <Row label="Type" value={plainText(row.regularizationTypeTitle ?? '')} />
-        <Row label="Date" value={dateText(row.regularizationDate)} />
-        <Row label="In Time" value={timeText(row.userInTime)} />
-        <Row label="Out Time" value={timeText(row.userOutTime)} />
-        <Row label="Raised on" value={formatDate(row.addedOn, 'DD MMM, YYYY')} />
-        <Text>{plainText(row.reason ?? '')}</Text>
+        <Row label="Type" value={row.typeTitle} />
+        <Row label="Date" value={dateText(row.date)} />
+        <Row label="In Time" value={timeText(row.inTime)} />
+        <Row label="Out Time" value={timeText(row.outTime)} />
+        <Row label="Raised on" value={row.addedOn} />
+        <Text>{row.reason}</Text>
       </Card>
       <Approvers request={row} />
-      {files.length > 0 && (
+      {row.file && (
         <Section title="Attachment(s)">
-          <Attachments files={files} />
+          <Attachments files={[row.file]} />
         </Section>
       )}
       <ResultDialog

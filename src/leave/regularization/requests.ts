@@ -1,9 +1,9 @@
 import { CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
-import { personName, plainText, readTime, toast, writeTime } from '@/basics';
+import { listIn, personName, plainText, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import type { Regularization } from '../records';
+import { type Regularization, timeIn } from '../records';
 import { callLeave, detailsScript, leavesScript } from '../service';
 
 export interface RegularizationType {
@@ -23,12 +23,12 @@ export const getTypes = ({ instituteId }: Account) =>
     'getRegularizationTypeDetails',
     { iid: instituteId, offset: 0, limit: 100 },
     ({ data }): RegularizationType[] =>
-      Object.values((data ?? {}) as Record<string, Reply>).map((type) => {
+      listIn<Reply>(data).map((type) => {
         const flag = member(type, 'isAttachmentMandatory', 'attachmentMandatory', 'attachment', 'Attachment');
         return {
           id: type.UniqueId,
-          title: plainText(member(type, 'regularizationTypeTitle', 'Title', 'title', 'name') ?? ''),
-          needsFile: flag !== undefined && flag !== '' && String(flag) !== 'false',
+          title: plainText(member(type, 'regularizationTypeTitle', 'Title', 'title', 'name')),
+          needsFile: !['', 'false'].includes(String(flag ?? '').toLowerCase()),
         };
       }),
     {
@@ -50,7 +50,7 @@ export const getTeamMembers = ({ instituteId, userId }: Account) =>
     'leave_myTeamEmployeeList',
     { institute_id: instituteId, facultyId: userId, requiredRegularizationApprovers: 'true' },
     ({ data }): Option<Id>[] =>
-      Object.entries((data ?? {}) as Record<string, Reply>).map(([key, one]) => ({
+      Object.entries<Reply>(data || {}).map(([key, one]) => ({
         value: member(one, 'facultyId', 'FacultyId', 'faculty_id', 'employeeId') ?? key,
         label: plainText(
           member(one, 'employeeName', 'EmployeeName', 'name') ??
@@ -99,10 +99,8 @@ export const addRegularization = (
   );
 
 /** A stored time goes back as it came unless another was picked. */
-const timeToSend = (stored = '', chosen = '') => {
-  const time = readTime(stored);
-  return time && writeTime(time.hours, time.minutes) === chosen ? stored : chosen && `${chosen}:00`;
-};
+const timeToSend = (stored: string, chosen: string) =>
+  timeIn(stored) === chosen ? stored : chosen && `${chosen}:00`;
 
 export const changeRegularization = (
   { instituteId, userId }: Account,
@@ -115,8 +113,8 @@ export const changeRegularization = (
     uniqueId: stored.Uniqueid,
     facultyId: userId,
     regularizationDate: form.from,
-    inTime: timeToSend(stored.userInTime, form.inTime),
-    outTime: timeToSend(stored.userOutTime, form.outTime),
+    inTime: timeToSend(stored.inTime, form.inTime),
+    outTime: timeToSend(stored.outTime, form.outTime),
     regularizationType: form.typeId,
     regularizationReason: form.reason.trim(),
     attachment,

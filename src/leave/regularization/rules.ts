@@ -22,7 +22,8 @@ export function problemsOf(form: RegularizationForm, demands: Demands): Problems
     found.from = 'From date should be smaller than to date.';
   if (!form.inTime) found.inTime = 'Please select in time.';
   if (!form.outTime) found.outTime = 'Please select out time.';
-  if (form.inTime && form.outTime && !minutesBetween(form.inTime, form.outTime))
+  // A night shift, which only the institute can add, ends on the next day.
+  if (!isChange && form.inTime && form.outTime && !minutesBetween(form.inTime, form.outTime))
     found.outTime = 'Out Time should be greater than In Time.';
   if (!form.typeId) found.typeId = 'Please select regularization type.';
   if (!form.reason) found.reason = 'Regularization reason cannot be empty..';

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, formatDate, plainText, show, toast } from '@/basics';
+import { confirm, show, toast } from '@/basics';
 import {
   Attachments,
   Button,
@@ -22,9 +22,16 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { fileName } from '../form/start';
-import { periodText } from '../lists/LeaveCard';
-import { appliedOn, durationText, isCancellation, isSameLeave, type StaffLeave, statusOf } from '../records';
+import {
+  durationText,
+  hasDecided,
+  isCancellation,
+  isOneOf,
+  isSameLeave,
+  periodText,
+  type StaffLeave,
+  statusOf,
+} from '../records';
 import { getOwnLeave, getTeamLeave, leaveChanges } from '../requests';
 import type { OpenedLeave } from '../routes';
 import { type LeaveService, unknownService, useLeaveService } from '../service';
@@ -88,42 +95,32 @@ export default function LeavePage() {
   );
 }
 
-const fileOf = ({ attachment_path, AttachmentPath, attachmentUploadedPath = '' }: StaffLeave) => {
-  const name = attachment_path || AttachmentPath || '';
-  return name && attachmentUploadedPath ? [{ name: fileName(name), uri: attachmentUploadedPath }] : [];
-};
-
 function Details({ leave, ofTeam }: { leave: StaffLeave; ofTeam: boolean }) {
-  const colleagues = Object.values(leave.alternateResponsibleArray ?? {});
-  const files = fileOf(leave);
+  const { colleagues, file } = leave;
   return (
     <>
-      <PageTitle text={plainText((ofTeam && leave.EmployeeName) || (leave.leaveTypeTitle ?? ''))} />
+      <PageTitle text={(ofTeam && leave.person) || leave.typeTitle} />
       <Card>
-        <Status {...statusOf(leave.Status)} />
-        <Row label="Type" value={plainText(leave.leaveTypeTitle ?? '')} />
+        <Status {...statusOf(leave.status)} />
+        <Row label="Type" value={leave.typeTitle} />
         <Row label="Dates" value={periodText(leave)} />
         <Row label="Duration" value={durationText(leave)} />
-        <Row label="Applied on" value={formatDate(appliedOn(leave), 'DD MMM, YYYY')} />
-        <Text>{plainText(leave.Reason ?? '').trim()}</Text>
+        <Row label="Applied on" value={leave.appliedOn} />
+        <Text>{leave.reason}</Text>
       </Card>
       {colleagues.length > 0 && (
         <Section title="Alternative Resposible">
           <Card>
-            {colleagues.map(({ alternateResponsibleId, alternateResponsibleName, requestStatus }) => (
-              <Row
-                key={alternateResponsibleId ?? alternateResponsibleName}
-                label={plainText(alternateResponsibleName ?? '')}
-                value={<Status {...statusOf(requestStatus)} />}
-              />
+            {colleagues.map(({ id, name, status }) => (
+              <Row key={id || name} label={name} value={<Status {...statusOf(status)} />} />
             ))}
           </Card>
         </Section>
       )}
-      <Approvers request={leave} byAdmin={String(leave.isAddedByAdmin) === 'true'} />
-      {files.length > 0 && (
+      <Approvers request={leave} byAdmin={leave.byAdmin} />
+      {file && (
         <Section title="Attachment(s)">
-          <Attachments files={files} />
+          <Attachments files={[file]} />
         </Section>
       )}
     </>
@@ -143,7 +140,7 @@ interface TeamFootProps {
 function TeamFoot({ leave, service, onRead, onDone }: TeamFootProps): ReactNode {
   const account = useAccount();
   const isBack = isCancellation(leave);
-  if (!isBack && !decidable.includes(leave.Status ?? '')) return null;
+  if (!isBack && (!isOneOf(leave.status, ...decidable) || hasDecided(leave, account.userId))) return null;
   return (
     <Decisions
       key={leave.Uniqueid}
@@ -167,7 +164,7 @@ const underWay = toast(
 
 function OwnFoot({ leave }: { leave: StaffLeave }): ReactNode {
   const account = useAccount();
-  const { Status: status = '' } = leave;
+  const { status } = leave;
   const cancelling = useAction({
     ask: () => cancelLeave(account, leave.Uniqueid),
     accept: isDone,
@@ -187,20 +184,21 @@ function OwnFoot({ leave }: { leave: StaffLeave }): ReactNode {
     });
     if (sure) void cancelling.run();
   };
-  if (status === 'Approval in progress')
-    return <Button full kind="tint" label="Cancel Leave" onPress={() => show(underWay)} />;
-  if (status !== 'Applied' && status !== 'Approved')
-    return (
-      <Text tone="quiet" center>
-        {`Editing or canceling the leave is not permitted because the status is currently set to "${status}".`}
-      </Text>
-    );
+  const mayEdit = isOneOf(status, 'Applied');
+  const mayCancel = mayEdit || isOneOf(status, 'Approved');
   return (
     <>
-      {status === 'Applied' && (
+      {mayEdit ? (
         <Button full label="Edit" onPress={() => void go('EditLeaveScreen', { leaveDetails: leave })} />
+      ) : (
+        <Text tone="quiet" center>
+          {`${mayCancel ? 'Editing' : 'Editing or canceling'} the leave is not permitted because the status is currently set to "${status}".`}
+        </Text>
       )}
-      <Button full kind="tint" label="Cancel Leave" onPress={() => void cancel()} />
+      {mayCancel && <Button full kind="tint" label="Cancel Leave" onPress={() => void cancel()} />}
+      {isOneOf(status, 'Approval in progress') && (
+        <Button full kind="tint" label="Cancel Leave" onPress={() => show(underWay)} />
+      )}
       <ProgressDialog open={cancelling.running} text="Cancelling Request" />
     </>
   );

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
-import { capitalised, plainText, show, toast } from '@/basics';
+import { sameId, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
-import { statusOf } from '../records';
+import { isOneOf, statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
 import {
   answerStandIn,
@@ -28,11 +28,10 @@ export default function StandInRequests() {
   const [comments, setComments] = useState<Record<string, string>>({});
 
   const answering = useAction({
-    rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) =>
-      String(request.uniqueId),
+    rowOf: ({ request }: { request: StandInRequest; answer: Answer; comment: string }) => String(request.id),
     before: async ({ request }) => {
       const now = await readNow(getStandInRequests(account, service.value));
-      const same = now.find(({ uniqueId }) => String(uniqueId) === String(request.uniqueId));
+      const same = now.find(({ id }) => sameId(id, request.id));
       if (same && isSameStandIn(same, request)) return;
       load.replace(now);
       throw new Problem('refused', { message: changedSince });
@@ -45,7 +44,7 @@ export default function StandInRequests() {
     changes: [standInAction],
     failed: ({ message }, { request, comment }) => {
       if (message !== changedSince) return;
-      setComments({ ...comments, [String(request.uniqueId)]: comment });
+      setComments({ ...comments, [String(request.id)]: comment });
       setAsked(undefined);
     },
     done: () => show(toast('Request status updated successfully...')),
@@ -53,12 +52,12 @@ export default function StandInRequests() {
   });
 
   const answer = (request: StandInRequest, wanted: Answer) => {
-    const { leaveStatus = '' } = request;
-    if (leaveStatus === 'Applied') return setAsked({ request, answer: wanted });
+    const { leaveStatus } = request;
+    if (isOneOf(leaveStatus, 'Applied')) return setAsked({ request, answer: wanted });
     const verb = wanted === 'Accepted' ? 'Accept' : 'Reject';
     show(toast(`Unable to '${verb}' responsible request, as leave is already '${leaveStatus}'.`, 'long'));
   };
-  const id = String(asked?.request.uniqueId);
+  const id = String(asked?.request.id);
 
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
@@ -74,7 +73,7 @@ export default function StandInRequests() {
           requests.length > 0 ? (
             requests.map((request) => (
               <RequestCard
-                key={request.uniqueId}
+                key={request.id}
                 request={request}
                 onAnswer={(wanted) => answer(request, wanted)}
               />
@@ -88,7 +87,7 @@ export default function StandInRequests() {
         key={id}
         open={asked !== undefined}
         title={asked?.answer === 'Accepted' ? 'Accept Request' : 'Decline Request'}
-        message={asked && `${plainText(asked.request.addedByName ?? '')}, ${datesOf(asked.request)}`}
+        message={asked && `${asked.request.askedBy}, ${asked.request.days}`}
         label="Comment"
         placeholder="Enter comment here..."
         maxLength={500}
@@ -112,23 +111,21 @@ export default function StandInRequests() {
   );
 }
 
-const datesOf = ({ leaveStartDate = '', leaveEndDate = '' }: StandInRequest) =>
-  [...new Set([leaveStartDate, leaveEndDate])].filter(Boolean).join(' to ');
-
 function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer: (answer: Answer) => void }) {
-  const { leaveType = '', addedByName = '', requestStatus, requestComment } = request;
+  const { status, comment } = request;
+  const isOpen = status === 'Pending';
   return (
     <Card>
       <View style={styles.head}>
         <Text kind="heading" style={{ flex: 1 }}>
-          {capitalised(plainText(leaveType))}
+          {request.leaveType}
         </Text>
-        {requestStatus !== 'Pending' && !!requestStatus && <Status {...statusOf(requestStatus)} />}
+        {!isOpen && <Status {...statusOf(status)} />}
       </View>
-      <Text>{plainText(addedByName)}</Text>
-      <Text tone="quiet">{datesOf(request)}</Text>
-      {!!requestComment && <Text tone="quiet">{plainText(requestComment)}</Text>}
-      {requestStatus === 'Pending' && (
+      <Text>{request.askedBy}</Text>
+      <Text tone="quiet">{request.days}</Text>
+      {!!comment && <Text tone="quiet">{comment}</Text>}
+      {isOpen && (
         <View style={styles.buttons}>
           <Button kind="tint" icon="check" label="Accept" onPress={() => onAnswer('Accepted')} />
           <Button kind="plain" label="Decline" onPress={() => onAnswer('Declined')} />

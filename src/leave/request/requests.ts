@@ -1,7 +1,7 @@
-import { noConnection, orderedRecords, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { noConnection, orderedEntries, type Reply, toLoad } from '@/api';
+import { capitalised, isSameData, plainText, textIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { type Regularization, type StaffLeave, saysTheSame } from '../records';
+import { idIn, type Regularization, type Sent, type StaffLeave } from '../records';
 import {
   alternateScript,
   callLeave,
@@ -32,21 +32,21 @@ export const cancelLeave = ({ instituteId, userId }: Account, id: Id) =>
   });
 
 /** Who has decided so far, and on what: as it was when the approver saw it. */
-const standingOf = (id: Id, approvedBy: unknown, status = '') => ({
-  employeeDetails: { [id]: approvedBy ?? '' },
-  requestStatus: { [id]: status },
+const standingOf = ({ Uniqueid, approvedBy, status }: StaffLeave | Regularization) => ({
+  employeeDetails: { [Uniqueid]: approvedBy },
+  requestStatus: { [Uniqueid]: status },
 });
 
 export const decideLeave = (
   { instituteId, userId, yearId = '' }: Account,
   service: LeaveService,
-  { Uniqueid, ApprovedBy, Status }: StaffLeave,
+  leave: StaffLeave,
   action: Decision,
   remark: string,
 ) => {
   const decision = {
     institute_id: instituteId,
-    ...standingOf(Uniqueid, ApprovedBy, Status),
+    ...standingOf(leave),
     action,
     approverComment: remark,
     facultyId: userId,
@@ -62,13 +62,13 @@ export const decideLeave = (
 
 export const decideRegularization = (
   { instituteId, userId }: Account,
-  { Uniqueid, ApprovedBy, status }: Regularization,
+  row: Regularization,
   action: Decision,
   remark: string,
 ) =>
   callLeave(leavesScript, 'regularizationApproveReject', {
     institute_id: instituteId,
-    ...standingOf(Uniqueid, ApprovedBy, status),
+    ...standingOf(row),
     action,
     approverComment: remark,
     approverId: userId,
@@ -79,23 +79,35 @@ export const deleteRegularization = ({ instituteId }: Account, id: Id) =>
 
 /** Somebody asks one to stand in during a leave. */
 export interface StandInRequest {
-  uniqueId: Id;
-  leaveUniqueId: Id;
-  leaveType?: string;
-  addedByName?: string;
-  leaveStartDate?: string;
-  leaveEndDate?: string;
-  requestStatus?: string;
-  leaveStatus?: string;
-  requestComment?: string;
+  id: Id;
+  leaveId: Id;
+  leaveType: string;
+  askedBy: string;
+  /** "5 Jan 2027", or two of them. */
+  days: string;
+  /** "Pending", "Accepted" or "Declined". */
+  status: string;
+  leaveStatus: string;
+  comment: string;
 }
 
-export const isSameStandIn = saysTheSame<StandInRequest>(
-  'leaveStatus',
-  'leaveType',
-  'leaveStartDate',
-  'leaveEndDate',
-);
+const standInsIn = (reply: Reply): StandInRequest[] =>
+  orderedEntries<Sent>(reply)
+    .map(([key, sent]) => ({
+      id: idIn(sent.uniqueId) || key,
+      leaveId: idIn(sent.leaveUniqueId),
+      leaveType: capitalised(plainText(sent.leaveType)),
+      askedBy: plainText(sent.addedByName),
+      days: [...new Set([sent.leaveStartDate, sent.leaveEndDate].map(textIn))].filter(Boolean).join(' to '),
+      status: capitalised(textIn(sent.requestStatus).toLowerCase()),
+      leaveStatus: textIn(sent.leaveStatus),
+      comment: plainText(sent.requestComment),
+    }))
+    .filter(({ leaveType }) => leaveType);
+
+/** Whether it is still about the same leave. */
+export const isSameStandIn = (one: StandInRequest, other: StandInRequest) =>
+  isSameData([one.leaveStatus, one.leaveType, one.days], [other.leaveStatus, other.leaveType, other.days]);
 
 export const standInAction = 'leaveGetAlternateResponsibleRequests';
 
@@ -111,23 +123,23 @@ export const getStandInRequests = ({ instituteId, userId }: Account, service: Le
       page_index: '',
       limit: '',
     },
-    (reply) => orderedRecords<StandInRequest>(reply).filter(({ leaveType }) => !!leaveType),
+    standInsIn,
     { when: service !== undefined, words: reasons },
   );
 
 export const answerStandIn = (
   { instituteId, userId }: Account,
   service: LeaveService,
-  { uniqueId, leaveUniqueId }: StandInRequest,
+  { id, leaveId }: StandInRequest,
   status: 'Accepted' | 'Declined',
   comment: string,
 ) =>
   callLeave(alternateScript, 'leaveUpdateAlternateResponsibleStatus', {
     institute_id: instituteId,
     institute_id_array: service.institutes,
-    request_id: uniqueId,
+    request_id: id,
     request_status: status,
-    leave_unique_id: leaveUniqueId,
+    leave_unique_id: leaveId,
     comment,
     updated_by: userId,
     facultyId: userId,

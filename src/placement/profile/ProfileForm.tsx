@@ -1,5 +1,5 @@
 import { type Load, makeApiCall, readNow, toLoad, useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { confirm, listIn, sameId, show, textIn, toast } from '@/basics';
 import {
   type AskedAnswers,
   AskedField,
@@ -22,8 +22,12 @@ import {
   answersOf,
   askedOf,
   changedOf,
+  componentsIn,
   componentsOf,
+  hiddenIn,
   idOf,
+  latestOf,
+  type ProfileComponent,
   type ProfileSection,
   problemOf,
   profileToSend,
@@ -37,7 +41,7 @@ const getProfile = ({ instituteId, learnerId }: Account, profileId: Id) =>
     script,
     profileAction,
     { student_id: learnerId, placement_profile_id: profileId, institute_id: instituteId },
-    ({ data }): ProfileSection[] => Object.values(data ?? {}),
+    ({ data }): ProfileSection[] => listIn<ProfileSection>(data),
     { words },
   );
 
@@ -58,9 +62,7 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
   const opened = useParams<'completeProfile'>();
   const { profileId, profileName = '', profileDescription } = opened;
   const account = useAccount();
-  const assigned = useLoad(getProfiles(account)).value?.find(
-    (one) => String(one.profileId) === String(profileId),
-  );
+  const assigned = useLoad(getProfiles(account)).value?.find((one) => sameId(one.profileId, profileId));
   const { mandatoryComponents, percentage } = assigned ?? opened;
   const components = componentsOf(profile.value);
   const start = answersOf(components);
@@ -74,11 +76,11 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
       Object.fromEntries(components.map((component) => [idOf(component), problemOf(component, answers)])),
   });
   const { upload, percent } = useUpload();
-  const saving = useAction<AskedAnswers, ProfileSection[]>({
+  const saving = useAction<AskedAnswers, ProfileComponent[]>({
     // All answers are sent each time, and others of them may have been changed on another device.
-    before: () => readNow(getProfile(account, profileId)),
-    ask: (answers, stored) => {
-      const { response, files } = profileToSend(stored, changedOf(answers, start));
+    before: async () => latestOf(await readNow(getProfile(account, profileId)), components),
+    ask: (answers, latest) => {
+      const { response, files } = profileToSend(latest, changedOf(answers, start));
       return upload(
         'tnp_UpdateLearnerPlacementProfile',
         {
@@ -100,6 +102,19 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
     },
     words: actionWords,
   });
+  const save = async (answers: AskedAnswers) => {
+    const hidden = hiddenIn(components, answers).join(', ');
+    const mayLose =
+      !hidden ||
+      (await confirm({
+        title: 'Save without these answers?',
+        message: `It isn't known here whether you have answered: ${hidden}. If you have, saving removes it.`,
+        yes: 'Save',
+        no: 'Go Back',
+        better: 'no',
+      }));
+    if (mayLose) await saving.run(answers);
+  };
   return (
     <Screen
       refreshing={profile.refreshing}
@@ -110,7 +125,7 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
             full
             label="Save"
             loading={saving.running}
-            onPress={() => form.submit(saving.run, (problem) => show(toast(problem)))}
+            onPress={() => form.submit(save, (problem) => show(toast(problem)))}
           />
         )
       }
@@ -119,11 +134,11 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
       {!!profileDescription && <Text tone="quiet">{profileDescription}</Text>}
       <Text>{`${mandatoryComponents ?? 0} Mandatory fields Remaining`}</Text>
       <ProgressBar value={(Number(percentage) || 0) / 100} label="Completed" />
-      {profile.value.map(({ componentConfiguration, configuredComponents }, at) => (
-        <Section key={at} title={componentConfiguration?.componentText ?? ''}>
-          {Object.values(configuredComponents ?? {}).map((component) => (
+      {profile.value.map((section, at) => (
+        <Section key={at} title={textIn(section.componentConfiguration?.componentText)}>
+          {componentsIn(section).map((component) => (
             <AskedField
-              key={component.uniqueId}
+              key={idOf(component)}
               asked={askedOf(component)}
               files={{ types: ['image/*'], judge: upTo25MB, hint: 'A picture, up to 25 MB' }}
               {...form.field(idOf(component))}

@@ -1,4 +1,4 @@
-import { formatDate, isSameData, readMoment, writeDay, writeTime } from '@/basics';
+import { formatDate, isSameData, listIn, readMoment, sameId, textIn, writeDay, writeTime } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -6,7 +6,9 @@ import {
   type AskedGrid,
   type AskedKind,
   pickedOf,
+  recordIn,
   type ShownFile,
+  ticksIn,
 } from '@/components';
 import type { Id } from '@/storage';
 import type { FilePart } from '../useUpload';
@@ -14,11 +16,13 @@ import type { FilePart } from '../useUpload';
 export interface ProfileComponent {
   uniqueId: Id;
   type?: string;
+  /** Empty where there is no answer; nothing when it didn't come. */
   value?: unknown;
   componentConfiguration?: {
     componentText?: string;
     requiredValue?: unknown;
-    optionData?: { id: Id; name: string }[] | Pick<AskedGrid, 'rows' | 'columns'>;
+    /** A list of options with their names, or the rows and columns of a grid. */
+    optionData?: unknown;
   };
 }
 
@@ -50,32 +54,48 @@ const kinds: Record<string, AskedKind> = {
   'Grid Radio': 'grid',
 };
 
-export const componentsOf = (sections: readonly ProfileSection[]) =>
-  sections.flatMap(({ configuredComponents }) => Object.values(configuredComponents ?? {}));
+export const componentsIn = ({ configuredComponents }: ProfileSection) =>
+  listIn<ProfileComponent | null>(configuredComponents).filter((component) => component !== null);
 
-export const idOf = ({ uniqueId }: ProfileComponent) => String(uniqueId);
+export const componentsOf = (sections: readonly ProfileSection[]) => sections.flatMap(componentsIn);
+
+export const idOf = ({ uniqueId }: ProfileComponent) => textIn(uniqueId);
 const isRequired = ({ componentConfiguration }: ProfileComponent) => {
   const { requiredValue } = componentConfiguration ?? {};
   return !!requiredValue && requiredValue !== 'false' && requiredValue !== 'no';
 };
 
-/** What a component asks for; one of a kind that isn't known is a text. */
+/** Chosen options are stored by their names. */
+const optionsOf = ({ componentConfiguration, type = '' }: ProfileComponent) =>
+  type in cells
+    ? []
+    : listIn<{ name?: unknown }>(componentConfiguration?.optionData).flatMap(
+        (option) => textIn(option?.name) || [],
+      );
+
+/** One of a kind that isn't known has a list of options to tick, or is a text. */
+const kindOf = (component: ProfileComponent): AskedKind =>
+  kinds[component.type ?? ''] ?? (optionsOf(component).length > 0 ? 'several' : 'text');
+
 export function askedOf(component: ProfileComponent): Asked {
-  const { componentText = '', optionData } = component.componentConfiguration ?? {};
+  const { componentText, optionData } = component.componentConfiguration ?? {};
+  const kind = kindOf(component);
+  const { rows, columns } = recordIn(optionData);
   return {
     id: idOf(component),
-    kind: kinds[component.type ?? ''] ?? 'text',
-    label: componentText,
+    kind,
+    label: textIn(componentText),
     required: isRequired(component),
-    // Chosen options are stored by their names.
-    options: Array.isArray(optionData)
-      ? optionData.map(({ name }) => ({ value: name, label: name }))
-      : undefined,
-    grid: {
-      id: idOf(component),
-      cells: cells[component.type ?? ''] ?? 'text',
-      ...(Array.isArray(optionData) || !optionData ? { rows: {}, columns: {} } : optionData),
-    },
+    options: optionsOf(component).map((name) => ({ value: name, label: name })),
+    grid:
+      kind === 'grid'
+        ? {
+            id: idOf(component),
+            cells: cells[component.type ?? ''] ?? 'text',
+            rows: recordIn(rows),
+            columns: recordIn(columns),
+          }
+        : undefined,
   };
 }
 
@@ -84,19 +104,22 @@ const momentForm = 'DD MMM, YYYY | hh:mm:ss a';
 /** A stored value as its field takes it; a stored file is one that can be looked at. */
 export function answerOf(component: ProfileComponent): AskedAnswer {
   const { value } = component;
-  switch (kinds[component.type ?? '']) {
+  const text = textIn(value);
+  switch (kindOf(component)) {
     case 'several':
-      return Array.isArray(value) ? value.map(String) : value ? String(value).split(',') : [];
+      return ticksIn(value, optionsOf(component));
+    case 'grid': {
+      const filled = recordIn(value);
+      return Object.keys(filled).length > 0 ? JSON.stringify(filled) : '';
+    }
     case 'file':
-      return typeof value === 'string' && value
-        ? [{ uri: value, name: value.split('/').at(-1) ?? value }]
-        : [];
+      return text ? [{ uri: text, name: text.split('/').at(-1) ?? text }] : [];
     case 'moment': {
-      const moment = readMoment(String(value ?? '').replace('|', ''));
+      const moment = readMoment(text.replace('|', ''));
       return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
     }
     default:
-      return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+      return text;
   }
 }
 
@@ -110,7 +133,7 @@ export const changedOf = (answers: AskedAnswers, loaded: AskedAnswers): AskedAns
 /** What goes back: a value that nobody has changed as it came. */
 export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
   if (answer === undefined || isSameData(answer, answerOf(component))) return component.value ?? '';
-  const kind = kinds[component.type ?? ''];
+  const kind = kindOf(component);
   if (kind === 'moment') return formatDate(answer, momentForm);
   return kind === 'file' ? '' : answer;
 }
@@ -122,11 +145,17 @@ const isUnread = (component: ProfileComponent) => {
   return isStored && answerOf(component).length === 0;
 };
 
+/** The labels of those that may be answered without this device knowing it: saving would empty them. */
+export const hiddenIn = (components: readonly ProfileComponent[], answers: AskedAnswers) =>
+  components
+    .filter((component) => component.value === undefined && !answers[idOf(component)]?.length)
+    .map((component) => askedOf(component).label);
+
 const mail = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 export function problemOf(component: ProfileComponent, answers: AskedAnswers): string | undefined {
   const answer = answers[idOf(component)] ?? answerOf(component);
-  const kind = kinds[component.type ?? ''];
+  const kind = kindOf(component);
   if (answer.length === 0)
     return isRequired(component) && !isUnread(component)
       ? 'Please fill Mandatory Fields to continue...'
@@ -137,12 +166,24 @@ export function problemOf(component: ProfileComponent, answers: AskedAnswers): s
   return undefined;
 }
 
+/** What the profile holds by now. What doesn't come this time is as it was when the page was read. */
+export function latestOf(sections: readonly ProfileSection[], before: readonly ProfileComponent[]) {
+  const now = componentsOf(sections);
+  const known = before.map((component) => {
+    const { value, ...latest } =
+      now.find(({ uniqueId }) => sameId(uniqueId, component.uniqueId)) ?? component;
+    return { ...latest, value: value ?? component.value };
+  });
+  const isNew = ({ uniqueId }: ProfileComponent) => !before.some((one) => sameId(one.uniqueId, uniqueId));
+  return [...known, ...now.filter(isNew)];
+}
+
 /** The whole profile as it is saved, and its new files under the ids of their components. */
-export function profileToSend(sections: readonly ProfileSection[], answers: AskedAnswers) {
+export function profileToSend(components: readonly ProfileComponent[], answers: AskedAnswers) {
   const files: FilePart[] = [];
-  const response = componentsOf(sections).map((component) => {
+  const response = components.map((component) => {
     const answer = answers[idOf(component)];
-    const isFile = kinds[component.type ?? ''] === 'file';
+    const isFile = kindOf(component) === 'file';
     const [file] = isFile ? pickedOf((answer ?? []) as ShownFile[]) : [];
     if (file) files.push({ field: `${component.uniqueId}[]`, file });
     return {

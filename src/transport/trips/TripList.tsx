@@ -17,7 +17,7 @@ import {
   space,
   Text,
 } from '@/components';
-import { go } from '@/navigation';
+import { go, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Trip } from '../records';
 import { tripStatus } from '../tripStatus';
@@ -50,6 +50,8 @@ export default function TripList() {
   const trips = useLoad(getTrips(account, { day, status, search }));
   // Left open over night, it shows the new day; a colleague may have marked meanwhile.
   useFront(() => void reload(tripsAction));
+  // Without a network too it leads to the passengers.
+  useStaysInView(trips.value !== undefined, { maySleep: true });
   const isUnsaved = useUnsavedTrips(account);
   const searches = area === 'Attendance';
   return (

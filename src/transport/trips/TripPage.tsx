@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Action, isDone, noConnection, useAction, useLoad } from '@/api';
-import { capitalised, show, toast } from '@/basics';
+import { type Action, getCurrentServerTime, isDone, noConnection, useAction, useLoad } from '@/api';
+import { capitalised, show, toast, writeDay } from '@/basics';
 import {
   Button,
   Card,
@@ -28,19 +28,18 @@ import {
   idOf,
   isOver,
   isRecorded,
-  type Switches,
+  type Switched,
   stateOf,
   switchMore,
-  toSave,
   withSwitches,
 } from './onBoard';
 import { PassengerScan } from './PassengerScan';
 import {
   cancelTrip,
+  dayOf,
   endTrip,
   getPassengers,
   readTrip,
-  saveAbsent,
   startTrip,
   type TripArea,
   type TripEnd,
@@ -48,15 +47,8 @@ import {
 } from './requests';
 import { EndDialog, StartDialog } from './TripDialogs';
 import { stopsOf } from './TripList';
+import { useSaveOnBoard } from './useSaveOnBoard';
 import { useSwitches, useTrip } from './useTrip';
-
-const texts = {
-  DriverTrips: {
-    saved: 'Passenger attendance updated successfully.',
-    failed: 'Failed to Update Attendance. Please try again later.',
-  },
-  Attendance: { saved: 'Attendance updated successfully', failed: 'Failed to update attendance' },
-};
 
 const unsaved = {
   title: 'Leave without saving?',
@@ -87,29 +79,7 @@ export default function TripPage() {
   const absent = withSwitches(saved, switches);
   useLeaveQuestion(changed, unsaved);
 
-  const lastSent = useRef<string[]>([]);
-  const saving = useAction<Switches, string[]>({
-    // Driver and assistant both mark: the whole list is saved, so what the other one has saved goes along.
-    before: async () => absentIn(await readTrip(account, trip), passengers),
-    ask: (made, before) => {
-      lastSent.current = withSwitches(before, made);
-      return saveAbsent(account, trip, area, lastSent.current);
-    },
-    accept: isDone,
-    // The whole list each time.
-    mayRepeat: true,
-    changes: [tripsAction],
-    done: ({ message }, made) => {
-      changeTrip({ absentPassengers: toSave(lastSent.current) });
-      // What was switched while it was being saved isn't saved yet.
-      setSwitches((now) => Object.fromEntries(Object.entries(now).filter(([id, away]) => away !== made[id])));
-      show(toast((area === 'Attendance' && message) || texts[area].saved));
-    },
-    words: {
-      offline: noConnection.retryToast,
-      failed: (message) => toast((area === 'Attendance' && message) || texts[area].failed, 'long'),
-    },
-  });
+  const saving = useSaveOnBoard({ account, trip, area, passengers }, setSwitches, changeTrip);
   /** One step in the life of a trip, which a colleague may have taken meanwhile. */
   const step = <Input,>(
     status: 'started' | 'completed' | 'cancelled',
@@ -142,18 +112,19 @@ export default function TripPage() {
   );
   /** Switches that aren't saved go first; without them the trip doesn't end. */
   const end = async (how: TripEnd) => {
-    if (changed && !(await saving.run(switches))) return;
+    if (changed && !(await saving.save(switches))) return;
     await ending.run(how);
   };
 
   /** While a save is on its way, what was saved before it says nothing. */
-  const mark = (ids: string[], away: boolean) =>
-    setSwitches((now) => switchMore(now, ids, away, saving.running ? undefined : saved));
+  const mark = (ids: string[], to: Switched) =>
+    setSwitches((now) => switchMore(now, ids, to, saving.running || !isRecorded(trip) ? undefined : saved));
   const shown = passengers.filter(({ userName = '', ovUserId = '' }) =>
     `${userName} ${ovUserId}`.toLowerCase().includes(search.trim().toLowerCase()),
   );
   const over = isOver(trip);
   const running = stateOf(trip) === 'started';
+  const isToCome = dayOf(trip) > writeDay(getCurrentServerTime());
   const title = capitalised(trip.routeName ?? stopsOf(trip));
   const count = `${countOnBoard(passengers, absent)} of ${passengers.length} on board`;
   return (
@@ -167,14 +138,14 @@ export default function TripPage() {
               label="Save"
               loading={saving.running}
               disabled={load.value === undefined || passengers.length === 0}
-              onPress={() => void saving.run(switches)}
+              onPress={() => void saving.save(switches)}
             />
             {!over && (
               <View style={styles.actions}>
                 {area === 'Attendance' && !running && (
                   <Button kind="tint" label="Start Trip" onPress={() => setDialog('start')} />
                 )}
-                {(running || area === 'DriverTrips') && (
+                {(running || area === 'DriverTrips') && !isToCome && (
                   <Button
                     kind="tint"
                     label="End Trip"
@@ -207,6 +178,7 @@ export default function TripPage() {
                 </Text>
                 <Status {...tripStatus(trip)} />
               </View>
+              <Text>{[trip.date, trip.startTime].filter(Boolean).join(' · ')}</Text>
               {load.value && (
                 <Text kind="strong">
                   {isRecorded(trip) || changed ? count : 'Nobody has marked who is on board'}
@@ -232,7 +204,7 @@ export default function TripPage() {
                 <Switch
                   label="All on board"
                   value={countOnBoard(passengers, absent) === passengers.length}
-                  onChange={(on) => mark(passengers.map(idOf), !on)}
+                  onChange={(on) => mark(passengers.map(idOf), on ? 'with all' : 'absent')}
                 />
               )}
             </View>
@@ -244,7 +216,7 @@ export default function TripPage() {
             onBoard={!absent.includes(idOf(passenger))}
             savedOnBoard={isRecorded(trip) ? !saved.includes(idOf(passenger)) : undefined}
             disabled={over}
-            onToggle={(on) => mark([idOf(passenger)], !on)}
+            onToggle={(on) => mark([idOf(passenger)], on ? 'on board' : 'absent')}
           />
         )}
         empty={
@@ -260,7 +232,7 @@ export default function TripPage() {
           title={title}
           count={count}
           passengers={passengers}
-          onFound={(ids) => mark(ids, false)}
+          onFound={(ids) => mark(ids, 'on board')}
         />
       </FullPage>
       <StartDialog

@@ -20,13 +20,14 @@ test.each([
 test('what is saved reads the same again', () => {
   for (const absent of [[], ['2'], ['3', '1']])
     expect(absentIn({ ...trip, absentPassengers: toSave(absent) }, passengers)).toEqual(absent);
-  expect(withSwitches(['1', '3'], { 1: false, 2: true, 3: true })).toEqual(['3', '2']);
+  expect(withSwitches(['1', '3'], { 1: 'on board', 2: 'absent', 3: 'absent' })).toEqual(['3', '2']);
 });
 
 test('who is switched back is left to the others', () => {
-  const switches = switchMore(switchMore({}, ['1', '2'], false, ['1', '3']), ['3'], false, ['1', '3']);
-  expect(switches).toEqual({ 1: false, 3: false });
-  expect(switchMore(switches, ['1'], true, ['1', '3'])).toEqual({ 3: false });
+  const saved = ['1', '3'];
+  const switches = switchMore(switchMore({}, ['1', '2'], 'on board', saved), ['3'], 'with all', saved);
+  expect(switches).toEqual({ 1: 'on board', 3: 'with all' });
+  expect(switchMore(switches, ['1'], 'absent', saved)).toEqual({ 3: 'with all' });
 });
 
 test('who no longer rides along counts for nobody', () => {

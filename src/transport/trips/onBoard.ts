@@ -1,3 +1,4 @@
+import { idsIn } from '@/basics';
 import type { Passenger, Trip } from '../records';
 
 /** Stands alone in the list where nobody is absent: an empty one means that nobody has looked yet. */
@@ -5,7 +6,7 @@ const allPresent = 'All Passenger Present';
 
 export const idOf = ({ uniqueId }: Passenger) => String(uniqueId);
 
-const savedIn = ({ absentPassengers }: Trip) => Object.values(absentPassengers ?? []).map(String);
+const savedIn = ({ absentPassengers }: Trip) => idsIn(absentPassengers);
 
 /** Whether somebody has looked who is on board. */
 export const isRecorded = (trip: Trip) => savedIn(trip).length > 0;
@@ -21,25 +22,39 @@ export const absentIn = (trip: Trip, passengers: readonly Passenger[]): string[]
 export const countOnBoard = (passengers: readonly Passenger[], absent: readonly string[]) =>
   passengers.filter((passenger) => !absent.includes(idOf(passenger))).length;
 
-/** Whom one has switched since the last save, and whether to absent. */
-export type Switches = Readonly<Record<string, boolean>>;
+/** Whom one has switched since the last save; "with all" is on board because all were switched at once. */
+export type Switches = Readonly<Record<string, 'absent' | 'on board' | 'with all'>>;
+export type Switched = Switches[string];
 
 export const withSwitches = (absent: readonly string[], switches: Switches) => [
-  ...absent.filter((id) => switches[id] !== false),
-  ...Object.keys(switches).filter((id) => switches[id] && !absent.includes(id)),
+  ...absent.filter((id) => (switches[id] ?? 'absent') === 'absent'),
+  ...Object.keys(switches).filter((id) => switches[id] === 'absent' && !absent.includes(id)),
 ];
 
-/** Switched some more: who is back where `saved` has them isn't switched any longer, so a colleague's mark counts. */
+/**
+ * Switched some more: who is back where `saved` has them isn't switched any longer, so a colleague's mark counts. Before
+ * anything is saved every switch is a mark.
+ */
 export const switchMore = (
   switches: Switches,
   ids: readonly string[],
-  away: boolean,
+  to: Switched,
   saved?: readonly string[],
 ): Switches => {
   const others = Object.entries(switches).filter(([id]) => !ids.includes(id));
-  const changed = ids.filter((id) => saved?.includes(id) !== away);
-  return Object.fromEntries([...others, ...changed.map((id) => [id, away])]);
+  const changed = ids.filter((id) => saved?.includes(id) !== (to === 'absent'));
+  return Object.fromEntries([...others, ...changed.map((id) => [id, to])]);
 };
+
+/** Switched so far, without what was saved of it. */
+export const switchesLeft = (now: Switches, saved: Switches): Switches =>
+  Object.fromEntries(
+    Object.entries(now).filter(([id, to]) => !saved[id] || (to === 'absent') !== (saved[id] === 'absent')),
+  );
+
+/** Who is saved as absent, and was switched to on board only with all the others: perhaps nobody has seen them. */
+export const takenBack = (trip: Trip, switches: Switches) =>
+  savedIn(trip).filter((id) => switches[id] === 'with all');
 
 const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) =>
   [grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId]

@@ -1,5 +1,5 @@
-import { makeApiCall, noConnection, readNow, toLoad, tracing } from '@/api';
-import { formatDate, toast } from '@/basics';
+import { makeApiCall, noConnection, Problem, readNow, toLoad, tracing } from '@/api';
+import { formatDate, listIn, sameId, toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import type { Passenger, Trip } from '../records';
 import { toSave } from './onBoard';
@@ -47,22 +47,28 @@ export const getTrips = ({ instituteId, userId }: Account, { day, status, search
       assistant_id: '',
       driverOrAssistantId: userId,
     },
-    ({ data }): Trip[] => Object.values(data ?? {}),
+    ({ data }) => listIn<Trip>(data),
     { words: { offline: noConnection.retryToast } },
   );
 
-export const isSameTrip = (one: Trip, other: Trip) => String(one.uniqueId) === String(other.uniqueId);
+export const isSameTrip = (one: Trip, other: Trip) => sameId(one.uniqueId, other.uniqueId);
+
+/** "YYYY-MM-DD", where it is known. */
+export const dayOf = ({ dateRaw, date }: Trip) => formatDate(dateRaw ?? date, 'YYYY-MM-DD');
 
 /** The trips of the same day: the portal can't be asked for one alone. */
-export const getTripsBeside = (account: Account, { dateRaw, date }: Trip) => {
-  const day = formatDate(dateRaw ?? date, 'YYYY-MM-DD');
+export const getTripsBeside = (account: Account, trip: Trip) => {
+  const day = dayOf(trip);
   return { ...getTrips(account, { day, status: '', search: '' }), when: day !== '' };
 };
 
 /** A trip as the portal has it now; as it is known where it can't be asked for. */
 export async function readTrip(account: Account, trip: Trip) {
   const list = getTripsBeside(account, trip);
-  return (list.when && (await readNow(list)).find((one) => isSameTrip(one, trip))) || trip;
+  if (!list.when) return trip;
+  const found = (await readNow(list)).find((one) => isSameTrip(one, trip));
+  if (!found) throw new Problem('refused');
+  return found;
 }
 
 export const getPassengers = ({ instituteId }: Account, { scheduleId }: Trip, area: TripArea, name = '') => {
@@ -81,7 +87,7 @@ export const getPassengers = ({ instituteId }: Account, { scheduleId }: Trip, ar
           user_name: name,
           ...tracing(action),
         },
-    ({ data }): Passenger[] => Object.values(data ?? {}),
+    ({ data }) => listIn<Passenger>(data),
     {
       onReturn: false,
       words: {

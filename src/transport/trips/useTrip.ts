@@ -10,8 +10,10 @@ import { getTripsBeside, isSameTrip, tripsAction } from './requests';
 export function useTrip(account: Account, given: Trip) {
   const [known, setKnown] = useState(given);
   const { value, refresh } = useLoad({ ...getTripsBeside(account, given), words: undefined });
+  const now = value?.find((one) => isSameTrip(one, given));
   return {
-    trip: value?.find((one) => isSameTrip(one, given)) ?? known,
+    // Who was marked doesn't get lost with an answer that leaves it out.
+    trip: now ? { ...now, absentPassengers: now.absentPassengers ?? known.absentPassengers } : known,
     refresh,
     /** The lists know it at once: opened again before they could be read anew, the trip shows what was saved. */
     change(made: Partial<Trip>) {

@@ -35,5 +35,6 @@ test('staff mark attendance, parents only see the certificate', () => {
   const standing = standingOf({ ...paid, showCertificate: true, transactionCount: 1 });
   expect(menuOf('faculty', standing, true)).toEqual(['certificate', 'receipt', 'ticket', 'attendance']);
   expect(menuOf('parent', standing, false)).toEqual(['certificate']);
-  expect(nextSteps('parent', standingOf({ UniqueId: 1, amount: 5 }))).toEqual([]);
+  for (const unpaid of [{ amount: 5 }, { ...registered, amount: 5, payment_status: 'Pending' }])
+    expect(nextSteps('parent', standingOf({ UniqueId: 1, ...unpaid }))).toEqual([]);
 });

@@ -1,17 +1,20 @@
 import type { Reply } from '@/api';
-import { plainText } from '@/basics';
-import { type Asked, type AskedAnswers, type AskedKind, pickedOf, type ShownFile } from '@/components';
+import { listIn, plainText, textIn } from '@/basics';
+import {
+  type Asked,
+  type AskedAnswers,
+  type AskedKind,
+  pickedOf,
+  recordIn,
+  type ShownFile,
+} from '@/components';
 import type { Id } from '@/storage';
 
 interface CustomRegistrationField {
   unique_id?: Id;
   field_type?: string;
-  configuration?: {
-    componentText?: string;
-    required?: string;
-    maxLength?: Id;
-    optionData?: { optionText?: string }[];
-  };
+  /** Its text, whether it is `required`, its `maxLength` and its options. */
+  configuration?: unknown;
 }
 
 const kinds: Record<string, AskedKind> = {
@@ -31,15 +34,17 @@ const kinds: Record<string, AskedKind> = {
 /** What the institute asks those who register for an event. */
 export const readFields = ({ customRegistrationForm }: Reply): Asked[] =>
   Object.entries<CustomRegistrationField>(customRegistrationForm?.data ?? {}).map(([key, field]) => {
-    const { componentText = '', required, maxLength, optionData } = field?.configuration ?? {};
-    const options = Object.values(optionData ?? {}).flatMap((option) => option?.optionText ?? []);
+    const { componentText, required, maxLength, optionData } = recordIn(field?.configuration);
+    const options = listIn<{ optionText?: unknown }>(optionData).flatMap(
+      (option) => textIn(option?.optionText) || [],
+    );
     const label = plainText(componentText);
     return {
       id: String(field?.unique_id ?? key),
-      kind: kinds[field?.field_type?.toLowerCase() ?? ''] ?? (options.length > 0 ? 'choice' : 'text'),
+      kind: kinds[textIn(field?.field_type).toLowerCase()] ?? (options.length > 0 ? 'choice' : 'text'),
       label,
       placeholder: label,
-      required: required?.toLowerCase() === 'yes',
+      required: textIn(required).toLowerCase() === 'yes',
       maxLength: Number(maxLength) || undefined,
       options: options.map((text) => ({ label: plainText(text), value: text })),
     };

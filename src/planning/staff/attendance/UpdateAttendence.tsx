@@ -12,6 +12,7 @@ import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, sessionLists } from '../requests';
 import { ClassList } from './ClassList';
+import { lookAgain } from './lookAgain';
 import { MarkingTools } from './MarkingTools';
 import { getClassList } from './requests';
 import { isSureToComplete, type Saving, saveSession, saveWords } from './saveSession';
@@ -82,6 +83,7 @@ function Marking({ params, record, known, asking }: Props) {
     changes: sessionLists,
     done() {
       discard();
+      void lookAgain(account);
       show(toast('Attendance Updated Successfully!'));
       closeScreen('UpdateAttendence');
     },

@@ -3,7 +3,7 @@ import { type TeachingSession, teaching } from '#portal/institute/teachingSessio
 import { resetTo } from '@/navigation';
 import { network } from '@/platform/network';
 import { reopenApp } from '@/testing/openApp';
-import { press, said } from '@/testing/press';
+import { pass, press, said } from '@/testing/press';
 import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 
 async function openClass(session: TeachingSession) {
@@ -76,6 +76,38 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   await isAt('Lectures');
   expect(lecture.absentIds.toSorted()).toEqual(['4117', '4118', '4121', '5006', '5009']);
   expect(lecture.comment).toBe('Board work');
+});
+
+test('marks that a colleague has saved over in the same seconds are saved again, once the teacher wants it', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  const markTwo = async () => {
+    await openClass(lecture);
+    await press('Asha Kulkarni', 'switch');
+    await press('Remark, Rohan Deshmukh');
+    await press('Late', 'checkbox');
+    await press('Update Attendance');
+    await said('Attendance Updated Successfully!');
+  };
+  await markTwo();
+  // The colleague's application had read the class before.
+  const byColleague = () => Object.assign(lecture, { absentIds: ['4121', '5006', '5009'], remarks: {} });
+  byColleague();
+  await pass(9_000);
+  expect(screen.queryByText('Save your marks again?')).toBeNull();
+  // Closed before it could look, the application does so at its next start.
+  await reopenApp();
+  await pass(10_000);
+  await screen.findByText(/Asha Kulkarni: absent Rohan Deshmukh: late$/);
+  expect(lecture.absentIds).toEqual(['4121', '5006', '5009']);
+  await press('Save Again');
+  await said('Attendance Updated Successfully!');
+  expect(lecture.absentIds?.toSorted()).toEqual(['4117', '4121', '5006', '5009']);
+  expect(lecture.remarks['4118']).toMatchObject({ isLate: true });
+  // What stays is asked about no more.
+  await pass(30_000);
+  expect(screen.queryByText('Save your marks again?')).toBeNull();
 });
 
 test('a completed class is only read until it is opened for editing', async () => {

@@ -64,3 +64,20 @@ test('the code is left only after a question, and once saved the attendance take
   await act(async () => void goBack());
   await isAt('Lectures');
 });
+
+test('who scans while the class is being saved by the code is marked present after all', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await chooseFor(lecture, 'Attendance QR');
+  lecture.markedBy = { 4117: 'qr_code' };
+  await press('Update');
+  await isAt('UpdateAttendence');
+  expect(lecture.absentIds).toContain('4118');
+  // 5009 owes fees.
+  Object.assign(lecture.markedBy, { 4118: 'qr_code', 5009: 'qr_code' });
+  const others = lecture.absentIds?.filter((id) => id !== '4118').toSorted();
+  await said(/^Scanned while you were saving: Rohan Deshmukh: present$/);
+  expect(lecture.absentIds?.toSorted()).toEqual(others);
+  await waitFor(() => expect(screen.getByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked());
+});

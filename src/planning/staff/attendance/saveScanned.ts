@@ -1,5 +1,5 @@
 import type { ApiCallResult } from '@/api';
-import type { Question } from '@/basics';
+import { idsIn, type Question } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import {
@@ -9,6 +9,7 @@ import {
   countText,
   isUndoneByCode,
   type Marking,
+  noSources,
   type Sources,
   storedMarking,
   studentsChosen,
@@ -17,6 +18,7 @@ import {
 import type { PlanningSession } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 import { getScanned, sessionsPath } from './requests';
+import { noteSaved } from './savedMarks';
 import { holdRemarks, keepRemarksOnly, marksHere } from './unsavedMarks';
 
 export interface ClassToScan {
@@ -105,6 +107,9 @@ export async function saveScanned(
     attMarkObject: Object.fromEntries(scanned.map((id) => [id, { attendance_source: 'qr_code' }])),
   });
   if (named.success) {
+    const from = storedMarking(session, { students: [], sources: noSources });
+    const to = { ...from, taken: true, absentIds: idsIn(absentStudent) };
+    await noteSaved(account, { session, students, marks: { from, to }, byCode: known.sources });
     const after = remarked ? await record.ask() : undefined;
     const stored = after && (record.read(after.APIResult ?? {})?.remarks ?? {});
     await keepRemarksOnly(account, session, stored);

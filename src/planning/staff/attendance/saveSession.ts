@@ -9,12 +9,14 @@ import {
   type Class,
   type Marking,
   type Marks,
+  noSources,
   remarksToSend,
   storedMarking,
   withMarks,
 } from '../model/attendance';
 import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 import { getSessionRecord } from '../requests';
+import { noteSaved } from './savedMarks';
 
 /** The class as it was marked here. */
 export interface Marked extends Class {
@@ -154,12 +156,13 @@ export async function saveSession(
       : (fresh.remarks ?? {});
   const absent = attendance?.absentStudent ?? fresh.attendance ?? 'NONE';
   const chosenAnew = next.selectedStudents !== fresh.selectedStudents;
+  const absentStudent = chosenAnew ? absentAmong(absent, next.selectedStudents) : absent;
   const updated = await post(
     'updateSubjectSessionDetails',
     {
       ...by,
       ...payloadOf(next, complete),
-      absentStudent: chosenAnew ? absentAmong(absent, next.selectedStudents) : absent,
+      absentStudent,
       attendanceRemark: JSON.stringify(remarks),
     },
     files,
@@ -181,9 +184,17 @@ export async function saveSession(
     facultyId: account.userId,
     ...(fromList && { batchId: by.batchId }),
   });
+  const success = named.success && named.APIResult?.status === 'success';
+  if (success && marked) {
+    const { students } = marked;
+    const nobody = { students: [], sources: noSources };
+    const from = storedMarking(fresh, nobody);
+    const to = storedMarking({ attendance: absentStudent, remarks }, nobody);
+    await noteSaved(account, { session: next, students, marks: { from, to } });
+  }
   return {
     ...named,
-    success: named.success && named.APIResult?.status === 'success',
+    success,
     // They are there with the record, also when the word for each student went missing.
     APIResult: { ...named.APIResult, stored: files },
   };

@@ -1,4 +1,4 @@
-import { filled, type Id } from '@/storage';
+import { idsIn, listIn, textIn } from '@/basics';
 
 /** What a teacher notes beside a student's attendance. */
 export interface Remark {
@@ -19,28 +19,33 @@ export interface AttendanceStudent {
   rollno: string;
 }
 
-type StudentFields = Record<string, Id | null | undefined>;
-
-const text = (value: Id | null | undefined) => (filled(value) ? String(value) : '');
-
-function studentOf(record: StudentFields): AttendanceStudent {
+function studentOf(record: Record<string, unknown>): AttendanceStudent {
   const { id, learnerid, name, firstName, lastName, learnerfname, learnerlname } = record;
-  const shown = (firstName ? [firstName, lastName] : [learnerfname, learnerlname]).map(text).join(' ').trim();
+  const shown = (firstName ? [firstName, lastName] : [learnerfname, learnerlname])
+    .map(textIn)
+    .join(' ')
+    .trim();
   return {
-    id: text(id ?? learnerid),
-    name: shown || text(name),
-    fullName: text(name) || shown,
-    username: text(record.username),
-    prn: text(record.prn),
-    rollno: text(record.rollno),
+    id: textIn(id ?? learnerid),
+    name: shown || textIn(name),
+    fullName: textIn(name) || shown,
+    username: textIn(record.username),
+    prn: textIn(record.prn),
+    rollno: textIn(record.rollno),
   };
 }
 
-const idsIn = (list = '') => list.split(',').filter((id) => id && id !== 'NONE');
+/** The absent students of a session, as it holds them: "NONE" until it is taken, else ids joined by commas. */
+export const attendanceIn = (value: unknown): string | undefined =>
+  value === undefined || value === null ? undefined : idsIn(value).join(',');
+
+const absentIn = (attendance = '') => idsIn(attendance).filter((id) => id !== 'NONE');
 
 /** A record without an id is nobody who could be marked. */
-export const studentsOf = (studentList?: StudentFields[] | null): AttendanceStudent[] =>
-  (studentList ?? []).map(studentOf).filter(({ id }) => id);
+export const studentsOf = (studentList: unknown): AttendanceStudent[] =>
+  listIn<Record<string, unknown> | null>(studentList)
+    .map((record) => studentOf(record ?? {}))
+    .filter(({ id }) => id);
 
 /** Those for whom a session is: "all", or those whose ids are chosen. */
 export function studentsChosen(students: AttendanceStudent[], selectedStudents: string): AttendanceStudent[] {
@@ -64,7 +69,7 @@ export function chosenText(students: AttendanceStudent[], ids: string[]): string
 export const absentAmong = (attendance: string, selectedStudents: string): string =>
   selectedStudents === 'all' || attendance === 'NONE'
     ? attendance
-    : idsIn(attendance)
+    : absentIn(attendance)
         .filter((id) => idsIn(selectedStudents).includes(id))
         .join(',');
 
@@ -127,7 +132,7 @@ export function storedMarking(
   const due = sources.feesDue.filter((id) => listed.includes(id));
   return {
     taken: attendance !== undefined && attendance !== 'NONE',
-    absentIds: [...new Set([...idsIn(attendance), ...due])],
+    absentIds: [...new Set([...absentIn(attendance), ...due])],
     remarks,
   };
 }
@@ -192,6 +197,44 @@ export function marksBetween(from: Marking, to: Marking): Marks | undefined {
   return same ? undefined : { from, to };
 }
 
+const reversed = ({ from, to }: Marks): Marks => ({ from: to, to: from });
+
+/** Marks that were saved one after the other, as one step: of a student marked twice, the later mark counts. */
+export const joinedMarks = (first: Marks, next: Marks): Marks => ({
+  from: withMarks(withMarks(next.from, reversed(first)), reversed(next)),
+  to: withMarks(withMarks(next.to, first), next),
+});
+
+/** Of marks that were saved, those in whose place the portal holds again what was there before. */
+export function marksUndone({ from, to }: Marks, now: Marking): Marks | undefined {
+  const ids = idsMarked(from, to, now);
+  const isBack = (id: string) =>
+    isPresent(from, id) !== isPresent(to, id) && isPresent(from, id) === isPresent(now, id);
+  const isNoteBack = (id: string) =>
+    !sameRemark(remarkOf(from, id), remarkOf(to, id)) && sameRemark(remarkOf(from, id), remarkOf(now, id));
+  return marksBetween(now, {
+    taken: now.taken || to.taken,
+    absentIds: ids.filter((id) => !isPresent(isBack(id) ? to : now, id)),
+    remarks: Object.fromEntries(ids.map((id) => [id, remarkOf(isNoteBack(id) ? to : now, id)])),
+  });
+}
+
+/** What marks say of each student, a line for each: "Asha Kulkarni: absent, late". */
+export function marksInWords({ from, to }: Marks, students: AttendanceStudent[]): string[] {
+  const nameOf = (id: string) => students.find((student) => student.id === id)?.name || `Student ${id}`;
+  return idsMarked(from, to).flatMap((id) => {
+    const { isLate, isExcused, remark } = remarkOf(to, id);
+    const changed = !sameRemark(remarkOf(from, id), remarkOf(to, id));
+    const words = [
+      isPresent(from, id) !== isPresent(to, id) && (isPresent(to, id) ? 'present' : 'absent'),
+      changed &&
+        (isLate || isExcused || remark ? [isLate && 'late', isExcused && 'excused', remark] : 'no remark'),
+    ].flat();
+    const said = words.filter(Boolean).join(', ');
+    return said ? [`${nameOf(id)}: ${said}`] : [];
+  });
+}
+
 /** What marks the whole class at once. Remarks stay, except for `reset`. */
 export const bulkMarking = {
   allPresent(marking: Marking, { students, sources: { feesDue } }: Class): Marking {
@@ -209,7 +252,7 @@ export const bulkMarking = {
   /** As the portal holds it, where it was taken there: by joining the online class, or saved before. */
   online(marking: Marking, { students }: Class, attendance?: string): Marking {
     if (attendance === undefined || attendance === 'NONE') return marking;
-    const absent = idsIn(attendance);
+    const absent = absentIn(attendance);
     return takenWhole(
       marking,
       idsOf(students).filter((id) => absent.includes(id)),
@@ -322,5 +365,5 @@ export const remarksToSend = (marking: Marking, students: AttendanceStudent[], e
 /** How many were absent in a session, as lists say it. */
 export function absentStudents(attendance?: string): string {
   if (attendance === undefined) return 'Absent students';
-  return attendance === 'NONE' ? 'Attendance Not Updated' : `Absent students ${idsIn(attendance).length}`;
+  return attendance === 'NONE' ? 'Attendance Not Updated' : `Absent students ${absentIn(attendance).length}`;
 }

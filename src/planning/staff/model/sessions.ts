@@ -3,7 +3,7 @@ import { dateText, formatDate, timeText } from '@/basics';
 import { filled, type Id } from '@/storage';
 import { type ClassLink, onlineClass, recordings } from '../../shared/classLinks';
 import type { Progress } from '../../shared/progress';
-import type { Remark } from './attendance';
+import { attendanceIn, type Remark } from './attendance';
 import type { AssignedCourse } from './courses';
 
 /** A lecture, tutorial or revision as its teachers see it, whichever of the portal's lists it comes from. */
@@ -102,7 +102,7 @@ export const timetableSession = (record: Fields): PlanningSession => ({
   sessionType: record.sessiontype ?? '',
   ownerId: record.facultyid ?? '',
   ownerName: record.facultyName ?? '',
-  attendance: record.absentStudentId ?? undefined,
+  attendance: attendanceIn(record.absentStudentId),
   topics: record.RevTutorialProposedTopicId,
   meetingLink: /^(gmeet|zoom)$/.test(record.MeetingType ?? '') ? record.MeetingLink : undefined,
   teachingMethods: record.linked_teaching_methods ?? '',
@@ -122,7 +122,7 @@ export const courseSession = (
   sessionType: record.SessionType ?? '',
   ownerId: record.OwnerId ?? '',
   ownerName: record.Owner ?? '',
-  attendance: record.attendance ?? undefined,
+  attendance: attendanceIn(record.attendance),
   topics: record.ProposedTopic,
   teachingMethods: record.linked_teaching_methods ?? '',
 });

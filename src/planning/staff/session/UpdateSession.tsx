@@ -22,6 +22,7 @@ import {
 import { closeScreen, go, useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
+import { lookAgain } from '../attendance/lookAgain';
 import { isSureToComplete, saveSession, saveWords } from '../attendance/saveSession';
 import { forgetMarks, marksHere } from '../attendance/unsavedMarks';
 import { useClass } from '../attendance/useClass';
@@ -117,6 +118,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
       show(toast('Session updated successfully.'));
       if (marked) {
         forgetMarks(account, sessionId);
+        void lookAgain(account);
         show(toast('Attendance Updated Successfully!'));
       }
       if (attendance) void go('UpdateAttendence', params);

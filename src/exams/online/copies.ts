@@ -1,0 +1,104 @@
+import { plainText } from '@/basics';
+import type { Answers } from '@/components';
+
+/** How far an exam has come. */
+export interface Progress {
+  answers: Answers;
+  /** In seconds. */
+  left: number;
+}
+
+/** A copy by which it is known again; the portal may have changed signs in it. */
+interface Mark {
+  answers: string;
+  left?: number;
+}
+
+/**
+ * An exam as it stands on this device. It may be open on another one too, and the portal keeps whatever is saved last:
+ * each device looks before it saves, puts only its own answers on top, and looks again a little later.
+ */
+export interface Standing extends Progress {
+  /** Given here since the last save that arrived. */
+  fresh: Answers;
+  /** Saved from here, perhaps at the same moment as another device's copy. */
+  unsure: Answers;
+  /** The last copies that went out from here; any other is another device's. */
+  sent: Mark[];
+  /** While the portal holds another device's copy: which one, and when its time will have passed. */
+  other?: Mark & { endsAt: number };
+}
+
+/** A save can arrive late, after newer ones. */
+const remembered = 5;
+
+const written = (given: string[] = []) => given.map(plainText).filter(Boolean).sort().join();
+
+const markOf = ({ answers = {}, left }: Partial<Progress>): Mark => ({
+  left,
+  answers: Object.entries(answers)
+    .map(([id, given]) => [id, written(given)])
+    .filter(([, given]) => given)
+    .sort()
+    .join(' '),
+});
+
+const isSame = (one: Mark, other: Mark) =>
+  one.answers === other.answers && (one.left === other.left || other.left === undefined);
+
+const pick = (answers: Answers, wanted: (id: string, given: string[]) => boolean): Answers =>
+  Object.fromEntries(Object.entries(answers).filter(([id, given]) => wanted(id, given)));
+
+export const startFrom = (progress: Progress): Standing => ({ ...progress, fresh: {}, unsure: {}, sent: [] });
+
+export const withAnswer = <T extends Standing>(standing: T, id: string, given: string[]): T => ({
+  ...standing,
+  answers: { ...standing.answers, [id]: given },
+  fresh: { ...standing.fresh, [id]: given },
+});
+
+export const isFromHere = ({ sent }: Standing, portal: Partial<Progress>) => {
+  const mark = markOf(portal);
+  return sent.some((one) => isSame(one, mark));
+};
+
+/** The same beside what the portal holds by now: another device's copy counts, but for what was answered here since. */
+export function beside<T extends Standing>(standing: T, portal: Partial<Progress>, now: number): T {
+  const { answers: theirs, left } = portal;
+  if (!theirs) return { ...standing, other: undefined };
+  const isMissing = (id: string, given: string[]) => written(theirs[id]) !== written(given);
+  const fresh = pick(standing.fresh, isMissing);
+  const unsure = pick(standing.unsure, isMissing);
+  if (isFromHere(standing, portal)) return { ...standing, fresh, unsure, other: undefined };
+  const mark = markOf(portal);
+  const known = standing.other && isSame(standing.other, mark) ? standing.other : undefined;
+  return {
+    ...standing,
+    answers: { ...theirs, ...unsure, ...fresh },
+    left: Math.min(standing.left, left ?? standing.left),
+    fresh,
+    unsure,
+    other: known ?? { ...mark, endsAt: now + (left ?? 0) * 1000 },
+  };
+}
+
+/** Whether another device may have saved over answers of the last save from here. */
+export const isUnsure = ({ unsure }: Standing) => Object.keys(unsure).length > 0;
+
+/** Another device's copy stays, unless there is something to put on top of it. `isDue`: it is time for a save. */
+export const mustSave = (standing: Standing, isDue = true) =>
+  isUnsure(standing) || (isDue && (!standing.other || Object.keys(standing.fresh).length > 0));
+
+/** Noted before it goes: its answer may get lost. */
+export const withSent = <T extends Standing>(standing: T): T => ({
+  ...standing,
+  sent: [markOf(standing), ...standing.sent].slice(0, remembered),
+});
+
+/** What was saved with this copy is only sure once the portal still has it a little later. */
+export const withSaved = <T extends Standing>(standing: T, saved: Standing): T => ({
+  ...standing,
+  fresh: pick(standing.fresh, (id, given) => given !== saved.fresh[id]),
+  unsure: saved.fresh,
+  other: undefined,
+});

@@ -1,0 +1,69 @@
+import { getLeaveTypes } from './form/types';
+import { approversOf, hasDecided, leaveIn, periodText, regularizationIn, statusOf } from './records';
+import { unknownService } from './service';
+
+const sunita = { approver_id: 312, approverName: 'Sunita Rao' };
+const prakash = { approver_id: '340', approverName: 'Prakash Jadhav' };
+const decided = [{ ...sunita, approvedStatus: 'Approved' }];
+
+test('approvers are read in every form in which the services name them', () => {
+  const both = [
+    { name: 'Sunita Rao', status: 'Approved' },
+    { name: 'Prakash Jadhav', status: 'yet to approve' },
+  ];
+  const levels = [{ approverDetails: { 0: sunita } }, { approverDetails: [prakash] }];
+  for (const AssignedApproverDetails of [
+    levels,
+    { a: levels[0], b: levels[1] },
+    ['Sunita Rao', 'Prakash Jadhav'],
+  ])
+    for (const ApprovedByJson of [decided, { 312: decided[0] }, JSON.stringify(decided)])
+      expect(
+        approversOf(leaveIn({ Status: 'Approval in Progress', AssignedApproverDetails, ApprovedByJson })),
+      ).toEqual(both);
+});
+
+test('who is named at a later level again decides again', () => {
+  const level = { approverDetails: [sunita] };
+  const leave = (levels: object[]) => leaveIn({ AssignedApproverDetails: levels, ApprovedByJson: decided });
+  expect(hasDecided(leave([level, { approverDetails: [prakash] }]), '312')).toBe(true);
+  expect(hasDecided(leave([level, { approverDetails: [prakash] }, level]), '312')).toBe(false);
+});
+
+test('a record of nothing but empty lists is read, and so is a word that means something else to a program', () => {
+  const names =
+    'Status Reason Fromdate leave_day_type ApprovedByJson AssignedApproverDetails attachment_path ' +
+    'alternateResponsibleArray alternateResponsible status userInTime attachment';
+  const odd = Object.fromEntries(names.split(' ').map((name) => [name, []]));
+  expect(leaveIn(odd, '8101')).toMatchObject({
+    Uniqueid: '8101',
+    dayType: '',
+    colleagues: [],
+    file: undefined,
+  });
+  expect(regularizationIn(odd)).toMatchObject({ inTime: '', decisions: [], file: undefined });
+  expect(statusOf('constructor')).toEqual({ word: 'Constructor', tone: 'quiet' });
+});
+
+test('a short leave says from when to when', () => {
+  const sent = { Fromdate: '2027-02-01', Todate: '2027-02-01', leave_day_type: 'shortleave' };
+  const times = { shortLeaveStartTime: '9:5', shortLeaveDuration: 45 };
+  expect(periodText(leaveIn({ ...sent, ...times }))).toBe('1 Feb 2027, 9:05 AM to 9:50 AM');
+});
+
+test('where two policies apply, each type stands once and the later one counts', () => {
+  const policy = (most: number, alternateResponsibleAllowed: string) => ({
+    PolicyUid: '9',
+    PolicyDetails: {
+      LeaveTypeDetails: { 44: { LeaveTypeId: 44, LeaveTypeTitle: 'Short', shortLeavePerAttempt: most } },
+      leavesConsideration: { alternateResponsibleAllowed },
+    },
+  });
+  const account = { instituteId: '1', userId: '2' } as Parameters<typeof getLeaveTypes>[0];
+  const { read } = getLeaveTypes(account, unknownService, { from: '', to: '' });
+  expect(read({ data: [policy(30, 'true'), policy(60, 'false')] })).toMatchObject({
+    types: [{ id: 44, most: 60 }],
+    policyId: 0,
+    needsColleagues: false,
+  });
+});

@@ -1,0 +1,1 @@
+export { lookAgain } from './staff/attendance/lookAgain';
