@@ -214,6 +214,24 @@ test.each([
   expect(pass()).toMatchObject({ userId: '4117', scheduleId: '71', stopId: '2', from, ...made });
 });
 
+test('a parent agrees to a price that has risen meanwhile', async () => {
+  const portal = await openApp({ as: 'parent', at: 'ParentBusPassRequest' });
+  await pickDay('From Date', day(portal.world.inDays(50)));
+  await pickDay('To Date', day(portal.world.inDays(60)));
+  await press(/^Your Stop/);
+  await press(/^Karve Nagar/, 'option');
+  await press('Choose');
+  const known = passes(portal.world).length;
+  const data = { 2: { unique_id: 2, name: 'Karve Nagar', stop_amount: '950' } };
+  portal.switches.once('GetTransportStopList', { reply: { success: 'true', data, sortedIdArray: [2] } });
+  await press('Request');
+  await said('A bus pass from Karve Nagar costs ₹ 950.00 now, not ₹ 800.00.');
+  expect(passes(portal.world)).toHaveLength(known);
+  await pressOneOf('Request', -1);
+  await said('Bus pass requested successfully.');
+  expect(passes(portal.world).at(-1)).toMatchObject({ amount: 950 });
+});
+
 test('a learner takes a request back though the answer gets lost', async () => {
   const portal = createPortal();
   const [known] = passes(portal.world);
@@ -241,4 +259,6 @@ test('a card shows what is due for the bus, and overpaying one fee pays nothing 
       { templateTotalPaidAmount: 10 },
     ]),
   ).toBe(60_000);
+  for (const unread of ['N/A', 'Rs. 7,000'])
+    expect(pendingOf([{ templateTotalAmount: unread }, { templateTotalAmount: 0 }])).toBeUndefined();
 });

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noConnection, useAction } from '@/api';
-import { show, snackbar, toPaise, toRupees } from '@/basics';
+import { type Paise, readIfGiven, show, snackbar, textIn, toRupees } from '@/basics';
 import {
   Amount,
   AttendanceCodeScanner,
@@ -20,7 +20,7 @@ import {
 } from '@/components';
 import { useStaysInView } from '@/navigation';
 import { academicYear, type Id, store } from '@/storage';
-import { askFees, readFees, type TransportFees } from './requests';
+import { askFees, owed, readFees, type TransportFees } from './requests';
 
 interface Scan {
   code: string;
@@ -104,43 +104,38 @@ function Fees({ fees: { learner, heads, pending, none } }: { fees: TransportFees
       {none && <EmptyState icon="bus" text="There is no “Transport Fee Assigned”" />}
       {heads.length > 0 && (
         <Card>
-          {pending > 0 ? (
-            <Row
-              label="Total Pending Amount"
-              value={<Amount value={toRupees(pending)} end="/-" tone="red" />}
-            />
-          ) : (
+          {pending === 0 ? (
             <Status word="No Pending Amount" tone="green" />
+          ) : (
+            <Row label="Total Pending Amount" value={<Money of={pending} kind="amount" tone="red" />} />
           )}
         </Card>
       )}
-      {heads.map(({ feeHeadName = '', headAmount, amountPaid }, at) => (
+      {heads.map(({ feeHeadName, headAmount, amountPaid }, at) => (
         <Card key={at}>
-          <Text kind="strong">{feeHeadName.trim()}</Text>
-          <Row
-            label="Total Amount"
-            value={<Amount kind="strong" value={toRupees(toPaise(headAmount))} end="/-" />}
-          />
-          <Row
-            label="Paid Amount"
-            value={<Amount kind="strong" tone="green" value={toRupees(toPaise(amountPaid))} end="/-" />}
-          />
-          <Row
-            label="Pending Amount"
-            value={
-              <Amount
-                kind="strong"
-                tone="red"
-                value={toRupees(toPaise(headAmount) - toPaise(amountPaid))}
-                end="/-"
-              />
-            }
-          />
+          <Text kind="strong">{textIn(feeHeadName).trim()}</Text>
+          <Row label="Total Amount" value={<Money of={readIfGiven(headAmount)} />} />
+          <Row label="Paid Amount" value={<Money of={readIfGiven(amountPaid)} tone="green" />} />
+          <Row label="Pending Amount" value={<Money of={owed(headAmount, amountPaid)} tone="red" />} />
         </Card>
       ))}
     </View>
   );
 }
+
+interface MoneyProps {
+  /** Nothing where the portal's amount can't be read: that isn't zero. */
+  of?: Paise;
+  kind?: 'amount' | 'strong';
+  tone?: 'green' | 'red';
+}
+
+const Money = ({ of: paise, kind = 'strong', tone }: MoneyProps) =>
+  paise === undefined ? (
+    <Text tone="amber">Not known</Text>
+  ) : (
+    <Amount kind={kind} tone={tone} value={toRupees(paise)} end="/-" />
+  );
 
 const styles = StyleSheet.create({
   caption: { padding: space.page },

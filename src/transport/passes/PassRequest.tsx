@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, foundByNewId, useAction, useLoad, usePagedList } from '@/api';
-import { show, snackbar, writeDay } from '@/basics';
+import { acceptStatus, foundByNewId, sayProblem, useAction, useLoad, usePagedList } from '@/api';
+import { confirm, rupeesText, show, snackbar, toPaise, writeDay } from '@/basics';
 import {
   Amount,
   Button,
@@ -29,6 +29,7 @@ import {
   type PassWish,
   passesAction,
   readPasses,
+  readStop,
   requestPass,
   words,
 } from './requests';
@@ -73,6 +74,31 @@ export default function PassRequest() {
     words,
   });
 
+  /** A parent's pass is issued at once, at the price that the parent has agreed to. */
+  const request = async (wish: PassWish) => {
+    if (!isParent) return sending.run(wish);
+    try {
+      const now = await readStop(account, wish.stop);
+      const [seen, price] = [toPaise(wish.stop.stop_amount), toPaise(now.stop_amount)];
+      if (price !== seen) {
+        form.change({ stop: now });
+        const question = {
+          title: 'The price has changed',
+          message: `A bus pass from ${now.name} costs ₹ ${rupeesText(price)} now, not ₹ ${rupeesText(seen)}.`,
+          yes: 'Request',
+          no: 'Cancel',
+        };
+        if (!(await confirm(question))) return;
+      }
+      await sending.run({ ...wish, stop: now });
+    } catch (error) {
+      sayProblem(error, {
+        ...words,
+        failed: snackbar('The price could not be checked. Nothing has been requested.', 'long'),
+      });
+    }
+  };
+
   return (
     <Screen
       footer={
@@ -82,7 +108,7 @@ export default function PassRequest() {
           loading={sending.running}
           onPress={() =>
             form.submit(
-              (values) => sending.run(values as PassWish),
+              (values) => request(values as PassWish),
               (problem) => show(snackbar(isParent ? 'Please fill all fields' : problem, 'long')),
             )
           }

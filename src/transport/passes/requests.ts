@@ -1,5 +1,5 @@
-import { firstRows, makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { findRow, firstRows, inTime, makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
+import { sameId, snackbar } from '@/basics';
 import type { Account, AccountKind, Id } from '@/storage';
 import type { BusPass, RouteSchedule, Stop } from '../records';
 
@@ -93,6 +93,12 @@ export const getStops = ({ kind, instituteId }: Account, search: string) => {
     },
   );
 };
+
+/** The stop as it is by now: its price may have changed. One that isn't found under its name is left as it is. */
+export const readStop = async (account: Account, stop: Stop): Promise<Stop> =>
+  (await inTime(
+    findRow(getStops(account, stop.name), ({ unique_id }) => sameId(unique_id, stop.unique_id)),
+  )) ?? stop;
 
 export const getSchedules = ({ kind, instituteId }: Account, stopId: Id) =>
   toLoad(
