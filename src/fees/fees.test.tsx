@@ -1,5 +1,11 @@
 import { act, fireEvent, waitFor, within } from '@testing-library/react-native';
-import { excessAmounts, feeStructures, feeSwitches, installments } from '#portal/features/fees/feeData';
+import {
+  excessAmounts,
+  feeStructures,
+  feeSwitches,
+  installments,
+  optionalFees,
+} from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
@@ -67,6 +73,8 @@ test('an installment with its fine is paid, partly from the excess, which is off
   await payAtGateway(portal);
 
   expect(balance(portal.world)).toEqual({ taken: 139_950, booked: 139_950 });
+  await screen.findByText('Happy with the App ?');
+  await press('Close');
   expect(balanceOf(portal, '81308')).toBe(0);
   await press('Hostel Fees');
   await screen.findByRole('checkbox', { name: 'Use previous excess amount: ₹ 899.50' });
@@ -243,6 +251,15 @@ test('each of two installments with the same number is paid by its own button', 
   await screen.findByRole('button', { name: 'Pay (₹ 17500/-)' });
 });
 
+test('an optional fee without an amount opens no gateway', async () => {
+  const portal = createPortal();
+  Object.assign(optionalFees(portal.world)[0] ?? {}, { amount: 0 });
+  await openApp({ as: 'learner', at: 'OptionalFees', portal });
+  await press(/^Duplicate ID Card/);
+  await screen.findByText('This fee has no amount that could be paid.');
+  expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
+});
+
 test.each(['head by head', 'optional'])('fees paid %s follow the switch for online payment', async (kind) => {
   const portal = createPortal();
   feeSwitches(portal.world).display_payment_gateway = 'off';
@@ -258,7 +275,9 @@ test.each(['head by head', 'optional'])('fees paid %s follow the switch for onli
 });
 
 test('a bank transfer is told once; what was typed stays until the office has it', async () => {
-  const portal = await openTab('InstallmentScreen');
+  const portal = createPortal();
+  feeSwitches(portal.world).display_payment_gateway = 'off';
+  await openTab('InstallmentScreen', portal);
   await press('Transport Fees');
   await press('Pay Installment 2');
   await press('NEFT/RTGS', 'radio');
@@ -299,6 +318,7 @@ test('a bank transfer is told once; what was typed stays until the office has it
   await pressOne('Pay', 0);
 
   await screen.findByText('Requested Fees - ₹ 1700.00');
+  await screen.findByRole('radio', { name: 'NEFT/RTGS', checked: true });
   expect(sentPaymentRequests(portal.world)).toHaveLength(1);
   expect(sentPaymentRequests(portal.world)[0]?.record).toMatchObject({
     amount: 1_700,

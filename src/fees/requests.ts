@@ -9,7 +9,17 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { appConfig, atInstitute, daysFrom, type Paise, snackbar, toPaise, writeDay } from '@/basics';
+import {
+  appConfig,
+  atInstitute,
+  daysFrom,
+  isSameData,
+  listIn,
+  type Paise,
+  snackbar,
+  toPaise,
+  writeDay,
+} from '@/basics';
 import type { RegisteredAttempt } from '@/payments';
 import type { Account, Id } from '@/storage';
 import { feeSummary } from './feeSummary';
@@ -118,6 +128,17 @@ export interface FacilityFees {
   requests: PaymentRequestEntry[];
 }
 
+/**
+ * The register comes in the installments' records, in a member whose name nobody knows: it is known by its rows. One that
+ * stands in several installments counts once.
+ */
+function requestsIn(reply: Reply): PaymentRequestEntry[] {
+  const isRequest = (row: unknown): row is PaymentRequestEntry =>
+    typeof row === 'object' && row !== null && 'request_status' in row;
+  const found = [reply, ...listIn(reply.installments)].flatMap(listIn).flatMap(listIn).filter(isRequest);
+  return found.filter((row, at) => found.findIndex((one) => isSameData(one, row)) === at);
+}
+
 export const getFacilityFees = (account: Account, facility: Facility) =>
   toLoad(
     makeApiCall[account.kind],
@@ -133,7 +154,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
         installments: Object.values(reply.installments ?? {}),
         previousExcessAmount: toPaise(reply.previousExcessAmount),
         receiptSeriesId: templates[0]?.receiptSeriesId,
-        requests: Object.values(reply.paymentRequests ?? {}),
+        requests: requestsIn(reply),
       };
     },
     { words: feeWords },

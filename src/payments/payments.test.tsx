@@ -376,6 +376,11 @@ test('an enquiry tells a payment that is under way from one that failed', async 
     params: { response: { status: 'initiated' }, enquiry },
   });
   await said('Status : Initiated');
+  const unasked = { success: 'false', status: 'failed', message: 'The gateway does not answer.' };
+  portal.switches.once('transactionStatusEnquiry', { reply: unasked });
+  await press('Check Status');
+  await said('The gateway does not answer.');
+  await said('Status : Initiated');
   const reply = { success: 'true', status: 'failed', message: 'The bank has declined the payment.' };
   portal.switches.once('transactionStatusEnquiry', { reply });
   await press('Check Status');

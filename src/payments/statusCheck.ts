@@ -24,7 +24,9 @@ async function statusOf({ kind }: Account, enquiry: Enquiry): Promise<Reply> {
   if (known) return known;
   const { path, action, payload, judges } = enquiry;
   const answer = await ask(() => makeApiCall[kind](path, action, payload), {
-    accept: ({ success, status }) => judges || success === 'true' || status !== undefined,
+    // Not every script says whether it has understood the question.
+    accept: ({ success, status }) =>
+      judges || success === 'true' || (success === undefined && status !== undefined),
     mayRepeat: true,
   });
   void queryClient.invalidateQueries();

@@ -92,10 +92,16 @@ function feesOfYear({ payload, world }: Asked) {
   const facility: Facility | undefined = payload.facility;
   const whose = { learnerId: payload.student_id, yearId, facility };
   const structures = structuresOf(world, whose).map((one) => [one.id, structureRecord(one, world)]);
+  const requests = facility ? paymentRequestsOf(world, { ...whose, facility }) : [];
+  const rows = installmentsOf(world, whose).map((installment, at) => ({
+    ...installmentRecord(installment),
+    paymentRequests: requests.filter(
+      ({ installment_no }) => installment_no === installment.number || (at === 0 && !installment_no),
+    ),
+  }));
   return ok({
     data: structures.length > 0 ? { [yearId]: Object.fromEntries(structures) } : {},
-    installments: installmentsOf(world, whose).map(installmentRecord),
-    ...(facility && { paymentRequests: paymentRequestsOf(world, { ...whose, facility }) }),
+    installments: rows,
   });
 }
 

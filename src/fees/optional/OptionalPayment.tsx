@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/api';
-import { Button, Choice, FullPage, Row, rupees, Screen, TextField } from '@/components';
+import { toPaise } from '@/basics';
+import { Button, Choice, FullPage, Row, rupees, Screen, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useRatingPrompt } from '@/rating';
@@ -76,7 +77,11 @@ export function OptionalPayment({ configuration, head, onClose, onReturn }: Prop
           <Screen
             footer={
               <OnlineOnly configuration={configuration}>
-                <Button full label={payLabel(due)} onPress={() => form.submit(pay)} />
+                {toPaise(head.amount) > 0 ? (
+                  <Button full label={payLabel(due)} onPress={() => form.submit(pay)} />
+                ) : (
+                  <Text center>This fee has no amount that could be paid.</Text>
+                )}
               </OnlineOnly>
             }
           >

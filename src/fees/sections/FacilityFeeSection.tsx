@@ -14,6 +14,7 @@ import {
   type Tone,
   useScrollTo,
 } from '@/components';
+import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import { PaymentRequests } from '../bankRequests/PaymentRequests';
 import { type FacilityFees, type FeesConfiguration, getFacilityFees } from '../requests';
@@ -118,6 +119,7 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
     setShown(wanted);
     if (late >= 0) setChosen(late);
   }
+  const { askForRating, ratingPrompt } = useRatingPrompt();
   const turn = useEffectEvent(onTurn);
   useEffect(() => {
     if (wanted) turn();
@@ -151,9 +153,11 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
           fees={fees}
           installment={installment}
           onBack={hasInstallments ? () => choose() : undefined}
+          onPaid={() => section.payer === 'learner' && void askForRating()}
         />
       )}
       <PaymentRequests requests={requests} />
+      {ratingPrompt}
     </>
   );
 }

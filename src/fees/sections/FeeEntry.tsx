@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { Load } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Button, Card, Filters, Section, space } from '@/components';
@@ -7,9 +7,15 @@ import type { FacilityFees, FeesConfiguration } from '../requests';
 import { AmountField } from './AmountField';
 import type { FeeInstallment } from './amountDue';
 import { ExcessEntry } from './ExcessEntry';
-import { calculateTotalAmount, type EntryRules, enterTotal, type Judged, openEntries } from './entries';
-import { bankColors } from './feeHeads';
-
+import {
+  calculateTotalAmount,
+  type EntryRules,
+  enterTotal,
+  type Judged,
+  messageAtOpening,
+  openEntries,
+} from './entries';
+import { bankColors, payableHeads } from './feeHeads';
 import { PayButtons } from './PayButtons';
 import { StructureCard } from './StructureCard';
 import type { FeeSection } from './sections';
@@ -29,10 +35,11 @@ interface Props {
   installment?: FeeInstallment;
   /** To the installments. */
   onBack?: () => void;
+  onPaid: () => void;
 }
 
 /** Decides how much of an installment, or of the whole fees, is paid now, and how. */
-export function FeeEntry({ section, configuration, load, fees, installment, onBack }: Props) {
+export function FeeEntry({ section, configuration, load, fees, installment, onBack, onPaid }: Props) {
   const rules: EntryRules = {
     section,
     assigned: fees.templates,
@@ -47,6 +54,11 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
     setKnown(fees);
     setEntries(openEntries(rules));
   }
+
+  const cut = messageAtOpening(rules);
+  useEffect(() => {
+    if (cut) show(snackbar(cut, 'long'));
+  }, [cut]);
 
   /** Why what is being typed can't stay; nothing is paid before that is settled. */
   const [unsettled, setUnsettled] = useState<string>();
@@ -99,14 +111,16 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
               if (unsettled) show(snackbar(unsettled, 'long'));
               return !unsettled;
             }}
-            onRequested={() => setMethod('onlinePayment')}
+            onRequested={() => setMethod(undefined)}
+            onPaid={onPaid}
           />
         </Card>
       </Section>
-      {entries.templates.map((template) => (
+      {fees.templates.map((template) => (
         <StructureCard
           key={template.templateId}
           template={template}
+          entered={payableHeads(entries.templates)}
           payer={section.payer}
           colors={colors}
           onEnter={(id: Id) => enter((text) => calculateTotalAmount(rules, entries, id, text))}

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type Load, Problem, reload, useAction } from '@/api';
+import { type Load, reload, sayProblem, useAction, type Words } from '@/api';
 import { show, snackbar, toast, toRupees } from '@/basics';
 import { ButtonComponent, ErrorState, Row, rupees, space, Text, colors as theme } from '@/components';
-import { GatewayChoice, gatewayAccounts, mayPay, type Outcome, type Payment } from '@/payments';
-import { useRatingPrompt } from '@/rating';
+import { GatewayChoice, gatewayAccounts, mayPay, type Payment } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { BankRequestForm } from '../bankRequests/BankRequestForm';
 import type { BankRequest } from '../bankRequests/forms';
@@ -30,26 +29,39 @@ interface Props {
   ready: () => boolean;
   /** A payment request has been sent. */
   onRequested: () => void;
+  /** A payment has gone through. What is paid in full takes its buttons with it. */
+  onPaid: () => void;
 }
 
+const excessWords: Words = {
+  offline: toast('Payment Failed', 'long'),
+  failed: (message) => toast(message ?? 'Payment Failed', 'long'),
+};
+
 /** One button for each bank account, since a payment goes to one of them. It says what will be taken. */
-export function PayButtons({ rules, entries, fees, load, method, colors, ready, onRequested }: Props) {
+export function PayButtons({
+  rules,
+  entries,
+  fees,
+  load,
+  method,
+  colors,
+  ready,
+  onRequested,
+  onPaid,
+}: Props) {
   const { section, installment } = rules;
   const account = useAccount();
   const stored = useStored();
   const [payment, setPayment] = useState<Payment>();
   const [accounts, setAccounts] = useState<ReturnType<typeof gatewayAccounts>>([]);
   const [request, setRequest] = useState<BankRequest>();
-  const { askForRating, ratingPrompt } = useRatingPrompt();
   const payments = duePayments(entries, installment);
 
   const [asking, setAsking] = useState(false);
 
   const what = { ...feesOf(account), stillDue: facilityStillDue(account, section.facility, fees) };
   const fromExcess = useAction({
-    before: async () => {
-      if (!(await mayPay(what))) throw new Problem('ended');
-    },
     failed: () => void reload(...feeLoads),
     ask: ({ group, excess }: { group: BankPaymentGroup; excess: number }) => {
       const { receiptSeriesId = '' } = fees;
@@ -62,31 +74,36 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
     },
     changes: feeLoads,
     done: ({ message }) => show(toast(message || 'Payment Successfull', 'long')),
-    words: {
-      offline: toast('Payment Failed', 'long'),
-      failed: (message) => toast(message ?? 'Payment Failed', 'long'),
-    },
+    words: excessWords,
   });
 
-  const tellOffice = async (next: BankRequest) => {
+  /** Goes on once the payer has answered; what has been transferred already can be told without a connection. */
+  const whenClear = async (goOn: () => unknown, problem: (error: unknown) => boolean) => {
     setAsking(true);
-    // What has been transferred already can be told without a connection to ask first.
-    if (await mayPay(what).catch(() => true)) setRequest(next);
+    const clear = await mayPay(what).catch(problem);
     setAsking(false);
+    if (clear) goOn();
   };
 
   const pay = (group: BankPaymentGroup, due: AmountDue) => {
     if (!ready()) return;
     const next = validatedFeeHead(rules, group, due, method);
     if (next.step === 'refused') return show(snackbar(next.message, 'long'));
-    if (next.step === 'excess') return void fromExcess.run({ group, excess: due.excess });
-    if (next.step !== 'gateway')
-      return void tellOffice({
-        kind: next.step,
-        due,
-        heads: feeHeadObj(group, section.facility),
-        installment,
-      });
+    if (next.step === 'excess')
+      return void whenClear(
+        () => fromExcess.run({ group, excess: due.excess }),
+        (error) => {
+          sayProblem(error, excessWords);
+          return false;
+        },
+      );
+    if (next.step !== 'gateway') {
+      const heads = feeHeadObj(group, section.facility);
+      return void whenClear(
+        () => setRequest({ kind: next.step, due, heads, installment }),
+        () => true,
+      );
+    }
     setAccounts(gatewayAccounts(next.accounts));
     setPayment({
       ...facilityPayment(account, {
@@ -97,10 +114,6 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
       }),
       stillDue: what.stillDue,
     });
-  };
-
-  const ended = ({ state }: Outcome) => {
-    if (state === 'paid' && section.payer === 'learner') void askForRating();
   };
 
   return (
@@ -134,7 +147,7 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
         payment={payment}
         accounts={accounts}
         onClose={() => setPayment(undefined)}
-        onEnd={ended}
+        onEnd={({ state }) => state === 'paid' && onPaid()}
       />
       <BankRequestForm
         facility={section.facility}
@@ -142,7 +155,6 @@ export function PayButtons({ rules, entries, fees, load, method, colors, ready, 
         onClose={() => setRequest(undefined)}
         onSent={onRequested}
       />
-      {ratingPrompt}
     </View>
   );
 }

@@ -9,6 +9,8 @@ import type { Payer } from './sections';
 
 interface Props {
   template: PayableTemplate;
+  /** What is paid of each head now; an installment leaves some out. */
+  entered: readonly PayableFeeHead[];
   payer: Payer;
   /** By bank account. */
   colors: Record<string, string>;
@@ -17,7 +19,7 @@ interface Props {
 }
 
 /** A fee structure and its heads, each with what is paid of it now. */
-export function StructureCard({ template, payer, colors, onEnter }: Props) {
+export function StructureCard({ template, entered, payer, colors, onEnter }: Props) {
   const nameLabel = payer === 'parent' ? 'Template / Fee Head Name' : 'Fee Head Name';
   return (
     <Card style={{ gap: space.medium }}>
@@ -36,13 +38,16 @@ export function StructureCard({ template, payer, colors, onEnter }: Props) {
           <Row label={nameLabel} value={<HeadName head={head} color={colors[bankOf(head)]} />} />
           <Row label="Total Amount (in Rs.)" value={knownMoney(head, head.amount)} />
           <Row label="Balance Amount (In Rs.)" value={knownMoney(head, head.balance)} />
-          {head.balance > 0 && (
-            <AmountField
-              label={`Amount to pay for ${head.feeHeadName}`}
-              amount={head.currentPaidAmount}
-              onEnter={onEnter(head.feeHeadId)}
-            />
-          )}
+          {entered
+            .filter(({ feeHeadId, balance }) => feeHeadId === head.feeHeadId && balance > 0)
+            .map(({ currentPaidAmount }) => (
+              <AmountField
+                key={head.feeHeadId}
+                label={`Amount to pay for ${head.feeHeadName}`}
+                amount={currentPaidAmount}
+                onEnter={onEnter(head.feeHeadId)}
+              />
+            ))}
         </View>
       ))}
     </Card>

@@ -41,6 +41,7 @@ export interface Judged {
 
 const noChanges = 'The option to modify the amount has been disabled.';
 const aboveBalance = 'Amount can not be greater than total amount and balance amount.';
+const aboveTotal = 'Amount can not be greater than total balance amount.';
 const noAmount = 'Enter an amount in rupees, such as 1500 or 1500.50.';
 
 /** What was typed; nothing when it is no amount to pay. */
@@ -80,6 +81,10 @@ export function openEntries(rules: EntryRules): Entries {
   return { templates: spread(rules, templates, total), total, excess: 0 };
 }
 
+/** An installment may be higher than what the fees still owe. */
+export const messageAtOpening = (rules: EntryRules) =>
+  toPaise(rules.installment?.balance) > maxPayableAmount(rules) ? aboveTotal : undefined;
+
 export function enterTotal(rules: EntryRules, before: Entries, text: string): Judged {
   const entries = { ...before, excess: 0 };
   const typed = readEntry(text);
@@ -96,7 +101,7 @@ export function enterTotal(rules: EntryRules, before: Entries, text: string): Ju
     const message = `Amount can not be less than ${toRupees(least)}.`;
     return rules.section.belowMinimum === 'raised' ? take(least, message) : { entries, message };
   }
-  if (typed > most) return take(most, 'Amount can not be greater than total balance amount.');
+  if (typed > most) return take(most, aboveTotal);
   return take(typed);
 }
 

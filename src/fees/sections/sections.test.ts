@@ -6,6 +6,7 @@ import {
   type EntryRules,
   enterExcess,
   enterTotal,
+  messageAtOpening,
   openEntries,
 } from './entries';
 import { feeHeadObj } from './feeHeadObj';
@@ -358,6 +359,15 @@ test("an installment's minimum is asked, but a group paid in full passes", () =>
     step: 'refused',
     message: 'Kindly enter amount greater than 221 in fee head.',
   });
+});
+
+test('an installment above what is still owed is cut, and says so', () => {
+  const rules = (balance: number) => rulesOf({ installment: installment({ balance }) });
+  expect([450, 450.5].map((balance) => messageAtOpening(rules(balance)))).toEqual([
+    undefined,
+    'Amount can not be greater than total balance amount.',
+  ]);
+  expect(openEntries(rules(450.5)).total).toBe(45_000);
 });
 
 test('requests name only the heads that pay', () => {
