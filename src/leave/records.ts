@@ -16,7 +16,8 @@ import {
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
-export type DayType = 'fullday' | 'halfday-1' | 'halfday-2' | 'shortleave';
+const dayTypes = ['fullday', 'halfday-1', 'halfday-2', 'shortleave'] as const;
+export type DayType = (typeof dayTypes)[number];
 
 /** The halves of a day, which the portal numbers. */
 export const halves = { 'halfday-1': 'First Half', 'halfday-2': 'Second Half' };
@@ -176,6 +177,7 @@ const colleaguesIn = ({ alternateResponsibleArray: asked, alternateResponsible: 
 
 /** A leave as both services give it, under its id. */
 export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
+  const dayType = textIn(sent.leave_day_type) || sent.LeaveDayType;
   const start = timeIn(sent.shortLeaveStartTime);
   const minutes = Number(textIn(sent.shortLeaveDuration)) || 0;
   return {
@@ -185,7 +187,8 @@ export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
     from: dayIn(sent.Fromdate),
     to: dayIn(sent.Todate),
     days: textIn(sent.LeaveDaysCount),
-    dayType: (textIn(sent.leave_day_type) || textIn(sent.LeaveDayType)).toLowerCase() as DayType | '',
+    // What didn't come is no whole day: whoever changes the leave is asked.
+    dayType: dayTypes.find((one) => isOneOf(dayType, one)) ?? '',
     minutes,
     start,
     end: timeIn(sent.shortLeaveEndTime) || later(start, minutes),

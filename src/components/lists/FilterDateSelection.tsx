@@ -24,6 +24,7 @@ export function FilterDateSelection({
   return (
     <>
       <FilterPill
+        whole
         label={label}
         text={currentSelected}
         placeholder="YYYY-MM-DD"

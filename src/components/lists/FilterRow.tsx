@@ -28,12 +28,23 @@ export interface FilterPillProps {
   placeholder?: string;
   icon: IconName;
   disabled?: boolean;
+  /** Never cut, such as a day. */
+  whole?: boolean;
   onPress: () => void;
   /** Puts a cross in the icon's place while something is chosen. */
   onClear?: () => void;
 }
 
-export function FilterPill({ label, text, placeholder, icon, disabled, onPress, onClear }: FilterPillProps) {
+export function FilterPill({
+  label,
+  text,
+  placeholder,
+  icon,
+  disabled,
+  whole,
+  onPress,
+  onClear,
+}: FilterPillProps) {
   const clears = !!text && onClear;
   // Beside a long name the next filter still peeps out.
   const maxWidth = useWindowDimensions().width * 0.4;
@@ -47,7 +58,7 @@ export function FilterPill({ label, text, placeholder, icon, disabled, onPress, 
         onPress={onPress}
         style={[styles.value, !clears && { paddingRight: space.page }]}
       >
-        <Text numberOfLines={1} style={[styles.caption, { maxWidth }]}>
+        <Text numberOfLines={1} style={[styles.caption, !whole && { maxWidth }]}>
           <Text tone="quiet" style={styles.caption}>{`${label}: `}</Text>
           {text || placeholder}
         </Text>
