@@ -87,7 +87,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   const filling = useKeptForm<Values>({
     name: `admission form ${assigned.formAssignedId ?? assigned.id}`,
     keep: withoutFiles,
-    stays: JSON.stringify(form.answers),
+    stays: true,
     start: startOfForm(form),
     check: (values) => {
       // Whoever has to pay first keeps what is there, finished or not.

@@ -10,12 +10,12 @@ export const CheckConnectivity = {
 };
 
 /**
- * Why a request brought nothing: there was no connection to send it, the portal said no, or no answer came. `ended`
- * means that the user is already being told.
+ * Why a request brought nothing: there was no connection to send it, the portal said no, or no answer came. `unsent`
+ * means that something had to be read first, which didn't come; `ended`, that the user is already being told.
  */
 export class Problem extends Error {
   constructor(
-    readonly kind: 'offline' | 'refused' | 'unanswered' | 'ended',
+    readonly kind: 'offline' | 'refused' | 'unanswered' | 'unsent' | 'ended',
     readonly reply: Reply = {},
   ) {
     super(kind);
@@ -81,12 +81,18 @@ const unknownOutcome: Notice = {
   stays: true,
 };
 
+const nothingSent = toast(
+  'The portal did not answer in time, so nothing was sent. Please try again.',
+  'long',
+);
+
 /** Tells what went wrong. `action`: something was to be done, and after a lost answer nobody knows whether it was. */
 export function sayProblem(error: unknown, words: Words = {}, { action = false } = {}) {
   const problem = error instanceof Problem ? error : new Problem('unanswered');
   // The answer came, but reading it failed.
   if (problem !== error) crashReports.error(error);
   if (problem.kind === 'ended') return;
+  if (problem.kind === 'unsent') return show(nothingSent);
   if (problem.kind === 'unanswered' && action) return show(words.unknown ?? unknownOutcome);
   const notice = problem.kind === 'offline' ? words.offline : words.failed;
   // Without an answer the message is the HTTP client's, which says nothing to the user.

@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { currentNotice, dropQuestions, questions } from '@/basics';
+import { clearNotices } from '@/basics/notices';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
 import { freshDevice, signInAs } from '@/testing/openApp';
@@ -12,7 +13,8 @@ import { orderedRecords } from './lists';
 import { queryClient } from './queryClient';
 import { reload } from './reload';
 import type { Reply } from './result';
-import { useAction } from './useAction';
+import { send as sendRequest } from './send';
+import { notSure, useAction } from './useAction';
 import { useLoad } from './useLoad';
 import { usePagedList } from './usePagedList';
 
@@ -244,6 +246,66 @@ test.each([
     dropQuestions();
   },
 );
+
+test('what may have arrived is asked about, what was read before is read for each attempt, and a stalled one ends', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const times = () => portal.log.filter((request) => request.action === markRead).length;
+  const send = (signal?: AbortSignal) =>
+    sendRequest({
+      account: 'learner',
+      path,
+      action: markRead,
+      payload: { ...me, uniqueId: '411701' },
+      signal,
+    });
+  const done = jest.fn();
+  let found: typeof notSure | undefined = notSure;
+  const adding = renderHook(() =>
+    useAction({ ask: (_: string, _before, signal) => send(signal), arrived: async () => found, done }),
+  );
+  portal.switches.once(markRead, 'lose');
+  await act(() => adding.result.current.run('a'));
+  expect([times(), done.mock.calls.length]).toEqual([1, 0]);
+  await act(async () => {
+    const again = adding.result.current.run('a');
+    await waitFor(() => expect(questions.now()[0]?.title).toBe('Send it once more?'));
+    questions.now()[0]?.answer(false);
+    await again;
+  });
+  expect(times()).toBe(1);
+
+  found = undefined;
+  clearNotices();
+  portal.switches.once(markRead, { slow: 600_000 });
+  await act(async () => {
+    const stalled = adding.result.current.run('a');
+    await jest.advanceTimersByTimeAsync(1000);
+    adding.result.current.callOff();
+    expect(await stalled).toBe(false);
+  });
+  expect(currentNotice()).toBeUndefined();
+
+  let there = 0;
+  const sentOnTop: number[] = [];
+  const changing = renderHook(() =>
+    useAction({
+      latest: async () => ++there,
+      ask: (latest: number) => {
+        sentOnTop.push(latest);
+        return send();
+      },
+      mayRepeat: true,
+    }),
+  );
+  portal.switches.once(markRead, 'lose');
+  await act(async () => {
+    const saving = changing.result.current.run(0);
+    await jest.advanceTimersByTimeAsync(5000);
+    await saving;
+  });
+  expect(sentOnTop).toEqual([1, 2]);
+});
 
 test('a row is not looked for endlessly where the portal gives the same page again and again', async () => {
   await freshDevice({ as: 'learner' });

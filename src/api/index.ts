@@ -13,6 +13,7 @@ export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } 
 export { commonAPICall } from './commonAPICall';
 export { allRows, findRow, firstRows, foundByNewId, toRow } from './findRow';
 export { inTime } from './inTime';
+export { foundNew } from './foundNew';
 export { orderedEntries, orderedRecords } from './lists';
 export { queryClient } from './queryClient';
 export { changeRows, reload } from './reload';
@@ -23,7 +24,7 @@ export { together } from './together';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { tracing } from './tracing';
-export { type Action, useAction } from './useAction';
+export { type Action, notSure, useAction } from './useAction';
 export { useFront } from './useFront';
 export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';

@@ -1,10 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useRef, useState } from 'react';
-import { confirm, type Question } from '@/basics';
+import { confirm, isSameData, type Question } from '@/basics';
 import { accountOf, drafts, sentFrom, store } from '@/storage';
 import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
-import { isSame } from './pages';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
@@ -17,25 +16,32 @@ export interface Action<Input, Before = undefined> {
   /**
    * Sent once: after a lost answer nobody knows whether it was done, and the user is told so. All that was typed or
    * chosen for it is in `input`, by which one attempt is told from a corrected one; `before` is what was read just then.
+   * With `signal` it ends when `callOff` is called.
    */
-  ask: (input: Input, before: Before) => Promise<ApiCallResult>;
+  ask: (input: Input, before: Before, signal: AbortSignal) => Promise<ApiCallResult>;
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
   /** It only asks whether something may be done, and changes nothing: on a stalled line it gives up soon. */
   isQuestion?: boolean;
   accept?: Accept;
   /**
-   * After a lost answer: finds out whether it was done after all, and gives what `done` takes. While that can't be found
-   * out either, the next attempt begins with it, so that nothing is done twice.
+   * After a lost answer: finds out whether it was done after all, and gives what `done` takes; nothing when it wasn't,
+   * and `notSure` when something is there that may be one's own. The next attempt begins with it while that can't be
+   * found out either, so that nothing is done twice.
    */
-  arrived?: (input: Input, before: Before) => Promise<Reply | undefined>;
+  arrived?: (input: Input, before: Before) => Promise<Reply | typeof notSure | undefined>;
   /**
    * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
    * looked for with `arrived` before the next one.
    */
   draft?: { name: string; keep: (input: Partial<Input>) => unknown };
-  /** Read just before it is sent: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
+  /** Read just before each attempt: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
   before?: (input: Input) => Promise<Before>;
+  /**
+   * For a change of what others change too: what goes out in place of the input, read anew just before each attempt, as
+   * `async () => form.onTop(valuesOf(await readNow(...)))`.
+   */
+  latest?: (input: Input) => Promise<Input>;
   /**
    * It writes over what is there, such as a state or a changed text: when an earlier attempt has arrived after all,
    * what was changed since is simply sent. Else the user is told that only the earlier one is saved.
@@ -53,6 +59,18 @@ export interface Action<Input, Before = undefined> {
   failed?: (reply: Reply, input: Input, problem: Problem['kind']) => unknown;
   words?: Words;
 }
+
+/** Something that may be what was sent, or somebody else's. */
+export const notSure = Symbol('notSure');
+
+const maybeTwice: Question = {
+  title: 'Send it once more?',
+  message:
+    'No answer came to your first attempt, and it may have been saved: something like it is there by now. Please look before you send it again.',
+  yes: 'Send Again',
+  no: 'Look First',
+  better: 'no',
+};
 
 const onlyEarlier: Question = {
   title: 'Saved without your latest changes',
@@ -97,28 +115,29 @@ function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Befo
   };
 }
 
+/** What has to be known before anything is sent. */
+async function readFirst<T>(reading: Promise<T>): Promise<T> {
+  try {
+    return await inTime(reading);
+  } catch (error) {
+    // Nothing was sent, so nobody has to wonder whether it arrived.
+    throw error instanceof Problem && error.kind === 'unanswered' ? new Problem('unsent') : error;
+  }
+}
+
 /** Does something at the portal. While it is under way a second tap does nothing. */
 export function useAction<Input = void, Before = undefined>(options: Action<Input, Before>) {
   const { rowOf, changes = [], words, ...action } = options;
   const [rows, setRows] = useState<readonly string[]>([]);
   const busy = useRef(new Set<string>());
   const turn = useRef(0);
+  const callings = useRef(new Set<AbortController>());
   const navigation = useContext(NavigationContext);
 
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
-  const askBefore = async (input: Input) => {
-    if (!action.before) return undefined as Before;
-    try {
-      return await inTime(action.before(input));
-    } catch (error) {
-      // Nothing was sent, so nobody has to wonder whether it arrived.
-      throw error instanceof Problem && error.kind === 'unanswered' ? new Problem('refused') : error;
-    }
-  };
-
-  const send = async (input: Input, row: string): Promise<Reply | Earlier<Input>> => {
+  const send = async (input: Input, row: string, signal: AbortSignal): Promise<Reply | Earlier<Input>> => {
     const { arrived, overwrites } = action;
     const onDevice = arrived && action.draft && attemptOf<Input, Before>(action.draft);
     const isKnown = async () => {
@@ -128,16 +147,34 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const here = lost.current.get(row);
     const earlier = here ?? (await onDevice?.read());
     if (arrived && earlier) {
-      const reply = await inTime(arrived(earlier.sent, earlier.before));
+      const reply = await readFirst(arrived(earlier.sent, earlier.before));
+      if (reply === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
       await isKnown();
-      const isAgain = here || !onDevice ? isSame(earlier.sent, input) : onDevice.isSame(earlier.sent, input);
-      if (reply && isAgain) return reply;
-      if (reply && !overwrites) return new Earlier(reply, earlier.sent);
+      const isAgain =
+        here || !onDevice ? isSameData(earlier.sent, input) : onDevice.isSame(earlier.sent, input);
+      if (reply && reply !== notSure) {
+        if (isAgain) return reply;
+        if (!overwrites) return new Earlier(reply, earlier.sent);
+      }
     }
-    const before = await askBefore(input);
+    const read = async () => {
+      before = (await action.before?.(input)) as Before;
+      latest = action.latest ? await action.latest(input) : input;
+    };
+    let before = undefined as Before;
+    let latest = input;
+    await readFirst(read());
+    // A repeated attempt may find there what its first one has left: that is looked for from here.
+    const atFirst = before;
     const session = store.session();
     await onDevice?.write({ sent: input, before });
-    const sending = ask(() => action.ask(input, before), action);
+    let isFirst = true;
+    const sending = ask(async () => {
+      // One that repeats itself sends what has changed since its first try.
+      if (!isFirst) await inTime(read());
+      isFirst = false;
+      return action.ask(latest, before, signal);
+    }, action);
     try {
       const reply = await (action.isQuestion ? inTime(sending) : sending);
       await isKnown();
@@ -145,13 +182,16 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     } catch (error) {
       // Whoever signs in again finds the draft, and what was sent of it.
       if (store.session() !== session) throw error;
-      if (!arrived || !(error instanceof Problem) || error.kind !== 'unanswered') {
+      const isLost = signal.aborted || (error instanceof Problem && error.kind === 'unanswered');
+      if (!arrived || !isLost) {
         await isKnown();
         throw error;
       }
-      lost.current.set(row, { sent: input, before });
-      const reply = await arrived(input, before).catch(() => undefined);
-      if (!reply) throw error;
+      lost.current.set(row, { sent: input, before: atFirst });
+      // It may have arrived before it was called off: the next attempt finds out.
+      if (signal.aborted) throw error;
+      const reply = await inTime(arrived(input, atFirst)).catch(() => undefined);
+      if (!reply || reply === notSure) throw error;
       await isKnown();
       return reply;
     }
@@ -164,8 +204,10 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     setRows([...busy.current]);
     turn.current++;
     const mine = turn.current;
+    const calling = new AbortController();
+    callings.current.add(calling);
     try {
-      const reply = await send(input, row).catch((error) => {
+      const reply = await send(input, row, calling.signal).catch((error) => {
         sayProblem(error, words, { action: !action.mayRepeat && !action.isQuestion });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered') void reload(...changes);
@@ -181,6 +223,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (turn.current === mine && navigation?.isFocused() !== false) await action.opens?.(reply, input);
       return true;
     } finally {
+      callings.current.delete(calling);
       busy.current.delete(row);
       setRows([...busy.current]);
     }
@@ -191,5 +234,9 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     running: rows.length > 0,
     /** Whether it is under way for this row. */
     runs: (row: string) => rows.includes(row),
+    /** Ends what is being sent, such as a file that doesn't get on, where `ask` passes its `signal` on. */
+    callOff: () => {
+      for (const calling of callings.current) calling.abort();
+    },
   };
 }

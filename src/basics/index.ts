@@ -8,7 +8,7 @@ export * from './dates';
 export * from './documentRules';
 export * from './isSameData';
 export * from './lists';
-export * from './mergedList';
+export * from './merged';
 export * from './money';
 export * from './notices';
 export * from './placeholders';

@@ -63,6 +63,16 @@ export const plainText = (html: unknown): string =>
 /** Whether a text that was sent is the one that the portal shows, which may have lost or rewritten signs in it. */
 export const isSameText = (one: unknown, other: unknown) => plainText(one) === plainText(other);
 
+/**
+ * Whether a row of the portal says what was sent, pair by pair: false where one differs. What it doesn't tell counts for
+ * nothing; undefined when it tells none of it.
+ */
+export function saysWhatWasSent(...pairs: [told: unknown, sent: unknown][]): boolean | undefined {
+  const told = pairs.filter(([one]) => one !== undefined && one !== null);
+  if (told.length === 0) return undefined;
+  return told.every(([one, sent]) => isSameText(one, sent));
+}
+
 const written: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',

@@ -77,6 +77,53 @@ test('the first error is called into view at each attempt, until its field is ch
   expect(form().field('name')).toMatchObject({ error: undefined, attempt: undefined });
 });
 
+test('what is sent takes up what others have saved, and asks before it writes over the same', async () => {
+  const { result } = renderHook(
+    () =>
+      useForm({
+        start: { from: '10:00', to: '11:00', rows: [{ id: 1, text: 'a' }] },
+        check: ({ from, to }) => ({ from: '', to: to > from ? '' : 'Too early' }),
+      }),
+    { wrapper },
+  );
+  const form = () => result.current;
+  type Values = ReturnType<typeof form>['values'];
+  const sent: Values[] = [];
+  let now: Partial<Values> = {};
+  const send = () => {
+    try {
+      sent.push(form().onTop(now));
+    } catch {}
+  };
+  const submit = () => act(async () => form().submit(send));
+  const rows = [{ id: 1, text: 'a' }];
+
+  act(() => form().change({ from: '10:30', rows: [...rows, { id: 2, text: 'mine' }] }));
+  now = { to: '12:00', rows: [...rows, { id: 3, text: 'theirs' }] };
+  await submit();
+  expect(sent).toEqual([
+    { from: '10:30', to: '12:00', rows: [...rows, { id: 2, text: 'mine' }, { id: 3, text: 'theirs' }] },
+  ]);
+
+  // Its answer was lost: what it has left there is one's own.
+  now = { ...sent[0] };
+  act(() => form().change({ from: '10:45' }));
+  await submit();
+  expect(sent[1]?.rows).toEqual(sent[0]?.rows);
+
+  now = { ...now, from: '09:00' };
+  await submit();
+  expect(sent).toHaveLength(2);
+  expect(questions.now()[0]?.message).toContain('“09:00”');
+  await act(async () => questions.now()[0]?.answer(true));
+  expect(sent[2]).toMatchObject({ from: '10:45', to: '12:00' });
+
+  now = { ...now, to: '10:00' };
+  await submit();
+  expect(sent).toHaveLength(3);
+  expect(form().field('to')).toMatchObject({ value: '10:00', error: 'Too early' });
+});
+
 test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
   'what was written before comes back, also as an earlier version has kept it: %j',
   async (kept) => {
@@ -86,17 +133,17 @@ test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
     const open = () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: '' } });
     const { result } = renderHook(open, { wrapper });
     await waitFor(() => expect(result.current.values.name).toBe('Ravi'));
-    expect(await drafts.read(account, 'person')).toEqual({ typed: { name: 'Ravi' } });
+    expect(await drafts.read(account, 'person')).toMatchObject({ typed: { name: 'Ravi' } });
   },
 );
 
 test('a session that ends while one is asked about a draft takes nothing away', async () => {
   await freshDevice({ as: 'learner' });
   const account = accountOf(store.now()) as Account;
-  const kept = { typed: { name: 'Ravi' }, over: 'before' };
+  const kept = { typed: { name: 'Ravi' }, stood: { name: ['Asha'] } };
   await drafts.write(account, 'person', kept);
   renderHook(
-    () => useKeptForm({ name: 'person', keep: (typed) => typed, stays: 'since', start: { name: '' } }),
+    () => useKeptForm({ name: 'person', keep: (typed) => typed, stays: true, start: { name: '' } }),
     { wrapper },
   );
   await waitFor(() => expect(questions.now()).toHaveLength(1));

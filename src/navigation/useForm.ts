@@ -1,5 +1,15 @@
 import { useState, useSyncExternalStore } from 'react';
-import { type Question, sharedValue } from '@/basics';
+import { Problem } from '@/api';
+import {
+  confirm,
+  dateText,
+  merged,
+  plainText,
+  type Question,
+  saysOf,
+  sharedValue,
+  shortened,
+} from '@/basics';
 import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
 
 /** What is wrong, by field, in the order of the screen. */
@@ -12,7 +22,17 @@ interface FormOptions<Values> {
   check?: (values: Values) => Errors<Values> | undefined;
   /** Asked when the screen is left with something typed in it; false where that is no loss. */
   question?: Question | false;
+  /** For `onTop`: names the rows of a list that have no `id`. */
+  rowIds?: { [Name in keyof Values]?: Values[Name] extends (infer Row)[] ? (row: Row) => unknown : never };
+  /**
+   * For `onTop`: lists and records that make sense only as a whole, such as a choice of which only so many may be taken.
+   * Where both have changed one it is asked about, not merged; what is given of it tells whether somebody has.
+   */
+  whole?: { [Name in keyof Values]?: (value: Values[Name]) => unknown };
 }
+
+/** What stood in a field when somebody began to write there, and what has been sent from it since. */
+export type Stood<Values> = { [Name in keyof Values]?: Values[Name][] };
 
 interface Held<Values> {
   typed: Partial<Values>;
@@ -20,7 +40,15 @@ interface Held<Values> {
   /** The first field with an error comes into view at each attempt to send. */
   first?: keyof Values;
   attempt: number;
+  stood: Stood<Values>;
   sent?: Partial<Values>;
+  /** The same on top of what others have saved. */
+  together?: Values;
+  /** Sends once more what was sent last. */
+  again?: () => void;
+  say?: (problem: string) => void;
+  /** What others have written, and the user has agreed to write over. */
+  agreed?: string;
   /** The request with them is on its way. */
   sending?: boolean;
   saved?: { values: Values; start: Values };
@@ -29,13 +57,40 @@ interface Held<Values> {
 const same = (one: unknown, other: unknown) => JSON.stringify(one ?? '') === JSON.stringify(other ?? '');
 const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
 
+/** A value as one reads it; ids and lists say nothing to anybody. */
+function wordsOf(value: unknown) {
+  const text = plainText(value);
+  if (/^\d{4}-\d\d-\d\d$/.test(text)) return dateText(text);
+  return /\p{L}{2}|^\d\d:\d\d/u.test(text) && !text.startsWith('{') ? `“${shortened(text, 80)}”` : '';
+}
+
+const changedMeanwhile = (theirs: unknown[]): Question => {
+  const words = theirs.map(wordsOf).filter(Boolean);
+  return {
+    title: 'Changed in the meantime',
+    message: [
+      'What you have changed here has been saved differently since you opened it, perhaps by a colleague.',
+      ...(words.length > 0 ? [`It says now: ${words.join(', ')}.`] : []),
+      'Yours would take the place of it.',
+    ].join(' '),
+    yes: 'Save mine',
+    no: 'Not yet',
+  };
+};
+
 /**
  * A form's values and errors. What was typed stays until `saved` is called, so nothing is lost when a request
  * fails: `<TextField label="Name" {...form.field('name')} />`, `<Button onPress={() => form.submit(save.run)} />`.
  */
-export function useForm<Values extends object>({ start, check, question }: FormOptions<Values>) {
+export function useForm<Values extends object>({
+  start,
+  check,
+  question,
+  rowIds,
+  whole,
+}: FormOptions<Values>) {
   // Kept outside the drawing: what runs after a request reads what is typed by then.
-  const [held] = useState(() => sharedValue<Held<Values>>({ typed: {}, errors: {}, attempt: 0 }));
+  const [held] = useState(() => sharedValue<Held<Values>>({ typed: {}, stood: {}, errors: {}, attempt: 0 }));
   const update = (change: Partial<Held<Values>>) => held.set({ ...held.now(), ...change });
 
   /** The values without what is typed. What was saved shows until something newer is loaded. */
@@ -55,10 +110,79 @@ export function useForm<Values extends object>({ start, check, question }: FormO
 
   /** A function is given the values as they are by then, however long ago it was written. */
   const change = (made: Partial<Values> | ((now: Values) => Partial<Values>)) => {
-    const { typed, errors } = held.now();
-    const some = typeof made === 'function' ? made({ ...baseOf(held.now()), ...typed }) : made;
+    const { typed, stood, errors } = held.now();
+    const base = baseOf(held.now());
+    const some = typeof made === 'function' ? made({ ...base, ...typed }) : made;
     const right = Object.fromEntries(namesOf(some).map((name) => [name, undefined]));
-    update({ typed: { ...typed, ...some }, errors: { ...errors, ...right }, first: undefined });
+    const began = namesOf(some).filter((name) => !(name in typed));
+    update({
+      typed: { ...typed, ...some },
+      stood: { ...stood, ...Object.fromEntries(began.map((name) => [name, [base[name]]])) },
+      errors: { ...errors, ...right },
+      first: undefined,
+    });
+  };
+
+  /** What may stand at the portal from now on without being anybody else's. */
+  const withSent = (sent: Partial<Values>): Stood<Values> => {
+    const { stood } = held.now();
+    const left = namesOf(sent).map((name) => [name, [...(stood[name] ?? [start[name]]), sent[name]]]);
+    return { ...stood, ...Object.fromEntries(left) };
+  };
+
+  /** One that was touched here, with what others have made of it. What an attempt of one's own has left is nobody else's. */
+  const mergedField = <Name extends keyof Values>(name: Name, now: Values[Name], to: Values[Name]) => {
+    const own = held.now().stood[name] ?? [start[name]];
+    const [from = start[name]] = own;
+    const tells = whole?.[name] ?? ((value: Values[Name]) => value);
+    const isOwn = [...own, to].some((one) => saysOf(tells(one)) === saysOf(tells(now)));
+    const { value, clash } = whole?.[name]
+      ? { value: saysOf(to) === saysOf(from) ? now : to, clash: saysOf(to) !== saysOf(from) }
+      : merged(now, { from, to }, rowIds?.[name] as never);
+    return { value, clash: clash && !isOwn };
+  };
+
+  /**
+   * For what others change too, just before it is sent: what the portal holds by now, with only one's own changes on
+   * top. Where both have changed the same, the user is asked first, and then it is sent again. A member that didn't
+   * come stays as it is known here.
+   */
+  const onTop = (now: Partial<Values> | undefined): Values => {
+    const { typed, sent = typed, stood, again, say, agreed } = held.now();
+    const base = baseOf(held.now());
+    const mine = { ...base, ...sent };
+    // It is gone, which the portal says itself.
+    if (!now) return mine;
+    const news = { ...now };
+    for (const name of namesOf(news)) if (news[name] === undefined) delete news[name];
+    const both = namesOf(sent)
+      .filter((name) => name in news)
+      .map((name) => ({ name, ...mergedField(name, news[name] as never, sent[name] as never) }));
+    const theirs = both.filter(({ clash }) => clash).map(({ name }) => news[name]);
+    if (theirs.length > 0 && saysOf(theirs) !== agreed) {
+      void confirm(changedMeanwhile(theirs)).then((sure) => {
+        if (!sure) return;
+        update({ agreed: saysOf(theirs) });
+        again?.();
+      });
+      throw new Problem('ended');
+    }
+    const own = Object.fromEntries(both.map(({ name, value }) => [name, value])) as Partial<Values>;
+    const all = { ...mine, ...news, ...own };
+    // Each may be right alone, such as a new start and somebody else's new end.
+    const problem = saysOf(all) !== saysOf(mine) && showErrors(check?.(all) ?? {});
+    if (problem) {
+      const found = Object.fromEntries(both.map(({ name }) => [name, [news[name]]]));
+      update({
+        typed: { ...typed, ...own },
+        stood: { ...stood, ...found },
+        saved: { values: { ...base, ...news }, start },
+      });
+      say?.(problem);
+      throw new Problem('ended');
+    }
+    update({ stood: withSent(own), together: all });
+    return all;
   };
 
   /** Says at the fields what is wrong, such as what the portal has refused. Gives the first error. */
@@ -76,6 +200,7 @@ export function useForm<Values extends object>({ start, check, question }: FormO
     /** Something was typed that isn't saved. */
     changed,
     change,
+    onTop,
     showErrors,
     /** What every field takes. While the form is sent nothing can be typed that wouldn't go with it. */
     field: <Name extends keyof Values>(name: Name) => ({
@@ -86,12 +211,12 @@ export function useForm<Values extends object>({ start, check, question }: FormO
       ...(form.sending && { disabled: true }),
     }),
     /** Sends the values when they are right; else shows the first error, which `say` may tell besides. */
-    submit: (send: (values: Values) => unknown, say?: (problem: string) => void) => {
+    submit: function submit(send: (values: Values) => unknown, say?: (problem: string) => void) {
       const sent = held.now().typed;
       const filled = { ...baseOf(held.now()), ...sent };
       const problem = showErrors(check?.(filled) ?? {});
-      if (problem) return say?.(problem);
-      update({ sent });
+      if (problem) return void say?.(problem);
+      update({ sent, stood: withSent(sent), together: undefined, say, again: () => submit(send, say) });
       const work = send(filled);
       if (!(work instanceof Promise)) return;
       update({ sending: true });
@@ -110,12 +235,18 @@ export function useForm<Values extends object>({ start, check, question }: FormO
     },
     /** What was sent is safe: from now on the screen can be left. */
     saved: () => {
-      const { typed, sent = typed } = held.now();
+      const { typed, sent = typed, together } = held.now();
       const later = Object.entries(typed).filter(([name, value]) => value !== sent[name as keyof Values]);
       update({
         typed: Object.fromEntries(later) as Partial<Values>,
-        saved: { values: { ...baseOf(held.now()), ...sent }, start },
+        saved: { values: { ...baseOf(held.now()), ...sent, ...together }, start },
       });
     },
+    /** What was written earlier, and what stood there then. */
+    takeUp: (earlier: Pick<Held<Values>, 'typed' | 'stood'>) => {
+      change(earlier.typed);
+      update({ stood: { ...held.now().stood, ...earlier.stood } });
+    },
+    stood: form.stood,
   };
 }

@@ -1,9 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { confirm, isSameData, type Question, show, toast } from '@/basics';
+import { confirm, isSameData, type Question, saysOf, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
-import { useForm } from './useForm';
+import { type Stood, useForm } from './useForm';
 import { useLeaveQuestion } from './useLeaveQuestion';
+
+const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
+
+const holdsFile = (values: object) => JSON.stringify(values).includes('"uri":');
 
 const isSignedIn = ({ uid }: Account) => accountOf(store.now())?.uid === uid;
 
@@ -15,19 +19,15 @@ type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
   name: string;
   /** What is worth keeping of it: a chosen file isn't there any more after a restart. */
   keep: (typed: Partial<Values>) => Partial<Values>;
-  /**
-   * For a form that takes several visits: what is written stays on the device when it is left. Given what the portal
-   * has, by which a draft is known that is older than that.
-   */
-  stays?: string;
-  /** For what colleagues change too: what the portal has. When that is another by now, the user is asked what counts. */
-  over?: string;
+  /** For a form that takes several visits: what is written stays on the device when it is left. */
+  stays?: boolean;
 };
 
 interface Draft<Values> {
   typed: Partial<Values>;
-  /** `stays` or `over` as it was then. */
-  over?: string;
+  stood?: Stood<Values>;
+  /** There was a file too, which isn't there any more. */
+  hadFile?: boolean;
 }
 
 /** An earlier version of the application has kept the values alone. */
@@ -35,9 +35,9 @@ const draftOf = <Values extends object>(found: Draft<Values> | Partial<Values>):
   'typed' in found ? found : { typed: found };
 
 const older: Question = {
-  title: 'Take up what you wrote here?',
+  title: 'Take up all that you wrote here?',
   message:
-    'This has been saved since, perhaps on another device. What you wrote here before would take the place of it.',
+    'Some of it has been saved differently since, perhaps on another device. What you wrote here before would take the place of that.',
   yes: 'Take up',
   no: 'Leave out',
 };
@@ -49,6 +49,9 @@ const fileGoes: Question = {
   no: 'Stay',
 };
 
+const noRoom =
+  'This device has no room left to keep what you write here. Please save it before you close the application.';
+
 /**
  * A form whose texts come back when the phone has closed the application meanwhile, as a small one does while a file is
  * chosen. Whoever leaves the form is asked, and then it is forgotten, unless it `stays`.
@@ -56,34 +59,44 @@ const fileGoes: Question = {
 export function useKeptForm<Values extends object>({
   name,
   keep,
-  stays,
-  over = stays,
+  stays: lasts = false,
   ...options
 }: Options<Values>) {
   const account = useAccount();
-  const lasts = stays !== undefined;
   const form = useForm({ ...options, question: lasts ? false : options.question });
   const typed = keep(form.typed);
+  const hadFile = holdsFile(form.typed) && !holdsFile(typed);
   const text = JSON.stringify(typed);
   useLeaveQuestion(lasts && form.changed && !isSameData(typed, form.typed), fileGoes);
 
   const [isRead, setRead] = useState(false);
   const waits = useRef(false);
+  const isFull = useRef(false);
   useEffect(() => {
     waits.current = lasts && form.changed && text !== '{}';
   });
   useEffect(() => {
     const takeUp = async () => {
       const kept = await drafts.read<Draft<Values> | Partial<Values>>(account, name);
-      const found = kept && draftOf(kept);
-      const isNews = Object.entries(found?.typed ?? {}).some(
-        ([field, value]) => !isSameData(value, options.start[field as keyof Values]),
-      );
-      if (!found) await drafts.remove(account, sentFrom(name));
-      if (!found || (lasts && !isNews)) return;
-      if (isNews && found.over !== over && !(await confirm(older))) return;
-      form.change(found.typed);
-      show(toast('What you wrote before is here again.'));
+      if (!kept) return drafts.remove(account, sentFrom(name));
+      const { typed, stood = {} as Stood<Values>, hadFile } = draftOf(kept);
+      const { start } = options;
+      const news = namesOf(typed).filter((field) => saysOf(typed[field]) !== saysOf(start[field]));
+      if (lasts && news.length === 0 && !hadFile) return;
+      const isElse = (field: keyof Values) =>
+        stood[field]?.every((before) => saysOf(before) !== saysOf(start[field])) ?? false;
+      const clashing = news.filter(isElse);
+      const agreed = clashing.length === 0 || (await confirm(older));
+      for (const field of clashing) if (!agreed) delete typed[field];
+      // Whoever takes it up has seen what stands there now.
+      for (const field of namesOf(typed))
+        if (clashing.includes(field) || !news.includes(field)) delete stood[field];
+      form.takeUp({ typed, stood });
+      const told = [
+        ...(namesOf(typed).length > 0 ? ['What you wrote before is here again.'] : []),
+        ...(hadFile ? ['Your file has to be chosen again.'] : []),
+      ];
+      if (told.length > 0) show(toast(told.join(' ')));
     };
     void takeUp()
       .catch(() => {})
@@ -100,11 +113,20 @@ export function useKeptForm<Values extends object>({
   useEffect(() => {
     if (!isRead) return;
     const work =
-      text === '{}'
+      text === '{}' && !hadFile
         ? drafts.remove(account, name)
-        : drafts.write(account, name, { typed, over } satisfies Draft<Values>);
-    work.catch(() => {});
-  }, [isRead, text]);
+        : drafts.write(account, name, {
+            typed,
+            stood: Object.fromEntries(
+              Object.entries(form.stood).filter(([field]) => field in typed),
+            ) as Stood<Values>,
+            ...(hadFile && { hadFile }),
+          } satisfies Draft<Values>);
+    work.catch(() => {
+      if (!isFull.current) show(toast(noRoom, 'long'));
+      isFull.current = true;
+    });
+  }, [isRead, text, hadFile]);
   /** For the action that sends it: `draft`. */
   return { ...form, draft: { name, keep } };
 }

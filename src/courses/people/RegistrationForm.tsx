@@ -27,7 +27,6 @@ import {
   registrationForm,
 } from '../registrationForm';
 import { askLms, saveWords } from '../requests';
-import { withColleagues } from '../useOwnChanges';
 import { QuestionDialog } from './QuestionDialog';
 import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } from './questionDraft';
 
@@ -41,12 +40,6 @@ const types: { type: QuestionType; label: string }[] = [
   { type: 'radio', label: 'Radio button' },
 ];
 
-interface Written {
-  questions: RegistrationFormQuestion[];
-  /** What stood there when one began to change it. */
-  over: RegistrationFormQuestion[];
-}
-
 /** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
 export default function RegistrationForm() {
   const account = useAccount();
@@ -55,26 +48,27 @@ export default function RegistrationForm() {
   const form = useKeptForm({
     name: `registrationForm.${courseId}`,
     keep: (typed) => typed,
-    start: { questions: load.value ?? [], over: load.value ?? [] },
+    start: { questions: load.value ?? [] },
   });
   const { questions } = form.values;
-  const change = (changed: RegistrationFormQuestion[]) =>
-    form.change((now) => ({ questions: changed, over: form.changed ? now.over : now.questions }));
+  const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });
   /** The question in the dialog; its place is the end for a new one. */
   const [writing, setWriting] = useState<{ at: number; start: QuestionDraft }>();
   const [message, setMessage] = useState<string>();
 
   const save = useAction({
-    async ask({ questions, over }: Written) {
-      // What a colleague has added or taken away meanwhile stays so.
+    latest: async () => {
       const now = await readNow(getRegistrationForm(account, courseId));
-      return askLms(account, 'lms_updateCustomizedRegistrationFormJson', {
+      // One that comes back empty may just be missing: nothing is thrown away for that.
+      return form.onTop({ questions: now.length > 0 ? now : undefined });
+    },
+    ask: ({ questions }: typeof form.values) =>
+      askLms(account, 'lms_updateCustomizedRegistrationFormJson', {
         institute_id: account.instituteId,
         course_id: courseId,
         faculty_id: account.userId,
-        customForm_json: JSON.stringify(withColleagues(now, { from: over, to: questions })),
-      });
-    },
+        customForm_json: JSON.stringify(questions),
+      }),
     accept: isDone,
     // The whole form is sent each time.
     mayRepeat: true,

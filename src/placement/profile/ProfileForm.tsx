@@ -70,7 +70,7 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
     name: `placement profile ${profileId}`,
     keep: withoutFiles,
     // It can be saved only when all that is mandatory is there, which takes several visits.
-    stays: JSON.stringify(start),
+    stays: true,
     start,
     check: (answers) =>
       Object.fromEntries(components.map((component) => [idOf(component), problemOf(component, answers)])),

@@ -18,7 +18,6 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
-import { useOwnChanges, wordsOf } from '../../useOwnChanges';
 import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
@@ -78,33 +77,27 @@ function Fields({ start: given, close }: Props) {
   const account = useAccount();
   const [start] = useState(given);
   const [saved, setSaved] = useState({ id: subUnitId, values: start });
-  const onTop = useOwnChanges<SubUnitValues>();
   const form = useKeptForm({
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
     start,
-    over: wordsOf(start),
     check: (values) => problemOf(kind, values),
+    // Once it is stored a file has another name and address.
+    whole: { file: () => '' },
   });
   const { percent, upload, callOff } = useUpload();
   const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
   const namesNow = async () => (await subUnitsNow()).map((one) => ({ id: one.subUnitId, name: one.Name }));
-  const changed = async (mine: SubUnitValues) => {
-    const now = (await subUnitsNow()).find((one) => one.subUnitId === saved.id);
-    return onTop({
-      now: now && valuesOf(now),
-      from: saved.values,
-      mine,
-      again: () => form.submit(saving.run),
-    });
-  };
   const saving = useAction({
     draft: {
       name: form.draft.name,
       keep: ({ file, ...texts }: Partial<SubUnitValues>) => [texts, file?.map((one) => one.name)],
     },
-    async ask(typed: SubUnitValues) {
-      const values = saved.id ? await changed(typed) : typed;
+    latest: async (typed: SubUnitValues) => {
+      const now = saved.id && (await subUnitsNow()).find((one) => one.subUnitId === saved.id);
+      return now ? form.onTop(valuesOf(now)) : typed;
+    },
+    async ask(values) {
       const [picked] = pickedOf(values.file);
       const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: saved.id }, values);
       return askLms(account, ...request, upload(picked?.uri));

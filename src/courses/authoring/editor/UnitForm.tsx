@@ -5,7 +5,6 @@ import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
-import { useOwnChanges, wordsOf } from '../../useOwnChanges';
 import {
   changeWords,
   contentsChanges,
@@ -46,12 +45,10 @@ function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
   const [saved, setSaved] = useState({ id: unitId, texts: textsOf(unit) });
-  const onTop = useOwnChanges<UnitTexts>();
   const form = useKeptForm({
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
     start: textsOf(unit),
-    over: wordsOf(textsOf(unit)),
     check({ title, description }) {
       if (title.trim().length < 5) return { title: 'Unit title should have 5 to 150 characters.' };
       return { description: description.trim() ? undefined : 'Unit description cannot be empty.' };
@@ -60,14 +57,13 @@ function Fields({ unit, close }: Props) {
   const unitsNow = async () => (await readNow(getWrittenCourse(account, courseId))).units;
   const namesNow = async () =>
     (await unitsNow()).map(({ unitId, unitName }) => ({ id: unitId, name: unitName }));
-  const changed = async (mine: UnitTexts): Promise<UnitTexts> => {
-    const now = (await unitsNow()).find((one) => one.unitId === saved.id);
-    return onTop({ now: now && textsOf(now), from: saved.texts, mine, again: () => form.submit(saving.run) });
-  };
   const saving = useAction({
     draft: form.draft,
-    ask: async (texts: UnitTexts) =>
-      saveUnit(account, courseId, saved.id, saved.id ? await changed(texts) : texts),
+    latest: async (texts: UnitTexts) => {
+      const now = saved.id && (await unitsNow()).find((one) => one.unitId === saved.id);
+      return now ? form.onTop(textsOf(now)) : texts;
+    },
+    ask: (texts) => saveUnit(account, courseId, saved.id, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
     mayRepeat: saved.id !== undefined,
     ...(!saved.id && foundByName(namesNow, ({ title }: UnitTexts) => title)),

@@ -5,7 +5,6 @@ import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { useOwnChanges, wordsOf } from '../../../useOwnChanges';
 import { changeWords, foundByName } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
@@ -54,30 +53,32 @@ function Fields({ start: given, close, next }: Props) {
   const account = useAccount();
   const [start] = useState(given);
   const [saved, setSaved] = useState({ id: questionId, entry: start });
-  const onTop = useOwnChanges<QuestionEntry>();
   const form = useKeptForm<QuestionEntry>({
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
     start,
-    over: wordsOf(start),
     check: (entry) => problemOf(kind, entry),
+    // Once they are stored options get ids, and pictures other names.
+    whole: {
+      options: (options) => options.map(({ text, correct }) => [text, correct]),
+      picture: () => '',
+      explanationPicture: () => '',
+    },
   });
   const questionsNow = () => readNow(getQuestions(account, test));
   const namesNow = async () =>
     (await questionsNow()).map(({ queId, questionText }) => ({ id: queId, name: questionText }));
-  const changed = async ({ entry: mine, goOn }: Saving): Promise<QuestionEntry> => {
-    const now = (await questionsNow()).find(({ queId }) => queId === saved.id);
-    return onTop({ now: now && entryOf(now), from: saved.entry, mine, again: () => save(goOn) });
-  };
   const saving = useAction({
     draft: {
       name: form.draft.name,
       keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
     },
-    ask: async (sent: Saving) =>
-      saved.id
-        ? updateQuestion(account, test, saved.id, await changed(sent))
-        : addQuestion(account, test, kind, sent.entry),
+    latest: async (sent: Saving) => {
+      const now = saved.id && (await questionsNow()).find(({ queId }) => queId === saved.id);
+      return now ? { ...sent, entry: form.onTop(entryOf(now)) } : sent;
+    },
+    ask: ({ entry }) =>
+      saved.id ? updateQuestion(account, test, saved.id, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
     mayRepeat: saved.id !== undefined,
     ...(!saved.id && foundByName(namesNow, ({ entry }: Saving) => entry.text)),

@@ -6,7 +6,6 @@ import { Card, colors, Dialog, type FieldProps, Icon, Status, space, Text } from
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { courseWords } from '../../../requests';
-import { useOwnChanges, withColleagues } from '../../../useOwnChanges';
 import { type CourseSettings, getSettings, type SettingName, saveSetting, settingChanges } from './settings';
 
 interface Field<Value> extends FieldProps {
@@ -23,12 +22,6 @@ interface Props<Name extends SettingName> {
   edit: (field: Field<CourseSettings[Name]>) => ReactNode;
 }
 
-interface Written<Value> {
-  value: Value;
-  /** What stood there when one began to write. */
-  over: Value;
-}
-
 const isEmpty = (value: unknown) =>
   value === undefined || value === '' || (Array.isArray(value) && value.length === 0);
 
@@ -39,26 +32,22 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
   const stored = settings[name];
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const onTop = useOwnChanges<{ value: CourseSettings[Name] }>();
-  const form = useKeptForm<Written<CourseSettings[Name]>>({
+  const form = useKeptForm<{ value: CourseSettings[Name] }>({
     name: `courseSetting.${courseId}.${name}`,
     // A chosen picture is too large to be kept on the device.
     keep: (typed) => (name === 'thumbnail' ? {} : typed),
-    start: { value: stored, over: stored },
+    start: { value: stored },
     check: ({ value }) => ({ value: isEmpty(value) ? `${label} cannot be empty.` : undefined }),
   });
-  /** With what colleagues have changed meanwhile. A picture just takes the place of the one before. */
-  const merged = async ({ value, over }: Written<CourseSettings[Name]>): Promise<CourseSettings[Name]> => {
-    if (name === 'thumbnail') return value;
-    const { [name]: now } = await readNow(getSettings(account, courseId));
-    if (Array.isArray(now))
-      return withColleagues<string>(now, { from: over as string[], to: value as string[] }) as typeof value;
-    const again = () => form.submit(saving.run);
-    return onTop({ now: { value: now }, from: { value: over }, mine: { value }, again }).value;
-  };
   const saving = useAction({
-    ask: async (written: Written<CourseSettings[Name]>) =>
-      saveSetting(account, courseId, name, await merged(written)),
+    latest: async (typed: typeof form.values) => {
+      // A picture just takes the place of the one before.
+      if (name === 'thumbnail') return typed;
+      const { [name]: now } = await readNow(getSettings(account, courseId));
+      // A list that comes back empty may just be missing: nothing is thrown away for that.
+      return form.onTop({ value: isEmpty(now) ? undefined : now });
+    },
+    ask: ({ value }) => saveSetting(account, courseId, name, value),
     accept: ({ success, courseTextIdExists }) => success === 'true' && courseTextIdExists !== 'yes',
     mayRepeat: true,
     changes: settingChanges,
@@ -74,11 +63,6 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
       failed: (_, { courseTextIdExists }) => (courseTextIdExists === 'yes' ? undefined : courseWords.failed),
     },
   });
-  const field = {
-    ...form.field('value'),
-    onChange: (value: CourseSettings[Name]) =>
-      form.change((now) => ({ value, over: form.changed ? now.over : now.value })),
-  };
   const save = () => (form.changed ? form.submit(saving.run) : close());
   const cancel = () => {
     form.reset();
@@ -105,7 +89,9 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
         action={{ label: 'Save', loading: saving.running, onPress: save }}
         cancel={{ label: 'Cancel', disabled: saving.running, onPress: cancel }}
       >
-        {edit({ label, hideLabel: true, disabled: saving.running, ...field } as Field<CourseSettings[Name]>)}
+        {edit({ label, hideLabel: true, disabled: saving.running, ...form.field('value') } as Field<
+          CourseSettings[Name]
+        >)}
       </Dialog>
     </>
   );

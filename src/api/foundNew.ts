@@ -1,0 +1,24 @@
+import type { Reply } from './result';
+import { notSure } from './useAction';
+
+interface Rules<Input, Row> {
+  /** The rows among which it would stand, read anew. */
+  rows: (input: Input) => Promise<Row[]>;
+  idOf: (row: Row) => unknown;
+  /**
+   * Whether a new row is what was sent: the same words, day and person, as far as it tells them (`saysWhatWasSent`).
+   * Nothing when it doesn't tell: then the user is asked before it goes out again.
+   */
+  isSent: (row: Row, input: Input) => boolean | undefined;
+}
+
+/** `before` and `arrived` of an action that adds something. `done` and `earlier` get the row that was found as `found`. */
+export const foundNew = <Input, Row>({ rows, idOf, isSent }: Rules<Input, Row>) => ({
+  before: async (input: Input) => (await rows(input)).map((row) => String(idOf(row))),
+  async arrived(input: Input, before: string[]): Promise<Reply | typeof notSure | undefined> {
+    const added = (await rows(input)).filter((row) => !before.includes(String(idOf(row))));
+    const found = added.find((row) => isSent(row, input));
+    if (found) return { found };
+    return added.some((row) => isSent(row, input) === undefined) ? notSure : undefined;
+  },
+});

@@ -1,0 +1,41 @@
+import { merged } from './merged';
+
+const row = (id: string, text: string, place = '') => ({ id, text, place });
+const cells = (...given: string[]) => JSON.stringify({ a: given[0], b: given[1] });
+
+test.each([
+  ['a text that only others have changed', 'old', 'old', 'theirs', 'theirs', false],
+  ['a text that only was changed here', 'old', 'mine', 'old', 'mine', false],
+  ['a text that both have changed', 'old', 'mine', 'theirs', 'mine', true],
+  ['a text that both have changed alike', 'old', 'new', 'new', 'new', false],
+  ['a number that comes as a text', 5, 7, '5', 7, false],
+  ['ticks', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'c', 'd'], false],
+  [
+    'rows of which each has changed another',
+    [row('1', 'old'), row('2', 'old')],
+    [row('1', 'mine'), row('2', 'old')],
+    [row('2', 'theirs'), row('1', 'old', 'there'), row('3', 'new')],
+    [row('1', 'mine', 'there'), row('2', 'theirs'), row('3', 'new')],
+    false,
+  ],
+  [
+    'a row that both have changed',
+    [row('1', 'old')],
+    [row('1', 'mine')],
+    [row('1', 'x')],
+    [row('1', 'mine')],
+    true,
+  ],
+  [
+    'a changed row that somebody has removed',
+    [row('1', 'old')],
+    [row('1', 'mine')],
+    [],
+    [row('1', 'mine')],
+    true,
+  ],
+  ['a removed row that somebody has changed', [row('1', 'old')], [], [row('1', 'theirs')], [], true],
+  ['the cells of a table', cells('1', '1'), cells('1', '2'), cells('3', '1'), cells('3', '2'), false],
+])('%s', (_, from, to, now, value, clash) =>
+  expect(merged<unknown>(now, { from, to })).toEqual({ value, clash }),
+);
