@@ -81,10 +81,7 @@ const unknownOutcome: Notice = {
   stays: true,
 };
 
-const nothingSent = toast(
-  'The portal did not answer in time, so nothing was sent. Please try again.',
-  'long',
-);
+const nothingSent = toast('The portal did not answer, so nothing was sent. Please try again.', 'long');
 
 /** Tells what went wrong. `action`: something was to be done, and after a lost answer nobody knows whether it was. */
 export function sayProblem(error: unknown, words: Words = {}, { action = false } = {}) {

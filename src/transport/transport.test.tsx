@@ -83,7 +83,7 @@ describe('a driver', () => {
     // Nothing is written over what a colleague may have marked meanwhile.
     portal.switches.once('transport_getMyRides', 'fail', 4);
     await press('Save');
-    await said('Failed to update attendance');
+    await said(/nothing was sent/);
     expect(trip).toMatchObject({ absent: ['4121'] });
     await press('Save');
     await said('Attendance updated successfully');
