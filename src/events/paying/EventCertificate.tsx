@@ -24,15 +24,12 @@ function Certificate({ part }: { part: Participation }) {
     design: useLoad(getCertificateDesign(account, part)),
     values: useLoad(getCertificateValues(account, part)),
   });
+  const { design, values } = load.value ?? {};
+  if (load.failed || (load.value && !(design && values)))
+    return <Unavailable title="Certificate is not Available." onRefresh={load.refresh} />;
   return (
     <Loaded load={load} count={1} height={480}>
-      {({ design, values }) =>
-        design && values ? (
-          <HtmlDocument html={certificateHtml(design, values)} name="Certificate" />
-        ) : (
-          <Unavailable title="Certificate is not Available." onRefresh={load.refresh} />
-        )
-      }
+      {() => design && values && <HtmlDocument html={certificateHtml(design, values)} name="Certificate" />}
     </Loaded>
   );
 }

@@ -10,20 +10,18 @@ export default function EventTicket() {
   const load = useLoad(getTicket(useAccount(), useParams<'EventTicket'>()));
   // Halls are full of people and short of network.
   useStaysInView(!!load.value);
+  if (load.failed ? !load.value : load.value === '')
+    return (
+      <Unavailable
+        title="Ticket not Available"
+        text="Contact event organiser for guidance and support."
+        refreshing={load.refreshing}
+        onRefresh={load.refresh}
+      />
+    );
   return (
     <Loaded load={load} count={1} height={480}>
-      {(html) =>
-        html ? (
-          <HtmlDocument html={html} name="ticket" />
-        ) : (
-          <Unavailable
-            title="Ticket not Available"
-            text="Contact event organiser for guidance and support."
-            refreshing={load.refreshing}
-            onRefresh={load.refresh}
-          />
-        )
-      }
+      {(html) => <HtmlDocument html={html} name="ticket" />}
     </Loaded>
   );
 }

@@ -10,6 +10,11 @@ interface Props {
 /** In the place of a document that isn't there, or not yet. */
 export const Unavailable = ({ title, text = '', ...refresh }: Props) => (
   <Screen {...refresh}>
-    <EmptyState picture={<Icon name="ban" size={48} color={colors.red} />} title={title} text={text} />
+    <EmptyState
+      picture={<Icon name="ban" size={48} color={colors.red} />}
+      title={title}
+      text={text}
+      action={refresh.onRefresh && { label: 'Retry', onPress: refresh.onRefresh }}
+    />
   </Screen>
 );

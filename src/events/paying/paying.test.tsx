@@ -115,6 +115,19 @@ test('a check without an answer stays on the log', async () => {
   await said('Transaction Successful');
 });
 
+test.each([
+  ['EventTicket', 'eventGetIndividualParticipantDetails', 'Ticket not Available'],
+  ['EventCertificate', 'eventGetCertificateDesign', 'Certificate is not Available.'],
+] as const)('%s says what the portal refuses, until it gives it', async (at, action, words) => {
+  const portal = createPortal();
+  portal.switches.once(action, 'refuse');
+  const workshop = { ...walk, uniqueid: '907', participantId: '2304', isPaid: true };
+  await openApp({ as: 'learner', portal, at, params: workshop });
+  await said(words);
+  await press('Retry');
+  await said('Download');
+});
+
 test('a ticket stays in view where there is no network', async () => {
   const workshop = { ...walk, uniqueid: '907', participantId: '2304' };
   await openApp({ as: 'learner', at: 'EventTicket', params: workshop });
