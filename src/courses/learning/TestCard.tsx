@@ -47,9 +47,10 @@ export function TestCard({ item, ...test }: Props) {
 
   const handIn = async () => {
     if (!lost && !(await mayBeSubmitted(questions, answers))) return;
-    if (!(await attempt.handIn())) return;
+    const end = await attempt.handIn();
+    if (!end) return;
     setTaking(false);
-    show(toast('Test submitted successfully.'));
+    if (end === 'submitted') show(toast('Test submitted successfully.'));
   };
 
   const reopen = useAction({
@@ -99,7 +100,10 @@ export function TestCard({ item, ...test }: Props) {
             label={started ? 'Continue Test' : 'Start Test'}
             loading={sending}
             disabled={!read}
-            onPress={() => setTaking(true)}
+            onPress={() => {
+              attempt.begin();
+              setTaking(true);
+            }}
           />
         )}
         {standing === 'failed' && isFree && (

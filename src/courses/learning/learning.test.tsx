@@ -131,7 +131,7 @@ test('a test that is on its way is handed in once, whatever is opened meanwhile'
 test('after a lost answer nothing can be changed until it is known whether the test has arrived', async () => {
   const portal = await study('4106');
   portal.switches.once('lms_submitUserTest', 'lose');
-  portal.switches.once('lms_getUserTestDetails', 'refuse');
+  portal.switches.once('lms_getUserTestDetails', 'refuse', 2);
   await takeTest(3);
   await screen.findByText(/^No answer came: your test/);
   await press('4 of 4, all questions');
@@ -143,6 +143,28 @@ test('after a lost answer nothing can be changed until it is known whether the t
   await screen.findByText('Test successful!');
   expect(submissions(portal)).toHaveLength(1);
   expect(standingOf(portal, '2101').progress).toContain('4106');
+});
+
+test.each([
+  { elsewhere: 100, title: 'Test successful!', next: 'Completed' },
+  { elsewhere: 25, title: 'Test unsuccessful!', next: 'Not passed' },
+])('a test that had $elsewhere% on another device meanwhile keeps that result', async (other) => {
+  const portal = await study('4106');
+  const answers = [{ q: '1', a: ['2'] }];
+  await press('Start Test');
+  await press('load', 'radio');
+  await pass(1000);
+  standingOf(portal, '2101').tests['4106'] = {
+    answers,
+    marks: other.elsewhere / 5,
+    percentage: other.elsewhere,
+  };
+  for (const name of ['Next', 'Next', 'Next', 'Submit Test', 'Yes']) await press(name);
+  await screen.findByText(other.title);
+  screen.getByText(/^This test was submitted on another device\./);
+  expect(submissions(portal)).toEqual([]);
+  await press('Close');
+  await screen.findByText(other.next);
 });
 
 test('a failed test is taken again, and its answers stay its own', async () => {

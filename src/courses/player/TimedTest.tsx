@@ -51,6 +51,7 @@ export function TimedTest({ item, course, courseId }: Props) {
     testId: item.id,
     submit: (answers) => submitStudiedTest(account, test, questions, answers),
     isPassed: ({ status }) => status === 'success',
+    keepsFailed: true,
     words: submitWords,
   });
   const { answers, sending, lost, result } = attempt;
@@ -69,6 +70,7 @@ export function TimedTest({ item, course, courseId }: Props) {
     setEnd(undefined);
   };
   const start = () => {
+    attempt.begin();
     sitting.current = new AbortController();
     setEnd(new Date(getCurrentServerTime().getTime() + minutes * 60_000));
   };

@@ -95,8 +95,9 @@ test('when its time is over a test is handed in once, and can then be looked at'
   await screen.findByText('You have scored 50%.');
   await pass(3000);
   expect(screen.queryByText('You have scored 50%.')).toBeNull();
-  // It doesn't count, so it is open again.
+  // It doesn't count, so it is open again, with what was answered.
   await press('Start Test');
+  expect(await screen.findByRole('radio', { name: 'read_csv' })).toBeChecked();
   for (const name of ['Next', 'Next', 'Next']) await press(name);
   await press('Submit Test');
   await press('No');

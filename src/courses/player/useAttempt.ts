@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { type ApiCallResult, ask, Problem, type Reply, reload, sayProblem, type Words } from '@/api';
+import { type ApiCallResult, ask, inTime, Problem, type Reply, reload, sayProblem, type Words } from '@/api';
 import { sharedValue } from '@/basics';
 import type { Answers } from '@/components';
 import { drafts, store, useAccount } from '@/storage';
@@ -9,9 +9,15 @@ import { studiedCourse } from '../requests';
 import { askTestResult, readTestResult } from './requests';
 import { hasPassed, percentageIn, type Standing, standingIn } from './standing';
 
-/** How it stands with a test on this device, whatever page is open. Its answers outlive a restart too. */
-interface Attempt {
+/** What outlives a restart too. */
+interface Draft {
   answers?: Answers;
+  /** The result that the portal had when the attempt began: another one comes from another device. */
+  before?: string;
+}
+
+/** How it stands with a test on this device, whatever page is open. */
+interface Attempt extends Draft {
   sending?: boolean;
   /** It was handed in, and nobody knows whether it has arrived. */
   lost?: boolean;
@@ -22,6 +28,9 @@ interface Attempt {
 }
 
 const attempts = sharedValue<Record<string, Attempt>>({});
+
+const elsewhere =
+  'This test was submitted on another device. That result counts, so nothing was sent from here.';
 
 export const notKnown =
   'No answer came: your test may have been received. Submit it again to find out; it counts once.';
@@ -47,6 +56,8 @@ interface Options {
   testId: string;
   submit: (answers: Answers) => Promise<ApiCallResult>;
   isPassed: (reply: Reply) => boolean;
+  /** Whether the answers stay for the next try after a failed one. */
+  keepsFailed?: boolean;
   words: Words;
 }
 
@@ -54,7 +65,7 @@ interface Options {
  * A test's answers and their way to the portal. One copy at a time goes there, and after a lost answer none before it is
  * known what became of the last; until then nothing can be changed.
  */
-export function useAttempt({ course, courseId, testId, submit, isPassed, words }: Options) {
+export function useAttempt({ course, courseId, testId, submit, isPassed, keepsFailed, words }: Options) {
   const account = useAccount();
   const test = { courseId, testId, learnerUid: course.learnerUid };
   const name = `courseTest.${courseId}.${testId}`;
@@ -65,32 +76,53 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
     useSyncExternalStore(attempts.watch, attempts.now)[key] ?? {};
 
   useEffect(() => {
-    const start = (found: Answers = {}) => now().answers ?? change({ answers: found });
-    drafts.read<Answers>(account, name).then(start, () => start());
+    const start = (found?: Draft) => now().answers ?? change({ answers: {}, ...found });
+    drafts.read<Draft>(account, name).then(start, () => start());
   }, [key]);
 
-  const write = (next: Answers) => {
-    change({ answers: next });
-    drafts.write(account, name, next).catch(() => {});
+  const write = (some: Draft) => {
+    change(some);
+    const { answers, before } = now();
+    drafts.write(account, name, { answers, before }).catch(() => {});
   };
+
+  const forget = () => write({ answers: {}, before: undefined });
 
   const isNewer = told?.units === course.units;
   // What was passed stays so; anything else holds until the course is read anew.
   const isTold = isNewer || told?.standing === 'passed';
   const standing = told && isTold ? told.standing : standingIn(course, testId);
 
+  /** What the portal has stored of this test, by now. */
+  const readStored = async (mayRepeat = false) => {
+    const reply = await ask(() => askTestResult(account, test), { mayRepeat });
+    const stored = readTestResult(reply);
+    const percentage = percentageIn(course, testId, reply.marksObtained);
+    const sheet = stored.isEmpty ? '' : sheetOf(stored.answers);
+    return {
+      sheet,
+      mark: stored.isEmpty ? '' : `${percentage} ${sheet}`,
+      reply: { percentage, status: hasPassed(percentage) ? 'success' : 'fail' } as Reply,
+    };
+  };
+
   /** What the portal says of these answers, if it has them. */
   const find = async (sent: Answers): Promise<Reply | undefined> => {
-    const reply = await ask(() => askTestResult(account, test), { mayRepeat: true });
-    const stored = readTestResult(reply);
-    if (stored.isEmpty || sheetOf(stored.answers) !== sheetOf(sent)) return undefined;
-    const percentage = percentageIn(course, testId, reply.marksObtained);
-    return { percentage, status: hasPassed(percentage) ? 'success' : 'fail' };
+    const { mark, sheet, reply } = await readStored(true);
+    return mark && sheet === sheetOf(sent) ? reply : undefined;
+  };
+
+  /** What counts if the test was submitted on another device since it began here. */
+  const findOther = async (sent: Answers): Promise<Reply | undefined> => {
+    const { before } = now();
+    const stored = before === undefined ? undefined : await inTime(readStored()).catch(() => undefined);
+    if (!stored?.mark || stored.mark === before) return undefined;
+    return stored.sheet === sheetOf(sent) ? stored.reply : { ...stored.reply, message: elsewhere };
   };
 
   const send = async (sent: Answers): Promise<Reply> => {
     // Where the portal won't tell, the same answers go out again: they have the same score.
-    const known = now().lost && (await find(sent).catch(unlessRefused));
+    const known = (now().lost && (await find(sent).catch(unlessRefused))) || (await findOther(sent));
     if (known) return known;
     try {
       return await ask(() => submit(sent));
@@ -116,17 +148,27 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
     result,
 
     answer(questionId: string, given: string[]) {
-      if (!now().sending && !now().lost) write({ ...now().answers, [questionId]: given });
+      if (!now().sending && !now().lost) write({ answers: { ...now().answers, [questionId]: given } });
     },
 
-    /** Gives whether the portal has it now. */
-    async handIn(): Promise<boolean> {
-      if (now().sending) return false;
+    /** The learner opens the questions. */
+    begin() {
+      if (now().before !== undefined) return;
+      readStored(true).then(
+        ({ mark }) => now().before === undefined && !now().sending && write({ before: mark }),
+        // Then it goes out whatever the portal has.
+        () => {},
+      );
+    },
+
+    /** Gives whether the portal has these answers now, or those of another device. */
+    async handIn(): Promise<'submitted' | 'elsewhere' | undefined> {
+      if (now().sending) return undefined;
       change({ sending: true });
       try {
         const reply = await send(now().answers ?? {});
         const passed = isPassed(reply);
-        write({});
+        write({ answers: keepsFailed && !passed ? now().answers : {}, before: undefined });
         change({
           lost: false,
           result: reply,
@@ -134,10 +176,10 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
         });
         const noted = passed ? noteCompleted(account, { ...test, itemId: testId }) : Promise.resolve();
         void noted.catch(() => {}).then(() => reload(studiedCourse));
-        return true;
+        return reply.message === elsewhere ? 'elsewhere' : 'submitted';
       } catch (problem) {
         sayProblem(problem, words);
-        return false;
+        return undefined;
       } finally {
         change({ sending: false });
       }
@@ -146,11 +188,14 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, words }
     closeResult: () => change({ result: undefined }),
 
     clear() {
-      if (answers && Object.keys(answers).length > 0) write({});
+      if (now().before !== undefined || Object.keys(answers ?? {}).length > 0) forget();
       if (lost) change({ lost: false });
     },
 
     /** The portal has opened it for another attempt. */
-    reopen: () => change({ result: undefined, told: { standing: 'open', units: course.units } }),
+    reopen() {
+      forget();
+      change({ result: undefined, told: { standing: 'open', units: course.units } });
+    },
   };
 }
