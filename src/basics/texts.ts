@@ -44,7 +44,9 @@ const tags =
   'img input ins kbd label legend li link main map mark marquee math menu meta meter nav nobr noframes noscript ' +
   'object ol optgroup option output p param picture pre progress q rp rt ruby s samp script section select slot small ' +
   'source span strike strong style sub summary sup svg table tbody td template textarea tfoot th thead time title tr ' +
-  'track tt u ul var video wbr';
+  'track tt u ul var video wbr ' +
+  'math semantics annotation mrow mi mo mn mtext ms mspace mstyle mpadded merror menclose mfenced msup msub msubsup ' +
+  'mfrac msqrt mroot mover munder munderover mtable mtr mtd';
 /** A tag of HTML, or one of an office program such as "o:p". */
 const named = `/?(?:${tags.replaceAll(' ', '|')}|[a-z]\\w*:[a-z]\\w*)`;
 /** "a<b and c>d" was typed: a tag ends after its name, or has an attribute. */

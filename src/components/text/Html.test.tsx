@@ -47,6 +47,21 @@ test('numbers lists as they say, and writes raised numbers', async () => {
 });
 
 test.each([
+  ['<msup><mi>x</mi><mn>2</mn></msup> <mo>=</mo> <mn>4</mn>', 'Solve x² = 4.'],
+  [
+    '<msub><mi>a</mi><mn>1</mn></msub><mfrac><mn>1</mn><mrow><mi>x</mi><mo>+</mo><mn>2</mn></mrow></mfrac>',
+    'Solve a₁1/(x+2).',
+  ],
+  [
+    '<semantics><msqrt><mn>2</mn></msqrt><annotation encoding="tex">sqrt2</annotation></semantics>',
+    'Solve √2.',
+  ],
+])('a formula reads in its line: %s', async (formula, text) => {
+  render(<Html html={`<p>Solve <math xmlns="http://www.w3.org/1998/Math/MathML">${formula}</math>.</p>`} />);
+  await screen.findByText(text);
+});
+
+test.each([
   ['nested tags', '<div><b><span>'.repeat(3000)],
   ['rows that reach to the end', `<table>${'<tr><td rowspan=999>1</td></tr>'.repeat(600)}</table>`],
   ['a numbering that nobody knows', '<ol type="__proto__"><li>a</li></ol>'],

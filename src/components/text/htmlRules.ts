@@ -74,7 +74,7 @@ const blockTags: Record<string, TextStyle> = {
 
 /** Left out with everything inside; any other tag that isn't known leaves its text behind. */
 const barred = new Set(
-  'script style head title iframe object embed noscript template svg math canvas audio video select option textarea button'.split(
+  'script style head title iframe object embed noscript template svg annotation annotation-xml canvas audio video select option textarea button'.split(
     ' ',
   ),
 );

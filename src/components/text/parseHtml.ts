@@ -1,6 +1,7 @@
 import { type ChildNode, DomHandler } from 'domhandler';
 import { Parser } from 'htmlparser2';
 import { keepTyped } from '@/basics';
+import { writeFormulas } from './formulas';
 
 /** More than anybody writes. What lies deeper or comes later stands there without its tags. */
 const deepest = 40;
@@ -24,5 +25,6 @@ class Handler extends DomHandler {
 export function parseHtml(html: string): ChildNode[] {
   const handler = new Handler();
   new Parser(handler).end(keepTyped(html));
+  if (/<math/i.test(html)) writeFormulas(handler.root.children);
   return handler.root.children;
 }
