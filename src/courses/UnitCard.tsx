@@ -12,8 +12,8 @@ interface Props {
   status?: ReactNode;
   /** Draws its name in another way, such as with a box to tick. */
   renderName?: (name: string) => ReactNode;
-  /** Stands under the unit, and under each thing in it, given its id. */
-  renderNote?: (id: string) => ReactNode;
+  /** Stands under the unit, and under each thing in it, given the key of its `CourseItem`. */
+  renderNote?: (key: string) => ReactNode;
 }
 
 /** A unit of a course with what is in it. */
@@ -47,7 +47,7 @@ export function UnitCard({ unit, place, status, renderName, renderNote }: Props)
             <View key={subUnit.subUnitId} style={[styles.line, styles.subUnit]}>
               <View style={styles.fill}>
                 <Text>{`${at + 1}. ${subUnit.Name}`}</Text>
-                {renderNote?.(subUnit.subUnitId)}
+                {renderNote?.(`${unit.unitId}/${subUnit.subUnitId}`)}
               </View>
               {time !== '' && <Text tone="quiet">{`${time} Min`}</Text>}
             </View>

@@ -108,7 +108,7 @@ function Overview({ load, course }: OverviewProps) {
                 key={unit.unitId}
                 unit={unit}
                 place={at + 1}
-                renderNote={(id) => <AvailableFrom day={dates[id]} />}
+                renderNote={(key) => <AvailableFrom day={dates[key]} />}
               />
             ))}
           </Section>

@@ -75,10 +75,10 @@ const course = (learnerProgress: string[], learnerAddedOnDate = '2027-01-30 18:3
 
 test('items are dated as the player brings them, for those who are enrolled', () => {
   expect(releaseDates(course([]))).toEqual({
-    1: 'Jan 30, 2027',
-    2: 'Feb 1, 2027',
+    '5/1': 'Jan 30, 2027',
+    '5/2': 'Feb 1, 2027',
     6: 'Feb 2, 2027',
-    4: 'Feb 3, 2027',
+    '7/4': 'Feb 3, 2027',
   });
   expect(releaseDates(course([], ''))).toEqual({});
 });

@@ -4,7 +4,7 @@ import { itemsOf } from '../player/items';
 import { releaseDays } from '../player/released';
 
 /**
- * From when on each item is there, as "Jan 5, 2027", by its id; an older unit is an item itself. Whoever isn't enrolled
+ * From when on each item is there, as "Jan 5, 2027", by its key; an older unit is an item itself. Whoever isn't enrolled
  * has no such days, nor has what comes with its unit.
  */
 export function releaseDates({ units, learnerAddedOnDate }: CourseContents): Record<string, string> {
@@ -13,11 +13,11 @@ export function releaseDates({ units, learnerAddedOnDate }: CourseContents): Rec
   const items = itemsOf(units, { linksFor: 'learner', ownItems: true });
   const days = releaseDays(items);
   return Object.fromEntries(
-    items.flatMap(({ id }, at) => {
+    items.flatMap(({ key }, at) => {
       const day = days[at];
       if (day === undefined) return [];
       const date = new Date(enrolled.getFullYear(), enrolled.getMonth(), enrolled.getDate() + day);
-      return [[id, formatDate(date, 'MMM D, YYYY')]];
+      return [[key, formatDate(date, 'MMM D, YYYY')]];
     }),
   );
 }

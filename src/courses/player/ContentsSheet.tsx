@@ -17,7 +17,7 @@ interface Props {
 export const ContentsSheet = ({ items, at, isCompleted, onChoose, ...sheet }: Props) => (
   <SlidingSheet {...sheet} closeOnPressMask draggable label="Course Contents" contentStyle={styles.list}>
     {items.map((item, place) => (
-      <Fragment key={item.id}>
+      <Fragment key={item.key}>
         {/* What an older unit carries itself is called like the unit. */}
         {!!item.name && item.unitId !== items[place - 1]?.unitId && (
           <Text kind="note" tone="quiet" role="heading" style={styles.unit}>

@@ -34,7 +34,7 @@ function Study({ course: loaded, courseId }: { course: CourseContents; courseId:
   const [current, setCurrent] = useState<string>();
   const at = Math.max(
     0,
-    items.findIndex(({ id }) => id === current),
+    items.findIndex(({ key }) => key === current),
   );
   const hasItems = items.length > 0;
   useEffect(() => take(items[0]), [hasItems]);
@@ -50,13 +50,13 @@ function Study({ course: loaded, courseId }: { course: CourseContents; courseId:
       items={items}
       at={at}
       onMove={(next, how) => {
-        setCurrent(items[next]?.id);
+        setCurrent(items[next]?.key);
         if (how !== 'back') take(items[next]);
       }}
       isCompleted={(item) => isCompleted(course, item)}
       completion={progressPercent(course)}
       soundGoesOn
-      renderTest={(item) => <TimedTest key={item.id} item={item} course={course} courseId={courseId} />}
+      renderTest={(item) => <TimedTest key={item.key} item={item} course={course} courseId={courseId} />}
     />
   );
 }

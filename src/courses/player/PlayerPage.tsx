@@ -73,7 +73,7 @@ export function PlayerPage({
         </Text>
         {isCompleted?.(item) && <Status word="Completed" tone="green" icon="check" />}
       </View>
-      {heard && heard.id !== item.id && <SoundCard item={heard} sound={sound} />}
+      {heard && heard.key !== item.key && <SoundCard item={heard} sound={sound} />}
       {item.kind === 'TEST' ? (
         renderTest(item)
       ) : (
@@ -86,7 +86,7 @@ export function PlayerPage({
     <>
       <Screen
         // Each item starts at its top.
-        key={item.id}
+        key={item.key}
         ownScroll={fills}
         footer={
           <Steps

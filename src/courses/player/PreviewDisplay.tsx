@@ -43,7 +43,7 @@ export default function PreviewDisplay() {
       onMove={setAt}
       onOpenLink={(link) => void tryLink(link)}
       soundGoesOn
-      renderTest={(item) => <SolvedTest key={item.id} item={item} />}
+      renderTest={(item) => <SolvedTest key={item.key} item={item} />}
     />
   );
 }

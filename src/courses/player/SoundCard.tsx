@@ -30,7 +30,7 @@ const Control = ({ icon, label, onPress, main, disabled }: ControlProps) => (
 
 /** Plays a sound and tells how far it is. */
 export function SoundCard({ item, sound }: { item: CourseItem; sound: PlayerSound }) {
-  const now = sound.now?.item.id === item.id ? sound.now : undefined;
+  const now = sound.now?.item.key === item.key ? sound.now : undefined;
   const { playing = false, position = 0, length = 0, failed = false } = now ?? {};
   const name = item.name || item.unitName;
   return (

@@ -2,6 +2,8 @@ import type { CourseTest, CourseUnit } from '../content';
 
 /** One step of a course, as a player shows it. */
 export interface CourseItem {
+  /** Its own among all items: an older unit may have the id of a sub-unit. */
+  key: string;
   /** Under which the portal notes it as completed: the id of the sub-unit, or of an older unit. */
   id: string;
   unitId: string;
@@ -35,6 +37,7 @@ function ownItemOf({ unitId, unitName, ownItem }: CourseUnit, { linksFor }: Read
   if (!ownItem) return [];
   const { unitMediatype, unitAttachmentFile, unitAttachmentName, unitDelay, test } = ownItem;
   const item = {
+    key: unitId,
     id: unitId,
     unitId,
     unitName,
@@ -55,6 +58,7 @@ export const itemsOf = (units: CourseUnit[], reading: Reading): CourseItem[] =>
     ...unit.subUnits.map((subUnit) => {
       const { SubUnitType: kind, attachmentName, attachmentFile } = subUnit;
       return {
+        key: `${unit.unitId}/${subUnit.subUnitId}`,
         id: subUnit.subUnitId,
         unitId: unit.unitId,
         unitName: unit.unitName,

@@ -60,6 +60,25 @@ test.each([
   expect(readTestResult({ marksObtained }).marks).toBe(marks);
 });
 
+test('an older unit with the id of a sub-unit is a step of its own', async () => {
+  const portal = createPortal();
+  const item = (Name: string) => ({ Name, SubUnitType: 'URL', attachmentName: 'example.org' });
+  const old = { unitContent: 'old', unitName: 'An older unit', unitMediatype: 'URL' };
+  const contentsDetails = {
+    7: { unitName: 'First', unitContent: 'new', subUnitDetails: { 8: item('One') } },
+    8: { ...old, subUnitDetails: { 8: item('Two') } },
+    9: { unitName: 'Last', unitContent: 'new', subUnitDetails: { 10: item('Three') } },
+  };
+  const reply = { success: 'true', data: { learnerUid: '1', contentsDetails } };
+  portal.switches.once('lms_getCourseDetailsForLearnerToPreview', { reply });
+  await study('2101', portal);
+  for (const name of ['One', 'An older unit', 'Two']) {
+    await screen.findByRole('heading', { name });
+    await press('Next');
+  }
+  await screen.findByRole('heading', { name: 'Three' });
+});
+
 test('who comes back finds what was completed last time, however slow the network is', async () => {
   const portal = await openApp({
     as: 'learner',

@@ -21,7 +21,7 @@ export function useSound() {
     now,
     stop,
     play(item: CourseItem) {
-      const isSame = now?.item.id === item.id;
+      const isSame = now?.item.key === item.key;
       if (!isSame || now?.failed) {
         const position = isSame ? (now?.position ?? 0) : 0;
         stop();
