@@ -19,7 +19,9 @@ export const documents: Documents = {
   },
   /** An iPhone has no such folder: there the print dialog saves and shares. */
   async keep(uri, name) {
-    if (device.isAndroid) await files.saveToDownloads({ uri, name, type: 'application/pdf' });
+    if (!device.isAndroid) return undefined;
+    await files.saveToDownloads({ uri, name, type: 'application/pdf' });
+    return `Download/${name}`;
   },
   async printFile(uri) {
     await (await load()).printAsync({ uri });

@@ -4,8 +4,8 @@ import { printPage } from './printPage';
 export interface Documents {
   /** Makes a document in the cache folder that `PdfView` shows and `files` saves. */
   htmlToPdf(html: string): Promise<string>;
-  /** Puts a document into the device's download folder, where it has one. */
-  keep(uri: string, name: string): Promise<void>;
+  /** Puts a document into the device's download folder, where it has one, and tells where it is. */
+  keep(uri: string, name: string): Promise<string | undefined>;
   /** Prints it, or saves it under this name where the print dialog does that. */
   printFile(uri: string, name: string): Promise<void>;
 }
@@ -24,7 +24,7 @@ export const documents: Documents & { standIn: typeof standIn } = {
   },
 
   /** A browser downloads nothing that isn't asked for. */
-  async keep() {},
+  keep: async () => undefined,
 
   /** Phones' browsers print whole pages only, and open one only in the press itself. */
   async printFile(uri, name) {

@@ -14,12 +14,14 @@ export interface HtmlDocumentProps {
   html: string;
   /** Of the file in the download folder, without an ending. */
   name: string;
+  /** Runs once it is in the download folder, given its place. */
+  onKept?: (place: string) => void;
 }
 
 const logged = (error: unknown) => commonFunction.log('Error saving file:', error);
 
 /** Turns a page into a document, keeps it in the download folder, shows it, and prints or saves it by "Download". */
-export function HtmlDocument({ html, name }: HtmlDocumentProps) {
+export function HtmlDocument({ html, name, onKept }: HtmlDocumentProps) {
   const [file, setFile] = useState<string>();
   const [failed, setFailed] = useState(false);
   const [printing, setPrinting] = useState(false);
@@ -29,7 +31,7 @@ export function HtmlDocument({ html, name }: HtmlDocumentProps) {
     const making = documents.htmlToPdf(html);
     const keeping = making.then((uri) => documents.keep(uri, `${name}.pdf`));
     making.then(setFile, () => setFailed(true));
-    keeping.catch(logged);
+    keeping.then((place) => place && onKept?.(place)).catch(logged);
     return () => {
       setFile(undefined);
       const remove = () => making.then(files.remove);

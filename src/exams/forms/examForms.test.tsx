@@ -37,6 +37,7 @@ async function openCopies(gatewayAccountId = '8') {
 
 test('an exam form is applied for, paid, shown and kept', async () => {
   const pages = jest.spyOn(documents, 'htmlToPdf');
+  jest.spyOn(documents, 'keep').mockImplementation(async (_, name) => `Download/${name}`);
   const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
   await press('Exam Forms');
   await press(exam);
@@ -64,6 +65,12 @@ test('an exam form is applied for, paid, shown and kept', async () => {
   await press('Download Fee Receipt', 'menuitem');
   await said('Download');
   expect(pages.mock.lastCall?.[0]).toContain('Asha Kulkarni');
+  await said('PDF downloaded successfully! File saved to Download/Fees_Receipt.pdf');
+  await closePage();
+  portal.switches.once('assessment_getTemplateList', { reply: { success: 'true', data: '' } });
+  await press('More');
+  await press('Download Fee Receipt', 'menuitem');
+  await said(/has no design for this receipt yet/);
   await closePage();
   await press('More');
   await press('View Exam Form', 'menuitem');

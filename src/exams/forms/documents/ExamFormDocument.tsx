@@ -6,6 +6,7 @@ import { getAssessmentTypes, getExamFees, getExamFormDetails } from '../requests
 import { firstChoice } from '../subjectChoice';
 import { examFormHtml } from './examFormHtml';
 import { getRegisteredValues } from './requests';
+import { tellPlace } from './tellPlace';
 
 /** The exam form as the learner has sent it. */
 export function ExamFormDocument({ form }: { form: ExamFormItem }) {
@@ -20,7 +21,9 @@ export function ExamFormDocument({ form }: { form: ExamFormItem }) {
     <Loaded load={load}>
       {(content) => {
         const choice = firstChoice(form, { ...content.details, types: content.types });
-        return <HtmlDocument html={examFormHtml({ ...content, choice })} name="Exam_Form" />;
+        return (
+          <HtmlDocument html={examFormHtml({ ...content, choice })} name="Exam_Form" onKept={tellPlace} />
+        );
       }}
     </Loaded>
   );
