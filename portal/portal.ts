@@ -11,6 +11,7 @@ import { type Received, readRequest } from './request';
 import { gatewayReturns } from './returnPages';
 import { type Mishap, makeSwitches, type SwitchState } from './switches';
 import { dayAndTime } from './text';
+import { shortPage, unkind } from './unkind';
 import { World } from './world';
 
 export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'> {
@@ -146,7 +147,9 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
     if (!handler) return Response.json(refused(`The portal has no "${received.action}" at ${script}.`));
     if (turnedAway) return Response.json(turnedAway);
 
-    const reply = await handler({ ...received, account, world } as Asked);
+    const payload = state.unkind ? shortPage(received.payload, received.action) : received.payload;
+    const whole = await handler({ ...received, payload, account, world } as Asked);
+    const reply = state.unkind ? unkind(whole, received.action) : whole;
     if (typeof mishap === 'object') await wait(mishap.slow, request.signal);
     // What was done stays done, and is done again when the same request comes again.
     if (mishap === 'lose') return broken(502);

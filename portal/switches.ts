@@ -20,6 +20,7 @@ export type Mishap = 'refuse' | 'fail' | 'lose' | { slow: number } | { reply: Re
 export interface SwitchState {
   offline: boolean;
   lack?: Lack;
+  unkind?: boolean;
 }
 
 /** Steers the world from a test. Accounts are named by their user names. */
@@ -99,6 +100,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     /** Answers lack values from now on; without an argument they are whole again. */
     incomplete(lack?: Lack) {
       state.lack = lack;
+    },
+    /** Answers say the same from now on, but in the forms of the older system: short pages, other keys and letters. */
+    unkind(on = true) {
+      state.unkind = on;
     },
   };
 }

@@ -22,9 +22,19 @@ const textsOf = (node: unknown): string[] => {
   return (children ?? []).flatMap(textsOf);
 };
 
-/** Shows the open screen with all its tabs, and tells what went wrong. */
-async function faultsOf(name: RouteName, wait: number): Promise<string[]> {
-  if (!isOpen(name)) return [`${name} didn't open`];
+/** The texts that the others lack, whatever their letter case. */
+function without(texts: string[] = [], others: string[] = []) {
+  const left = others.map((text) => text.toLowerCase());
+  return texts.filter((text) => {
+    const at = left.indexOf(text.toLowerCase());
+    if (at >= 0) left.splice(at, 1);
+    return at < 0;
+  });
+}
+
+/** Looks at the open screen with all its tabs: what one reads there, and what went wrong. */
+async function lookAt(name: RouteName, wait: number) {
+  if (!isOpen(name)) return { texts: [], faults: [`${name} didn't open`] };
   await pass(wait);
   const texts = textsOf(screen.toJSON());
   const tabs = [...screen.queryAllByRole('button', { name: /, tab, / }), ...screen.queryAllByRole('tab')];
@@ -37,46 +47,82 @@ async function faultsOf(name: RouteName, wait: number): Promise<string[]> {
     .mocked(crashReports.error)
     .mock.calls.map(([error]) => (error as Error).stack?.split('\n').slice(0, 3).join('\n') ?? String(error));
   const words = texts.filter((text) => slips.test(text)).map((text) => `shows "${text}"`);
-  return [...new Set([...problems, ...words])].map((fault) => `${name}: ${fault}`);
+  return { texts, faults: [...new Set([...problems, ...words])].map((fault) => `${name}: ${fault}`) };
 }
 
 /** A morning with lessons: on another day other values would be missing. */
 const now = new Date('2027-01-06T10:15');
 
-/** Opens all screens of an account kind with whole answers, and with answers in which values are missing. */
-export const walk = (as: AccountKind) =>
-  test(`whatever the answers lack, a ${as} can read every screen`, async () => {
-    jest.spyOn(console, 'error').mockReturnValue();
-    const reported = jest.spyOn(crashReports, 'error').mockReturnValue();
-    jest.useFakeTimers({ now });
-    const portal = createPortal({ unchecked: true });
-    addRows(portal);
-    await openApp({ as, portal, now });
-    const found = new Set<string>();
+/** `SCREENS=Leave` opens only those whose names hold that. */
+const wanted = new RegExp(process.env.SCREENS ?? '', 'i');
 
+async function openPortal(as: AccountKind) {
+  jest.spyOn(console, 'error').mockReturnValue();
+  jest.spyOn(crashReports, 'error').mockReturnValue();
+  jest.useFakeTimers({ now });
+  const portal = createPortal({ unchecked: true });
+  addRows(portal);
+  await openApp({ as, portal, now });
+  return portal;
+}
+
+/** Opens all screens of an account kind, one after the other. */
+async function openAll(as: AccountKind, signIn: () => Promise<void>, wait = 1000) {
+  const seen = new Map<RouteName, Awaited<ReturnType<typeof lookAt>>>();
+  await signIn();
+  for (const [key, { [as]: params }] of Object.entries(screens)) {
+    const name = key as RouteName;
+    if (!params || !wanted.test(name)) continue;
+    jest.mocked(crashReports.error).mockClear();
+    if (!accountOf(store.now())) await signIn();
+    await act(() => resetTo({ name, params }));
+    // The screen before may ask whether it may be left; an exam goes only with its account.
+    await act(async () => questions.now()[0]?.answer(true));
+    if (!isOpen(name)) {
+      await act(() => store.clear());
+      await act(() => resetTo({ name: 'LoginScreen' }));
+      await signIn();
+      await act(() => resetTo({ name, params }));
+    }
+    seen.set(name, await lookAt(name, wait));
+  }
+  return seen;
+}
+
+/** Opens all screens of an account kind with answers of every kind. */
+export function walk(as: AccountKind) {
+  const signIn = () => act(() => signInAs(as));
+  let whole: Awaited<ReturnType<typeof openAll>> | undefined;
+
+  test(`whatever the answers lack, a ${as} can read every screen`, async () => {
+    const portal = await openPortal(as);
+    const found = new Set<string>();
     for (const lack of lacks) {
-      const signIn = async () => {
+      const signInWhole = async () => {
         portal.switches.incomplete(typeof lack === 'string' ? 0 : lack);
-        await act(() => signInAs(as));
+        await signIn();
         portal.switches.incomplete(lack);
       };
-      await signIn();
-      for (const [key, { [as]: params }] of Object.entries(screens)) {
-        const name = key as RouteName;
-        if (!params) continue;
-        reported.mockClear();
-        if (!accountOf(store.now())) await signIn();
-        await act(() => resetTo({ name, params }));
-        // The screen before may ask whether it may be left; an exam goes only with its account.
-        await act(async () => questions.now()[0]?.answer(true));
-        if (!isOpen(name)) {
-          await act(() => store.clear());
-          await act(() => resetTo({ name: 'LoginScreen' }));
-          await signIn();
-          await act(() => resetTo({ name, params }));
-        }
-        for (const fault of await faultsOf(name, lack === 'null' ? 4000 : 1000)) found.add(fault);
-      }
+      const seen = await openAll(as, signInWhole, lack === 'null' ? 4000 : 1000);
+      whole ??= seen;
+      for (const { faults } of seen.values()) for (const fault of faults) found.add(fault);
     }
     expect([...found]).toEqual([]);
   }, 600_000);
+
+  test(`in whatever form the answers come, a ${as} reads the same on every screen`, async () => {
+    if (!whole) {
+      await openPortal(as);
+      whole = await openAll(as, signIn);
+    }
+    const portal = await openPortal(as);
+    portal.switches.unkind();
+    const differ: object[] = [];
+    for (const [name, { texts, faults }] of await openAll(as, signIn)) {
+      const missing = without(whole.get(name)?.texts, texts);
+      const more = without(texts, whole.get(name)?.texts);
+      if (missing.length + more.length + faults.length > 0) differ.push({ name, missing, more, faults });
+    }
+    expect(differ).toEqual([]);
+  }, 600_000);
+}
