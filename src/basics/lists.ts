@@ -8,6 +8,10 @@ export const sameId = (one: unknown, other: unknown) =>
 export const listIn = <Row = unknown>(value: unknown): Row[] =>
   typeof value === 'object' && value !== null ? Object.values(value) : [];
 
+/** Rows in the order that the portal gives beside them by their ids; who isn't named there doesn't show. */
+export const inOrder = <Row>(order: unknown, rows: readonly Row[], idOf: (row: Row) => unknown): Row[] =>
+  [...new Set(idsIn(order))].flatMap((id) => rows.filter((row) => sameId(idOf(row), id)));
+
 /** For a form that saves the list back: nothing when it didn't come, which isn't the same as an empty one. */
 export const listIfSent = <Row = unknown>(value: unknown): Row[] | undefined =>
   value === undefined || value === null ? undefined : listIn<Row>(value);

@@ -2,6 +2,17 @@
 export const textIn = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
+/** A record that holds nothing but texts. */
+export const textsIn = (record: Record<string, unknown> | undefined): Record<string, string> =>
+  Object.fromEntries(Object.entries(record ?? {}).map(([name, value]) => [name, textIn(value)]));
+
+/** A flag, which comes as a text too. */
+export const isYes = (value: unknown) => String(value).toLowerCase() === 'true';
+
+/** The portal isn't sure about the capitals of its words. */
+export const isOneOf = (word: unknown, ...words: string[]) =>
+  words.some((one) => one.toLowerCase() === textIn(word).toLowerCase());
+
 /** The parts of a name that are there, as one reads them: the portal writes "null" and "&amp;" into them. */
 export const personName = (...parts: unknown[]) =>
   plainText(parts.map(textIn).join(' '))

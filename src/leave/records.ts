@@ -1,7 +1,9 @@
 import {
   capitalised,
   dateText,
+  isOneOf,
   isSameData,
+  isYes,
   listIn,
   plainText,
   readDay,
@@ -9,12 +11,15 @@ import {
   readTime,
   sameId,
   textIn,
+  textsIn,
   timeText,
   writeDay,
   writeTime,
 } from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
+
+export { isOneOf, isYes, textsIn };
 
 const dayTypes = ['fullday', 'halfday-1', 'halfday-2', 'shortleave'] as const;
 export type DayType = (typeof dayTypes)[number];
@@ -87,10 +92,6 @@ export interface Regularization extends Raised {
 
 /** What the portal sends: anything may be missing, or of another kind. */
 export type Sent = Record<string, unknown>;
-
-/** A record that holds nothing but texts. */
-export const textsIn = (sent: Sent): Record<string, string> =>
-  Object.fromEntries(Object.entries(sent ?? {}).map(([name, value]) => [name, textIn(value)]));
 
 /** "YYYY-MM-DD", whatever follows the day; nothing where there is none. */
 export const dayIn = (value: unknown) => {
@@ -217,13 +218,6 @@ export const regularizationIn = (sent: Sent, key: Id = ''): Regularization => ({
   file: fileIn(sent.attachment, sent.attachmentUploadedPath),
   person: plainText(sent.employeeName),
 });
-
-/** A flag, which comes as a text too. */
-export const isYes = (value: unknown) => String(value).toLowerCase() === 'true';
-
-/** The portal isn't sure about the capitals of its words: "Approval in Progress" is one of these too. */
-export const isOneOf = (word: unknown, ...words: string[]) =>
-  words.some((one) => one.toLowerCase() === textIn(word).toLowerCase());
 
 const tones = new Map<string, Tone>([
   ['applied', 'amber'],

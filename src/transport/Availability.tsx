@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { listIn } from '@/basics';
 import { Filters, Row, Status, space, Text } from '@/components';
 import { availabilityOn, weekdays } from './availability';
 import type { Occurrence } from './records';
@@ -10,9 +11,9 @@ interface Props {
 }
 
 /** Day by day: when a bus runs, and in which weeks of the month. */
-export function Availability({ occurrences = {}, stop }: Props) {
+export function Availability({ occurrences, stop }: Props) {
   const [day, setDay] = useState<(typeof weekdays)[number]>('Monday');
-  const { start, atStop, weeks } = availabilityOn(day, Object.values(occurrences));
+  const { start, atStop, weeks } = availabilityOn(day, listIn<Occurrence>(occurrences));
   return (
     <View style={{ gap: space.small }}>
       <Filters

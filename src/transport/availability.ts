@@ -1,3 +1,4 @@
+import { capitalised, idsIn, isOneOf } from '@/basics';
 import type { Occurrence } from './records';
 
 export const weekdays = [
@@ -12,13 +13,11 @@ export const weekdays = [
 const weeks = ['First', 'Second', 'Third', 'Fourth', 'Fifth'];
 const ordinals = ['1st', '2nd', '3rd', '4th', '5th'];
 
-const parts = (text = '') => text.split(',').map((part) => part.trim());
-
 /** When the bus runs on a day of the week, and in which weeks of the month. */
 export function availabilityOn(day: (typeof weekdays)[number], occurrences: readonly Occurrence[]) {
-  const serving = occurrences.filter(({ days }) => parts(days).includes(day));
+  const serving = occurrences.filter(({ days }) => idsIn(days).some((one) => isOneOf(one, day)));
   const [first] = serving;
-  const named = new Set(serving.flatMap((one) => parts(one.occurrences)));
+  const named = new Set(serving.flatMap((one) => idsIn(one.occurrences).map(capitalised)));
   return {
     start: first?.start_time ?? '',
     atStop: first?.userStopTimeFromStart ?? first?.userStopTime ?? '',

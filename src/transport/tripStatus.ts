@@ -1,14 +1,16 @@
-import { capitalised } from '@/basics';
+import { capitalised, textIn } from '@/basics';
 import type { Tone } from '@/components';
 
-const tones: Record<string, Tone> = {
-  ongoing: 'blue',
-  started: 'blue',
-  completed: 'green',
-  cancelled: 'quiet',
-};
+const tones = new Map<string, Tone>(
+  Object.entries({
+    ongoing: 'blue',
+    started: 'blue',
+    completed: 'green',
+    cancelled: 'quiet',
+  }),
+);
 
 export const tripStatus = ({ status }: { status?: string }) => ({
-  word: status ? capitalised(status.toLowerCase()) : 'Yet to Start',
-  tone: tones[(status ?? '').toLowerCase()] ?? ('amber' as Tone),
+  word: capitalised(textIn(status).toLowerCase()) || 'Yet to Start',
+  tone: tones.get(textIn(status).toLowerCase()) ?? ('amber' as Tone),
 });

@@ -1,16 +1,18 @@
 import { commonFunction, readDay } from '@/basics';
 import type { Tone } from '@/components';
 
-const statusTones: Record<string, Tone> = {
-  pending: 'amber',
-  approved: 'green',
-  rejected: 'red',
-  inprogress: 'blue',
-};
+const statusTones = new Map<string, Tone>(
+  Object.entries({
+    pending: 'amber',
+    approved: 'green',
+    rejected: 'red',
+    inprogress: 'blue',
+  }),
+);
 
 export const statusMark = (status = '') => ({
   word: commonFunction.toCamelCase(status),
-  tone: statusTones[status.toLowerCase()] ?? 'plain',
+  tone: statusTones.get(status.toLowerCase()) ?? ('plain' as Tone),
 });
 
 /** The days of a leave, the first and the last included; nothing where one of them isn't known. */

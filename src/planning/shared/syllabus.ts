@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { idsIn } from '@/basics';
 import type { Id } from '@/storage';
 
 export interface Topic {
@@ -23,7 +24,7 @@ export interface Syllabus {
 }
 
 export const readSyllabus = (reply: Reply): Syllabus => ({
-  topics: reply.data ?? {},
-  order: (reply.order_numberwise_sorted_topic_id ?? []).map(String),
-  completed: (reply.completedTopicIdArray ?? []).map(String),
+  topics: reply.data || {},
+  order: idsIn(reply.order_numberwise_sorted_topic_id),
+  completed: idsIn(reply.completedTopicIdArray),
 });

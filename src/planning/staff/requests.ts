@@ -1,4 +1,5 @@
 import { CommonServerAPI, commonWords, type Request, send, toLoad } from '@/api';
+import { idsIn } from '@/basics';
 import type { Option } from '@/components';
 import { getDepartments } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -131,9 +132,9 @@ export const getSessionsOfCourse = ({ instituteId, yearId }: Account, course: As
       batch_id: course.batchId,
     },
     ({ data, sortedSessions }): PlanningSession[] =>
-      (sortedSessions ?? [])
-        .filter((id: Id) => data?.[id])
-        .map((id: Id) => courseSession(course, [id, data[id]])),
+      idsIn(sortedSessions)
+        .filter((id) => data?.[id])
+        .map((id) => courseSession(course, [id, data[id]])),
   );
 
 /** What the portal holds about a session at this moment; nothing when it isn't there any more. */

@@ -1,3 +1,4 @@
+import { idsIn } from '@/basics';
 import type { Id } from '@/storage';
 import type { Mark } from '../shared/progress';
 import type { LearnerSession } from './sessions';
@@ -7,29 +8,29 @@ type Look = Omit<Mark, 'word'>;
 const present: Look = { tone: 'green', icon: 'check-circle' };
 const notMarked: Look = { tone: 'amber', icon: 'clock' };
 
-const attendanceLooks: Record<string, Look> = {
-  Present: present,
-  Absent: { tone: 'quiet', icon: 'times-circle' },
-};
+const attendanceLooks = new Map<string, Look>([
+  ['present', present],
+  ['absent', { tone: 'quiet', icon: 'times-circle' }],
+]);
 
 const attendanceMark = (status = ''): Mark | undefined =>
-  status ? { word: status, ...(attendanceLooks[status] ?? notMarked) } : undefined;
+  status ? { word: status, ...(attendanceLooks.get(status.toLowerCase()) ?? notMarked) } : undefined;
 
-const classLooks: Record<string, Look> = {
-  Absent: { tone: 'red', icon: 'times-circle' },
-  'Not Yet Updated': notMarked,
-};
+const classLooks = new Map<string, Look>([
+  ['absent', { tone: 'red', icon: 'times-circle' }],
+  ['not yet updated', notMarked],
+]);
 
 /** The list of a child's classes has colours of its own. */
 export const classMark = (status = ''): Mark | undefined =>
-  status ? { word: status, ...(classLooks[status] ?? present) } : undefined;
+  status ? { word: status, ...(classLooks.get(status.toLowerCase()) ?? present) } : undefined;
 
 const restrictedMark: Mark = { word: 'Attendance Restricted', tone: 'amber', icon: 'lock' };
 
 /** The attendance that a list of absent learners tells: an empty one says that everybody was there. */
 export function attendanceAmong(absentStudents: string | undefined, learnerId: Id) {
-  if (absentStudents === undefined || absentStudents === null || absentStudents === 'NONE') return undefined;
-  return absentStudents.split(',').includes(String(learnerId)) ? 'Absent' : 'Present';
+  if (absentStudents === undefined || absentStudents === 'NONE') return undefined;
+  return idsIn(absentStudents).includes(String(learnerId)) ? 'Absent' : 'Present';
 }
 
 /** Beside an attendance that a leave of the learner explains. */

@@ -1,5 +1,6 @@
-import { readMoment } from '@/basics';
+import { idsIn, isOneOf, isYes, listIn, readMoment, textIn } from '@/basics';
 import type { Id } from '@/storage';
+import { attendanceIn } from '../shared/attendance';
 import { type ClassLink, type LinkRecords, onlineClass, recordings } from '../shared/classLinks';
 import { isCanceled, type Progress } from '../shared/progress';
 
@@ -52,7 +53,7 @@ export interface LearnerSessionRecord extends Progress, LinkRecords {
   end_time?: string;
   session_type?: string;
   attendanceStatus?: string;
-  absent_students?: string;
+  absent_students?: unknown;
   isLeaveAdded?: boolean | string;
   session_learner_display_access?: string;
   subjectId?: Id;
@@ -66,9 +67,9 @@ export interface LearnerSessionRecord extends Progress, LinkRecords {
   groupName?: string;
   batchId?: Id;
   batchName?: string;
-  inprogressTopicIdArray?: Id[];
-  completedTopicIdArray?: Id[];
-  attachment?: string[];
+  inprogressTopicIdArray?: unknown;
+  completedTopicIdArray?: unknown;
+  attachment?: unknown;
   attachmentPath?: string;
 }
 
@@ -76,10 +77,10 @@ export const learnerSession = (record: LearnerSessionRecord): LearnerSession => 
   sessionId: record.sessionId,
   completionStatus: record.completionStatus,
   cancelstatus: record.cancelstatus,
-  date: record.proposed_date ?? '',
-  start: record.start_time ?? '',
-  end: record.end_time ?? '',
-  sessionType: record.session_type ?? '',
+  date: textIn(record.proposed_date),
+  start: textIn(record.start_time),
+  end: textIn(record.end_time),
+  sessionType: textIn(record.session_type).toLowerCase(),
   teacherId: record.facultyId,
   teacherName: record.faculty_name,
   streamId: record.sessionSid ?? record.sid,
@@ -88,19 +89,19 @@ export const learnerSession = (record: LearnerSessionRecord): LearnerSession => 
   batchId: record.batchId,
   batchName: record.batchName,
   subjectId: record.subjectId,
-  subjectName: record.subjectName?.split(' (')[0] ?? '',
+  subjectName: textIn(record.subjectName).split(' (')[0] ?? '',
   subjectType: record.subjecttype,
   subjectChoice: record.subjectchoice,
-  attendance: record.attendanceStatus ?? '',
-  absentIds: record.absent_students,
-  onLeave: String(record.isLeaveAdded) === 'true',
-  showsAttendance: record.session_learner_display_access === 'open',
-  topicsInProgress: record.inprogressTopicIdArray ?? [],
-  topicsCompleted: record.completedTopicIdArray ?? [],
+  attendance: textIn(record.attendanceStatus),
+  absentIds: attendanceIn(record.absent_students),
+  onLeave: isYes(record.isLeaveAdded),
+  showsAttendance: isOneOf(record.session_learner_display_access, 'open'),
+  topicsInProgress: idsIn(record.inprogressTopicIdArray),
+  topicsCompleted: idsIn(record.completedTopicIdArray),
   onlineClass: onlineClass(record),
   recordings: recordings(record),
-  files: record.attachment ?? [],
-  filesPath: record.attachmentPath ?? '',
+  files: listIn(record.attachment).map(textIn).filter(Boolean),
+  filesPath: textIn(record.attachmentPath),
 });
 
 const momentsOf = ({ date, start, end }: LearnerSession) => ({

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { listIn } from '@/basics';
 import { Button, space, Text } from '@/components';
 import { links } from '@/platform/links';
 import type { ChildTrip } from './requests';
 
 /** Who drives, and the way to call them. */
 export function Driver({ driver }: Pick<ChildTrip, 'driver'>) {
-  const [first] = Object.values(driver ?? {});
+  const [first] = listIn<{ name?: string; mobileNumber?: string | number }>(driver);
   if (!first) return null;
   const { name = '', mobileNumber } = first;
   return (

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { reload, useFront, useLoad } from '@/api';
+import { listIn, textIn } from '@/basics';
 import {
   Card,
   EmptyState,
@@ -46,7 +47,7 @@ export default function LiveStatus() {
       <PageTitle text={routeName} />
       <Card>
         {routeNumber !== undefined && <Row label="Route No" value={routeNumber} />}
-        <Row label="Vehicle Number" value={Object.values(vehicle ?? {})[0]} />
+        <Row label="Vehicle Number" value={textIn(listIn(vehicle)[0])} />
         {!!trip.status && <Status {...tripStatus(trip)} />}
         {!!duration && !isOver(trip) && (
           <Text kind="strong" tone="amber">{`${duration} to reach your stop`}</Text>

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
-import { daysFrom, formatDate, snackbar, writeDay } from '@/basics';
+import { daysFrom, formatDate, inOrder, listIn, snackbar, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 export interface ChildTrip {
@@ -52,11 +52,8 @@ const toTrips = ({ instituteId, learnerId }: Account, from: string, to: string, 
       status,
     }),
     {
-      rows: ({ data, sequenceIdArray }: Reply) => {
-        const trips: ChildTrip[] = Object.values(data ?? {});
-        const ids: Id[] = Object.values(sequenceIdArray || {});
-        return ids.flatMap((id) => trips.filter(({ uniqueId }) => String(uniqueId) === String(id)));
-      },
+      rows: ({ data, sequenceIdArray }: Reply) =>
+        inOrder(sequenceIdArray, listIn<ChildTrip>(data), ({ uniqueId }) => uniqueId),
       keyOf: ({ uniqueId }) => String(uniqueId),
       pageSize: 10,
       words,
@@ -87,6 +84,6 @@ export const getStopsOnWay = ({ instituteId }: Account, { routeId, uniqueId }: C
     script,
     'GetTransportRouteStopsListWithTime',
     { route_id: routeId, tripUniqueId: uniqueId, institute_id: instituteId },
-    ({ data }): StopOnWay[] => Object.values(data ?? {}),
+    ({ data }) => listIn<StopOnWay>(data),
     { words },
   );

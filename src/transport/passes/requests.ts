@@ -1,5 +1,5 @@
-import { findRow, firstRows, inTime, makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
-import { sameId, snackbar } from '@/basics';
+import { findRow, firstRows, inTime, makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
+import { inOrder, listIn, sameId, snackbar } from '@/basics';
 import type { Account, AccountKind, Id } from '@/storage';
 import type { BusPass, RouteSchedule, Stop } from '../records';
 
@@ -14,6 +14,10 @@ const roles: Record<AccountKind, string> = { learner: 'student', faculty: 'emplo
 
 /** The passenger: a parent asks for the chosen child. */
 const passengerOf = ({ kind, userId, learnerId }: Account) => (kind === 'faculty' ? userId : learnerId);
+
+/** Where an order comes beside the rows, it counts. */
+const rowsInOrder = <Row>({ data, sortedIdArray }: Reply, idOf: (row: Row) => Id) =>
+  sortedIdArray ? inOrder(sortedIdArray, listIn<Row>(data), idOf) : listIn<Row>(data);
 
 export const passesAction = 'transport_getMyBusPassRequests';
 
@@ -38,8 +42,7 @@ export const getPasses = (account: Account, status = '') =>
       ...(account.kind === 'parent' && { from_date: '', to_date: '', status }),
     }),
     {
-      rows: (reply) =>
-        reply.sortedIdArray ? orderedRecords<BusPass>(reply) : Object.values(reply.data ?? {}),
+      rows: (reply) => rowsInOrder<BusPass>(reply, ({ uniqueId }) => uniqueId),
       keyOf: ({ uniqueId }) => String(uniqueId),
       total: ({ totalCount, issuedCount, pendingCount, cancelledCount }) => {
         if (account.kind === 'learner') return 0;
@@ -85,7 +88,7 @@ export const getStops = ({ kind, instituteId }: Account, search: string) => {
     {
       input: isParent ? search : undefined,
       rows: (reply) =>
-        isParent && reply.sortedIdArray ? orderedRecords<Stop>(reply) : Object.values(reply.data ?? {}),
+        isParent ? rowsInOrder<Stop>(reply, ({ unique_id }) => unique_id) : listIn<Stop>(reply.data),
       keyOf: ({ unique_id }) => String(unique_id),
       pageSize: isParent ? 10 : Number.POSITIVE_INFINITY,
       onReturn: false,
@@ -106,7 +109,7 @@ export const getSchedules = ({ kind, instituteId }: Account, stopId: Id) =>
     myTransport,
     'transport_getStopSchedules',
     { institute_id: instituteId, stop_id: stopId },
-    ({ data }): RouteSchedule[] => Object.values(data ?? {}),
+    ({ data }) => listIn<RouteSchedule>(data),
     { when: stopId !== '', onReturn: false, words },
   );
 

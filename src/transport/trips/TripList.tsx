@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useFront, useLoad } from '@/api';
-import { capitalised, writeDay } from '@/basics';
+import { capitalised, idsIn, listIn, textIn, writeDay } from '@/basics';
 import {
   Card,
   Choice,
@@ -100,8 +100,8 @@ export default function TripList() {
 
 /** The first and the last stop of the way. */
 export function stopsOf({ firstStop, lastStop, stopList, sorted_id_array }: Trip) {
-  const ids = Object.values(sorted_id_array?.pickup ?? {});
-  const nameOf = (id: unknown) => stopList?.pickup?.[String(id)]?.name;
+  const ids = idsIn(sorted_id_array?.pickup);
+  const nameOf = (id: unknown) => textIn(stopList?.pickup?.[String(id)]?.name);
   return [
     ...new Set([
       firstStop || nameOf(ids[0]) || 'Not Selected',
@@ -110,7 +110,7 @@ export function stopsOf({ firstStop, lastStop, stopList, sorted_id_array }: Trip
   ].join(' - ');
 }
 
-const first = (names: unknown) => String(Object.values(names ?? {})[0] ?? '');
+const first = (names: unknown) => textIn(listIn(names)[0] ?? names);
 
 interface CardProps {
   trip: Trip;

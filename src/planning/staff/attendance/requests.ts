@@ -1,4 +1,5 @@
 import { CommonServerAPI, type Reply, toLoad } from '@/api';
+import { idsIn, isOneOf, isYes } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import { studentsOf } from '../model/attendance';
@@ -36,7 +37,7 @@ export const getFeesDue = ({ instituteId, yearId }: Account, studentIdArray: str
     'api-app/fees/installment.php',
     'feesGetStudentInstallmentStatus',
     { iid: String(instituteId), acaYr: String(yearId), studentIdArray },
-    ({ data = {} }) => Object.keys(data).filter((id) => data[id]?.status === 'Due'),
+    ({ data }) => Object.keys(data ?? {}).filter((id) => isOneOf(data[id]?.status, 'Due')),
   );
 
 /** By student on leave, whether the leave counts as present in this session. */
@@ -52,11 +53,8 @@ export const getLeaves = (
     { iid: String(instituteId), acaYr: String(yearId), sessionId, studentIdArray },
     ({ leaveDetail }): Record<string, boolean> => {
       const leaves: [string, { is_present?: unknown } | null][] = Object.entries(leaveDetail ?? {});
-      return Object.fromEntries(
-        leaves.flatMap(([id, leave]) =>
-          typeof leave?.is_present === 'boolean' ? [[id, leave.is_present]] : [],
-        ),
-      );
+      const said = leaves.filter(([, leave]) => /^(true|false)$/i.test(String(leave?.is_present)));
+      return Object.fromEntries(said.map(([id, leave]) => [id, isYes(leave?.is_present)]));
     },
   );
 
@@ -71,7 +69,7 @@ export const getBiometric = (
     'api-app/academicPlanning/V1/biometricAttendance.php',
     'getStudentsBiometricAttendanceStatusOnSession',
     { iid: String(instituteId), sessionId, studentIdArray, acaYr: yearId },
-    ({ presentStudentIds }): string[] => (presentStudentIds ?? []).map(String),
+    ({ presentStudentIds }) => idsIn(presentStudentIds),
   );
 
 /** Who has scanned the session's code. */
@@ -85,7 +83,7 @@ export const getScanned = (
     sessionsPath,
     'getStudentAttendanceMarkedFromQr',
     { iid: String(instituteId), sessionId, studentIdArray, aca_yr: yearId },
-    ({ data }): string[] => (data ?? []).map(String),
+    ({ data }) => idsIn(data),
   );
 
 /** A new code of the session for the teacher's screen. */

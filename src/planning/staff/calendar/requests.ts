@@ -1,5 +1,5 @@
 import { toLoad, commonWords as words } from '@/api';
-import { formatDate, readDay } from '@/basics';
+import { formatDate, listIn, readDay } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
@@ -42,6 +42,6 @@ export const getAcademicCalendarList = (
       startDate: getMonthStartEnd(month).firstDate,
       endDate: getMonthStartEnd(month).lastDate,
     },
-    ({ data }): CalendarEvent[] => Object.values(data ?? {}),
+    ({ data }) => listIn<CalendarEvent>(data),
     { words, when: year !== undefined && stream !== undefined },
   );

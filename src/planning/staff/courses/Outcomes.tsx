@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { toLoad, useLoad } from '@/api';
+import { listIn } from '@/basics';
 import { Card, EmptyState, Html, List, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -37,7 +38,7 @@ const getOutcomes = ({ yearId }: Account, course: AssignedCourse, kind: Kind) =>
     'api-app/instructor/outcome.php',
     kinds[kind].action,
     { groupid: course.semesterId, acayr: yearId, subid: course.subjectId, sid: course.streamId },
-    (reply): Outcome[] => reply[kinds[kind].list] ?? [],
+    (reply) => listIn<Outcome>(reply[kinds[kind].list]),
   );
 
 export default function OutcomeScreen() {

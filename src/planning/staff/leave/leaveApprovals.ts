@@ -3,6 +3,7 @@ import { formatDate } from '@/basics';
 import type { Id } from '@/storage';
 import type { LeaveCardProps } from '../../shared/LeaveCard';
 import { getDaysBetweenDates } from '../../shared/leave';
+import { withTexts } from '../../shared/withTexts';
 
 /** A student's leave request as it comes to those who decide on it. */
 export interface LeaveApproval {
@@ -36,7 +37,7 @@ const blank = {
 };
 
 export const approvalsOf = (reply: Reply): LeaveApproval[] =>
-  orderedRecords<LeaveApproval>(reply, 'sorted_ids').map((leave) => ({ ...blank, ...leave }));
+  orderedRecords<LeaveApproval>(reply, 'sorted_ids').map((leave) => withTexts(leave, blank));
 
 /** Approved or rejected at one level, it may still wait for the next. */
 export const isDecided = ({ approvalStatus }: LeaveApproval) => /^(approved|rejected)$/i.test(approvalStatus);

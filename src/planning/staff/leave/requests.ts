@@ -1,4 +1,5 @@
 import { toList, toLoad, commonWords as words } from '@/api';
+import { listIn, textIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import { optionsOf } from '../requests';
@@ -73,13 +74,13 @@ export const getDepartments = ({ instituteId }: Account) =>
     'api-app/settings/instituteDepartments.php',
     'GetInstituteDepartment',
     { iid: instituteId, delete_status: 'active' },
-    ({ data = {} }) => {
-      const departments: { unique_id?: Id; department_name?: string }[] = Object.values(data);
-      return departments.map(({ unique_id = 0, department_name = '' }) => ({
-        value: String(unique_id),
-        label: department_name,
-      }));
-    },
+    ({ data }) =>
+      listIn<{ unique_id?: Id; department_name?: string }>(data).map(
+        ({ unique_id = 0, department_name }) => ({
+          value: String(unique_id),
+          label: textIn(department_name),
+        }),
+      ),
     { words },
   );
 
@@ -89,7 +90,7 @@ export const getGroupList = ({ instituteId, yearId }: Account, program: Id) =>
     'api-app/admission/groupDetails.php',
     'GetGroupList',
     { iid: instituteId, sidArray: [program], academicIdArray: [yearId], deleteStatus: 'active' },
-    ({ data = {} }) => optionsOf(Object.keys(data), (id) => data[id].groupName),
+    ({ data }) => optionsOf(Object.keys(data ?? {}), (id) => textIn(data[id]?.groupName)),
     { words, when: program !== '' },
   );
 

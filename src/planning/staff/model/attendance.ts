@@ -35,10 +35,6 @@ function studentOf(record: Record<string, unknown>): AttendanceStudent {
   };
 }
 
-/** The absent students of a session, as it holds them: "NONE" until it is taken, else ids joined by commas. */
-export const attendanceIn = (value: unknown): string | undefined =>
-  value === undefined || value === null ? undefined : idsIn(value).join(',');
-
 const absentIn = (attendance = '') => idsIn(attendance).filter((id) => id !== 'NONE');
 
 /** A record without an id is nobody who could be marked. */

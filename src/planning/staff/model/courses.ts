@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { textIn } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A course as a teacher teaches it: a subject of a semester, to everybody or to one batch. */
@@ -45,21 +46,19 @@ export function assignedCourses(reply: Reply): AssignedCourse[] {
   return streams.flatMap(([streamId, { streamName, groups }]) =>
     Object.entries(groups ?? {}).flatMap(([semesterId, { groupname, theory, practical }]) => {
       const taught = (subjects: ById<SubjectRecord> = {}, batchId: Id = 0, batchName = '') =>
-        Object.entries(subjects).map(
-          ([subjectId, { subjectName, subjectType, subjectChoice, subjectChoiceBySource, courseCode }]) => ({
-            streamId,
-            streamName,
-            semesterId,
-            semesterName: groupname,
-            subjectId,
-            subjectName,
-            subjectType,
-            subjectChoice: subjectChoiceBySource || (subjectChoice ?? ''),
-            batchId,
-            batchName,
-            courseCode,
-          }),
-        );
+        Object.entries(subjects).map(([subjectId, subject]) => ({
+          streamId,
+          streamName: textIn(streamName),
+          semesterId,
+          semesterName: textIn(groupname),
+          subjectId,
+          subjectName: textIn(subject.subjectName),
+          subjectType: textIn(subject.subjectType),
+          subjectChoice: textIn(subject.subjectChoiceBySource) || textIn(subject.subjectChoice),
+          batchId,
+          batchName: textIn(batchName),
+          courseCode: textIn(subject.courseCode),
+        }));
       const batches = Object.entries(practical ?? {});
       return [
         ...taught(theory),
@@ -75,6 +74,6 @@ export const isPractical = ({ batchId }: AssignedCourse) => batchId !== 0;
 export function coursesFound(courses: AssignedCourse[], text: string): AssignedCourse[] {
   const wanted = text.trim().toLowerCase();
   return courses.filter(({ courseCode = '', subjectName = '' }) =>
-    [courseCode, subjectName].some((name) => name?.toLowerCase().includes(wanted)),
+    [courseCode, subjectName].some((name) => name.toLowerCase().includes(wanted)),
   );
 }

@@ -90,3 +90,25 @@ test('one unreadable link takes nothing else with it, and a session not held yet
     completion: { date: '2024-03-05', start: '14:35', end: '15:30' },
   });
 });
+
+test('one absent student, one chosen and one method come as numbers, and flags as texts', () => {
+  const record = {
+    attendance: 5002,
+    selected_students: 5002,
+    linked_teaching_methods: 3,
+    completion_date: '0000-00-00',
+    ProposedDateRaw: '2024-03-05',
+    attendanceRemark: '{"5002":{"isLate":"false","isExcused":"true","remark":[]}}',
+  };
+  const { course } = timetableSession({});
+  const found = sessionRecord(course, 1, { sessions: { 1: record } });
+  expect(found).toMatchObject({
+    attendance: '5002',
+    selectedStudents: '5002',
+    teachingMethods: '3',
+    completion: { date: '2024-03-05' },
+    remarks: { 5002: { isLate: false, isExcused: true, remark: '' } },
+  });
+  expect(sessionRecord(course, 1, { sessions: { 1: { attendance: '' } } })?.attendance).toBe('');
+  expect(sessionRecord(course, 1, { sessions: { 1: {} } })?.attendance).toBeUndefined();
+});

@@ -1,9 +1,21 @@
 import type { Reply } from '@/api';
-import { dateText, formatDate, timeText } from '@/basics';
-import { filled, type Id } from '@/storage';
+import {
+  dateText,
+  formatDate,
+  idsIn,
+  isOneOf,
+  isYes,
+  listIn,
+  readDay,
+  textIn,
+  textsIn,
+  timeText,
+} from '@/basics';
+import type { Id } from '@/storage';
+import { attendanceIn } from '../../shared/attendance';
 import { type ClassLink, onlineClass, recordings } from '../../shared/classLinks';
 import type { Progress } from '../../shared/progress';
-import { attendanceIn, type Remark } from './attendance';
+import type { Remark } from './attendance';
 import type { AssignedCourse } from './courses';
 
 /** A lecture, tutorial or revision as its teachers see it, whichever of the portal's lists it comes from. */
@@ -66,79 +78,85 @@ export interface SessionRecord extends PlanningSession {
 }
 
 /** A record of the portal: what it holds differs by list, and anything may be missing. */
-type Fields = Record<string, string | undefined>;
+type Fields = Record<string, unknown>;
 
-const clock = (text = '') => formatDate(text, 'HH:mm') || text.slice(0, 5);
+const clock = (value: unknown) => formatDate(value, 'HH:mm') || textIn(value).slice(0, 5);
 
 /** Until a session is held the portal may give midnight for both times. */
-const timeHeld = (text = '') => (text.startsWith('00:00:00') ? '' : clock(text));
+const timeHeld = (value: unknown) => (textIn(value).startsWith('00:00:00') ? '' : clock(value));
 
-const progress = ({ completionStatus = '', cancelstatus }: Fields) => ({
-  completionStatus: completionStatus === 'complete' ? 'completed' : completionStatus,
-  cancelstatus,
+const progress = ({ completionStatus, cancelstatus }: Fields) => ({
+  completionStatus: isOneOf(completionStatus, 'complete', 'completed')
+    ? 'completed'
+    : textIn(completionStatus),
+  cancelstatus: textIn(cancelstatus).toLowerCase(),
 });
 
-export type TimetableRecord = Fields;
+export type TimetableRecord = Fields & { sessionId?: Id };
 
 /** Out of the timetable, which names the course of each session. */
-export const timetableSession = (record: Fields): PlanningSession => ({
-  ...progress(record),
-  sessionId: record.sessionId ?? '',
-  course: {
-    streamId: record.sid ?? '',
-    streamName: record.streamName ?? '',
-    semesterId: record.groupid ?? '',
-    semesterName: record.groupName ?? '',
-    subjectId: record.subjectid ?? '',
-    subjectName: record.subjectName ?? '',
-    subjectType: record.subjectType ?? '',
-    subjectChoice: record.subjectChoiceBySource || (record.subjectChoice ?? ''),
-    batchId: record.batchid ?? 0,
-    batchName: record.batchName ?? '',
-  },
-  date: record.proposedDate ?? '',
-  start: clock(record.starttime),
-  end: clock(record.endtime),
-  sessionType: record.sessiontype ?? '',
-  ownerId: record.facultyid ?? '',
-  ownerName: record.facultyName ?? '',
-  attendance: attendanceIn(record.absentStudentId),
-  topics: record.RevTutorialProposedTopicId,
-  meetingLink: /^(gmeet|zoom)$/.test(record.MeetingType ?? '') ? record.MeetingLink : undefined,
-  teachingMethods: record.linked_teaching_methods ?? '',
-});
+export const timetableSession = (record: TimetableRecord): PlanningSession => {
+  const text = textsIn(record);
+  return {
+    ...progress(record),
+    sessionId: record.sessionId ?? '',
+    course: {
+      streamId: text.sid ?? '',
+      streamName: text.streamName ?? '',
+      semesterId: text.groupid ?? '',
+      semesterName: text.groupName ?? '',
+      subjectId: text.subjectid ?? '',
+      subjectName: text.subjectName ?? '',
+      subjectType: text.subjectType ?? '',
+      subjectChoice: text.subjectChoiceBySource || (text.subjectChoice ?? ''),
+      batchId: text.batchid ?? 0,
+      batchName: text.batchName ?? '',
+    },
+    date: text.proposedDate ?? '',
+    start: clock(record.starttime),
+    end: clock(record.endtime),
+    sessionType: text.sessiontype ?? '',
+    ownerId: text.facultyid ?? '',
+    ownerName: text.facultyName ?? '',
+    attendance: attendanceIn(record.absentStudentId),
+    topics: text.RevTutorialProposedTopicId,
+    meetingLink: isOneOf(record.MeetingType, 'gmeet', 'zoom') ? text.MeetingLink : undefined,
+    teachingMethods: idsIn(record.linked_teaching_methods).join(','),
+  };
+};
 
 /** Out of the list of one course; the key of the record is the session's id. */
-export const courseSession = (
-  course: AssignedCourse,
-  [sessionId, record]: [Id, Fields],
-): PlanningSession => ({
-  ...progress(record),
-  sessionId,
-  course,
-  date: record.ProposedDateRaw ?? '',
-  start: clock(record.ProposedStartTime),
-  end: clock(record.ProposedEndTime || record.ProposedEndTimeRaw),
-  sessionType: record.SessionType ?? '',
-  ownerId: record.OwnerId ?? '',
-  ownerName: record.Owner ?? '',
-  attendance: attendanceIn(record.attendance),
-  topics: record.ProposedTopic,
-  teachingMethods: record.linked_teaching_methods ?? '',
-});
-
-/** The portal writes a list with gaps as a record. What isn't read here would be wiped by the next save. */
-const listOf = (value: unknown): string[] =>
-  typeof value === 'object' && value ? Object.values(value).map(String) : [];
+export const courseSession = (course: AssignedCourse, [sessionId, record]: [Id, Fields]): PlanningSession => {
+  const text = textsIn(record);
+  return {
+    ...progress(record),
+    sessionId,
+    course,
+    date: text.ProposedDateRaw ?? '',
+    start: clock(record.ProposedStartTime),
+    end: clock(record.ProposedEndTime || record.ProposedEndTimeRaw),
+    sessionType: text.SessionType ?? '',
+    ownerId: text.OwnerId ?? '',
+    ownerName: text.Owner ?? '',
+    attendance: attendanceIn(record.attendance),
+    topics: text.ProposedTopic,
+    teachingMethods: idsIn(record.linked_teaching_methods).join(','),
+  };
+};
 
 function remarksOf(value: unknown): SessionRecord['remarks'] {
-  if (!value || value === 'null' || value === 'undefined') return undefined;
-  if (typeof value !== 'string') return value as SessionRecord['remarks'];
+  let stored = value;
   try {
-    return JSON.parse(value) ?? undefined;
+    if (typeof value === 'string') stored = JSON.parse(value);
   } catch {
     return undefined;
   }
+  if (typeof stored !== 'object' || stored === null) return undefined;
+  const remarks = Object.entries(stored as Record<string, Fields>).map(([id, one]) => [
+    id,
+    { isLate: isYes(one?.isLate), isExcused: isYes(one?.isExcused), remark: textIn(one?.remark) },
+  ]);
+  return Object.fromEntries(remarks);
 }
 
 /** The fresh record of one session, out of the answer that holds all of its course; nothing when it isn't there. */
@@ -151,24 +169,25 @@ export function sessionRecord(
   if (!record) return undefined;
   const session = courseSession(course, [sessionId, record]);
   const { inprogress, completed } = record.completionLinkedSyllabusData ?? {};
+  const held = textIn(record.completion_date);
   return {
     ...session,
-    selectedStudents: record.selected_students?.trim() || 'all',
+    selectedStudents: idsIn(record.selected_students).join(',') || 'all',
     completion: {
-      date: filled(record.completion_date) ? record.completion_date : session.date,
+      date: readDay(held) ? held : session.date,
       start: timeHeld(record.CompletionStartTime) || session.start,
       end: timeHeld(record.CompletionEndTime) || session.end,
     },
     remarks: remarksOf(record.attendanceRemark),
     onlineClass: onlineClass({ customvclinkjson: record.customvclinkjson || record.custom_vc_link_json }),
     recordings: recordings(record),
-    taughtSyllabus: { inprogress: listOf(inprogress), completed: listOf(completed) },
+    taughtSyllabus: { inprogress: idsIn(inprogress), completed: idsIn(completed) },
     proposedSyllabus: record.revision_tutorial_session_proposed_syllabus ?? '',
-    comment: record.comment ?? '',
-    contentBeyondSyllabus: record.contentBeyondSyllabus ?? '',
+    comment: textIn(record.comment),
+    contentBeyondSyllabus: textIn(record.contentBeyondSyllabus),
     studyMaterialLinks: record.studyMaterialLinks ?? [],
-    attachment: listOf(record.attachment),
-    attachmentPath: record.attachmentPath ?? '',
+    attachment: listIn(record.attachment).map(textIn).filter(Boolean),
+    attachmentPath: textIn(record.attachmentPath),
     displayToStudent: Number(record.displayAttachmentToStudent) === 1,
   };
 }

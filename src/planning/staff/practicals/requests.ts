@@ -1,5 +1,5 @@
 import { type Accept, type Call, send, toLoad } from '@/api';
-import { settings, toast } from '@/basics';
+import { isYes, listIn, settings, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
 
@@ -19,7 +19,12 @@ export interface Practical {
 export interface Batch {
   Ubid: Id;
   BatchName: string;
-  faculty?: { uid: Id; name: string }[];
+  faculty?: Teacher[];
+}
+
+interface Teacher {
+  uid: Id;
+  name: string;
 }
 
 const call: Call = (folder, script, payload) =>
@@ -35,7 +40,7 @@ const call: Call = (folder, script, payload) =>
 const folder = 'app/faculty/ManageSubject/';
 
 /** The older portal writes "true" in any letter case, or means it. */
-export const accept: Accept = ({ success }) => String(success).toLowerCase() === 'true';
+export const accept: Accept = ({ success }) => isYes(success);
 
 export const groupList = 'GetGroupPracticalCourseList';
 export const streamList = 'GetStreamCourseList';
@@ -46,7 +51,14 @@ export const getPracticals = ({ streamId, yearId, semesterId }: Semester) =>
     folder,
     groupList,
     { sid: streamId, acayr: yearId, groupid: semesterId },
-    ({ practical }): Practical[] => practical ?? [],
+    ({ practical }) =>
+      listIn<Practical>(practical).map((one) => ({
+        ...one,
+        batchdetails: listIn<Batch>(one.batchdetails).map((batch) => ({
+          ...batch,
+          faculty: listIn<Teacher>(batch.faculty),
+        })),
+      })),
     {
       accept,
       words: {
@@ -62,8 +74,8 @@ export const getStreamSubjects = ({ streamId }: Semester, yearId: Id) =>
     folder,
     streamList,
     { sid: streamId, acayr: yearId, type: 'Practical' },
-    ({ SubjectList = [] }): Option<Id>[] =>
-      SubjectList.map(({ id, title }: { id: Id; title: string }) => ({ value: id, label: title })),
+    ({ SubjectList }): Option<Id>[] =>
+      listIn<{ id: Id; title: string }>(SubjectList).map(({ id, title }) => ({ value: id, label: title })),
     { accept },
   );
 
@@ -73,8 +85,8 @@ export const getInstructors = ({ streamId }: Semester) =>
     folder,
     'GetStreamwisInstructorList',
     { sid: streamId },
-    ({ InstructorList = [] }): Option<Id>[] =>
-      InstructorList.map((one: { FacultyId: Id; FacultyName: string }) => ({
+    ({ InstructorList }): Option<Id>[] =>
+      listIn<{ FacultyId: Id; FacultyName: string }>(InstructorList).map((one) => ({
         value: one.FacultyId,
         label: one.FacultyName,
       })),

@@ -1,4 +1,5 @@
 import { toLoad } from '@/api';
+import { isYes, listIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account } from '@/storage';
 import { studentsOf } from '../model/attendance';
@@ -19,7 +20,7 @@ export const getInstituteTeachingMethods = ({ instituteId }: Account) =>
     'getInstituteTeachingMethods',
     { iid: instituteId },
     ({ data }): Option<string>[] =>
-      Object.values<Method>(data ?? {}).map((method) => ({
+      listIn<Method>(data).map((method) => ({
         value: String(method.uniqueId),
         label: String(nameOf(method) ?? method.uniqueId),
       })),
@@ -41,5 +42,5 @@ export const getStudentListOfSubject = ({ instituteId, yearId }: Account, course
       iid: instituteId,
     },
     ({ studentList }) => studentsOf(studentList),
-    { accept: ({ success }) => String(success) === 'true' },
+    { accept: ({ success }) => isYes(success) },
   );

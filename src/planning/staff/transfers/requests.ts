@@ -70,7 +70,7 @@ export const getFacultyAssignedSubjectwithGroup = (transfer: TransferRecord) =>
       gid: transfer.groupid,
       subtype: 'all',
     },
-    ({ data }) => subjectOptions(data[transfer.groupid]),
+    ({ data }) => subjectOptions(data?.[transfer.groupid]),
     {
       words: {
         offline: noConnection.retryToast,

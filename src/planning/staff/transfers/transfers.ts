@@ -3,6 +3,7 @@ import { commonFunction } from '@/basics';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
 import type { Mark } from '../../shared/progress';
+import { withTexts } from '../../shared/withTexts';
 
 /** A request to take over a session, with dates and times as they are shown. */
 export interface TransferRecord {
@@ -40,7 +41,10 @@ const blank = {
 };
 
 export const transfersOf = (reply: Reply): TransferRecord[] =>
-  orderedEntries<TransferRecord>(reply).map(([id, transfer]) => ({ ...blank, ...transfer, id: String(id) }));
+  orderedEntries<TransferRecord>(reply).map(([id, transfer]) => ({
+    ...withTexts(transfer, blank),
+    id: String(id),
+  }));
 
 /** Names it in a dialog. */
 export const sessionOf = (transfer: TransferRecord) =>
@@ -48,16 +52,18 @@ export const sessionOf = (transfer: TransferRecord) =>
 
 export const isWaiting = ({ status }: TransferRecord) => status.toLowerCase() === 'requested';
 
-const looks: Record<string, Omit<Mark, 'word'>> = {
-  '': { tone: 'plain', icon: 'question-circle' },
-  requested: { tone: 'amber', icon: 'clock' },
-  cancelled: { tone: 'red', icon: 'ban' },
-  rejected: { tone: 'red', icon: 'times-circle' },
-};
+const looks = new Map<string, Omit<Mark, 'word'>>(
+  Object.entries({
+    '': { tone: 'plain', icon: 'question-circle' },
+    requested: { tone: 'amber', icon: 'clock' },
+    cancelled: { tone: 'red', icon: 'ban' },
+    rejected: { tone: 'red', icon: 'times-circle' },
+  }),
+);
 
 export const markOf = ({ status }: TransferRecord): Mark => ({
   word: commonFunction.toCamelCase(status),
-  ...(looks[status.toLowerCase()] ?? { tone: 'green', icon: 'check-circle' }),
+  ...(looks.get(status.toLowerCase()) ?? { tone: 'green', icon: 'check-circle' }),
 });
 
 /** "Fri 1 Jan 2027, 4:40 PM" without its weekday. */

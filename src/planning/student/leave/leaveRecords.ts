@@ -1,7 +1,8 @@
 import { orderedRecords, type Reply } from '@/api';
-import { commonFunction } from '@/basics';
+import { commonFunction, listIn, textIn } from '@/basics';
 import type { Id } from '@/storage';
 import { getDaysBetweenDates } from '../../shared/leave';
+import { withTexts } from '../../shared/withTexts';
 
 export interface LeaveApprovalLevel {
   level: Id;
@@ -40,7 +41,11 @@ export interface StudentLeaveRequest {
 const blank = { leaveTypeName: '', leaveStatus: '', dayType: '', fromDate: '', toDate: '', dateRange: '' };
 
 export const leavesOf = (reply: Reply): StudentLeaveRequest[] =>
-  orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids').map((request) => ({ ...blank, ...request }));
+  orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids').map((request) => ({
+    ...withTexts(request, blank),
+    attachments: listIn(request.attachments).map(textIn).filter(Boolean),
+    approvalLevels: listIn<LeaveApprovalLevel>(request.approvalLevels),
+  }));
 
 export const isPending = ({ leaveStatus }: StudentLeaveRequest) => leaveStatus.toLowerCase() === 'pending';
 

@@ -1,5 +1,15 @@
-import { commonWords, type FileEntry, Problem, type Reply, readNow, toList, toLoad, type Words } from '@/api';
-import { toast } from '@/basics';
+import {
+  commonWords,
+  type FileEntry,
+  orderedEntries,
+  Problem,
+  type Reply,
+  readNow,
+  toList,
+  toLoad,
+  type Words,
+} from '@/api';
+import { textIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
@@ -78,10 +88,11 @@ export const changeWords: Words = {
   failed: (_, { isDecided }) => (isDecided ? decided : commonWords.failed),
 };
 
-const readTypes = ({ totalCount, sorted_id_array: ids, data }: Reply): Option<string>[] =>
-  Number(totalCount) > 0
-    ? ids.map((id: Id) => ({ value: String(id), label: String(data[id]?.typeName ?? '') }))
-    : [];
+const readTypes = (reply: Reply): Option<string>[] =>
+  orderedEntries<{ typeName?: string }>(reply, 'sorted_id_array').map(([id, { typeName }]) => ({
+    value: String(id),
+    label: textIn(typeName),
+  }));
 
 export const getLeaveTypes = ({ instituteId }: Account) =>
   toLoad(

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { parseServerTime } from '@/api';
-import { escapeHtml } from '@/basics';
+import { escapeHtml, idsIn, isYes, listIn, textIn } from '@/basics';
 import { type Answers, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
@@ -30,18 +30,18 @@ export interface SessionPoll {
   questionAnswerObj?: Record<string, PollQuestion>;
 }
 
-export const pollsOf = ({ data }: Reply): SessionPoll[] => Object.values(data ?? {});
+export const pollsOf = ({ data }: Reply) => listIn<SessionPoll>(data);
 
 /** A question of a kind that isn't known can't be asked. */
 const recordsOf = ({ questionAnswerObj }: SessionPoll) =>
-  Object.values(questionAnswerObj ?? {}).filter(({ queType }) => questionKind(queType));
+  listIn<PollQuestion>(questionAnswerObj).filter(({ queType }) => questionKind(queType));
 
 const readQuestion = ({ questionId, queType, queText, queimage, answerObj }: PollQuestion): Question => ({
   id: String(questionId),
   kind: questionKind(queType) ?? 'text',
   text: escapeHtml(queText),
   picture: queimage,
-  options: Object.values(answerObj ?? {}).map(({ answerId, answerText, answerImage }) => ({
+  options: listIn<PollAnswerOption>(answerObj).map(({ answerId, answerText, answerImage }) => ({
     id: String(answerId),
     text: escapeHtml(answerText),
     picture: answerImage,
@@ -50,17 +50,17 @@ const readQuestion = ({ questionId, queType, queText, queimage, answerObj }: Pol
 
 export const questionsOf = (poll: SessionPoll) => recordsOf(poll).map(readQuestion);
 
-export const isSubmitted = ({ isPollSubmitted }: SessionPoll) => String(isPollSubmitted) === 'true';
+export const isSubmitted = ({ isPollSubmitted }: SessionPoll) => isYes(isPollSubmitted);
 
 /** The answers that the portal holds. A typed text may have commas of its own. */
 export const givenAnswers = (poll: SessionPoll): Answers =>
   Object.fromEntries(
     recordsOf(poll).map(({ questionId, queType, answer }) => {
       if (!answer) return [questionId, []];
-      return [questionId, questionKind(queType) === 'text' ? [answer] : answer.split(',')];
+      return [questionId, questionKind(queType) === 'text' ? [textIn(answer)] : idsIn(answer)];
     }),
   );
 
 /** When the poll closes. The portal writes the moment in its own zone. */
 export const endOf = ({ pollValidTillFormatted }: SessionPoll) =>
-  parseServerTime(pollValidTillFormatted.replace(' ', 'T'));
+  parseServerTime(textIn(pollValidTillFormatted).replace(' ', 'T'));

@@ -1,6 +1,8 @@
 import type { Reply } from '@/api';
+import { isOneOf, listIn, sameId } from '@/basics';
 import type { LearnerSemester } from '@/institute';
 import { filled, type Id } from '@/storage';
+import { withTexts } from '../../shared/withTexts';
 
 /** A semester with its place in the strip. */
 export interface SemesterChoice {
@@ -34,22 +36,23 @@ export interface SemesterSubjects {
   subjectList: LearnerSubject[];
 }
 
-const is = (value: string | undefined, wanted: string) => value?.toLowerCase() === wanted;
-
 /** The semester for which the portal keeps the subject. */
 export const semesterIdOf = (subject: LearnerSubject): Id =>
   filled(subject.subjectGroupId) ? subject.subjectGroupId : subject.groupid;
 
 /** The learner's batch in the subject; none when the whole semester is taught together. */
 export const batchIdOf = (subject: LearnerSubject): Id | undefined =>
-  is(subject.subject_type, 'practical') && is(subject.subject_choice, 'regular')
+  isOneOf(subject.subject_type, 'practical') && isOneOf(subject.subject_choice, 'regular')
     ? subject.uniqueBatchId
     : subject.batchId;
 
+const blank = { subject_name: '', subject_type: '', subject_choice: '' };
+
 /** The subjects of one semester, out of an answer by stream and semester. */
 export function subjectsOf(reply: Reply, semester?: LearnerSemester): LearnerSubject[] {
-  const streams = Object.values<Record<string, LearnerSubject[]>>(reply.data ?? {});
-  return streams
-    .flatMap((groups) => Object.values(groups).flat())
-    .filter((subject) => String(subject.groupid) === String(semester?.groupid));
+  return listIn(reply.data)
+    .flatMap((semesters) => listIn(semesters))
+    .flatMap((subjects) => listIn<LearnerSubject>(subjects))
+    .filter((subject) => sameId(subject?.groupid, semester?.groupid))
+    .map((subject) => withTexts(subject, blank));
 }
