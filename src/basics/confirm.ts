@@ -31,6 +31,21 @@ export const confirm = (question: Question, over?: AbortSignal) =>
     over?.addEventListener('abort', () => asked.answer(false));
   });
 
+/**
+ * Before a record is written over of which some members never came: `unknown` names those that would be lost if they are
+ * there. Without any it may be saved.
+ */
+export async function mayLose(unknown: readonly string[], thing: string): Promise<boolean> {
+  if (unknown.length === 0) return true;
+  return confirm({
+    title: `Save without a ${unknown.join(' and a ')}?`,
+    message: `It isn't known here whether this ${thing} has a ${unknown.join(' or a ')}. If it has, saving removes it.`,
+    yes: 'Save',
+    no: 'Go Back',
+    better: 'no',
+  });
+}
+
 /** Takes back what nobody can answer any more. */
 export function dropQuestions() {
   for (const { answer } of questions.now()) answer(false);

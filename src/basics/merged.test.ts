@@ -36,6 +36,14 @@ test.each([
   ],
   ['a removed row that somebody has changed', [row('1', 'old')], [], [row('1', 'theirs')], [], true],
   ['the cells of a table', cells('1', '1'), cells('1', '2'), cells('3', '1'), cells('3', '2'), false],
+  [
+    'a file that has arrived',
+    [],
+    [{ uri: 'blob:1', name: 'a.pdf' }],
+    [{ uri: 'stored/a.pdf', name: 'a.pdf' }],
+    [{ uri: 'stored/a.pdf', name: 'a.pdf' }],
+    false,
+  ],
 ])('%s', (_, from, to, now, value, clash) =>
   expect(merged<unknown>(now, { from, to })).toEqual({ value, clash }),
 );

@@ -28,10 +28,12 @@ export const saysOf = (value: unknown): string =>
 
 const saysTheSame = (one: unknown, other: unknown) => saysOf(one) === saysOf(other);
 
+const isFile = (row: unknown) => isRecord(row) && row.uri !== undefined;
+
 /** A row goes by its id, a file by its name, anything else by what it says. */
 const idOfRow = (row: unknown): string => {
   if (!isRecord(row)) return saysOf(row);
-  return textIn(row.id ?? row.uniqueId ?? (row.uri && row.name)) || saysOf(row);
+  return textIn(row.id ?? row.uniqueId ?? (isFile(row) ? row.name : undefined)) || saysOf(row);
 };
 
 type IdOf<Row> = (row: Row) => unknown;
@@ -54,6 +56,8 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row
       return [row];
     }
     if (theirs === undefined) return [row];
+    // A file that has come since is the one that was sent from here.
+    if (old === undefined && isFile(theirs)) return [theirs];
     const both = merged(theirs, { from: old as Row, to: row });
     clash ||= both.clash;
     return [both.value];

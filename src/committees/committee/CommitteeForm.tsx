@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { firstRows, isDone, useAction, useLoad } from '@/api';
-import { show, snackbar } from '@/basics';
+import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
+import { saysWhatWasSent, show, snackbar } from '@/basics';
 import {
   Button,
   Checkbox,
@@ -25,6 +25,7 @@ import { type Committee, removedFiles, storedFiles } from '../records';
 import { actionWords, committeeLists, getCommittee, getCommittees, sendWithFiles } from '../requests';
 
 interface Form {
+  objective?: string;
   title: string;
   description: string;
   day: string;
@@ -41,6 +42,7 @@ interface Form {
 const textOf = (value: unknown) => String(value ?? '');
 
 const startOf = (committee?: Committee): Form => ({
+  objective: committee?.objective,
   title: committee?.Title ?? '',
   description: committee?.Description ?? '',
   day: committee?.FormationDate ?? '',
@@ -92,7 +94,7 @@ function save(
     'updateCommittee',
     {
       ...common,
-      objective: committee.objective,
+      objective: form.objective,
       unique_id: committee.UniqueId,
       updated_by: userId,
       removeAttachmentArray: removedFiles(committee.attachment_file_name_array, form.files),
@@ -115,11 +117,13 @@ const Change = ({ committee }: { committee: Committee }) => (
   </OpenForm>
 );
 
-function Fields({ committee }: { committee?: Committee }) {
+function Fields({ committee: opened }: { committee?: Committee }) {
   const account = useAccount();
-  const [start] = useState(() => startOf(committee));
+  /** What is changed: also one that has arrived though its answer got lost. */
+  const [committee, setCommittee] = useState(opened);
+  const [start] = useState(() => startOf(opened));
   const form = useKeptForm<Form>({
-    name: `committee ${committee?.UniqueId ?? ''}`,
+    name: `committee ${opened?.UniqueId ?? ''}`,
     keep: ({ files: _, ...texts }) => texts,
     start,
     check: problemsOf,
@@ -128,17 +132,22 @@ function Fields({ committee }: { committee?: Committee }) {
     getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
   );
   const departments = useLoad(getDepartments(account));
-  const namesakes = async ({ title }: Form) =>
-    (await firstRows(getCommittees(account, true, title, ''))).map(({ UniqueId }) => String(UniqueId));
   const saving = useAction<Form, string[]>({
     draft: form.draft,
+    latest: async (values) => {
+      const now = committee && (await readNow(getCommittee(account, committee)));
+      return now ? form.onTop(startOf({ ...committee, ...now })) : values;
+    },
     ask: (values) => save(account, values, committee, pickedOf(values.files)),
-    // What tells after a lost answer whether a new one was founded.
-    before: committee ? undefined : namesakes,
-    arrived: committee
-      ? undefined
-      : async (values, before) =>
-          (await namesakes(values)).some((id) => !before.includes(id)) ? {} : undefined,
+    ...(committee
+      ? { mayRepeat: true }
+      : foundNew({
+          rows: ({ title }: Form) => firstRows(getCommittees(account, true, title, '')),
+          idOf: ({ UniqueId }) => UniqueId,
+          isSent: ({ Title, FormationDate }, { title, day }) =>
+            saysWhatWasSent([Title, title], [FormationDate, day]),
+        })),
+    earlier: ({ found }) => setCommittee(found),
     accept: isDone,
     changes: committeeLists,
     done: ({ message }) => {

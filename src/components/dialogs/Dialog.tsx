@@ -107,12 +107,22 @@ interface ProgressDialogProps {
   text?: string;
   /** While files are sent: how far they are. */
   percent?: number;
+  /** `callOff` of `useAction`, for a file that may not get on. */
+  callOff?: () => void;
 }
 
 /** Bars everything while something runs that must not be interrupted. */
-export function ProgressDialog({ open, text, percent }: ProgressDialogProps) {
+export function ProgressDialog({ open, text, percent, callOff }: ProgressDialogProps) {
+  // Once all is sent nobody can call it off any more.
+  const canEnd = callOff !== undefined && percent !== undefined && percent < 100;
   return (
-    <Overlay open={open} label={text} style={dialogStyles.panel} contentStyle={dialogStyles.content}>
+    <Overlay
+      open={open}
+      label={text}
+      style={dialogStyles.panel}
+      contentStyle={dialogStyles.content}
+      footer={canEnd && <DialogButtons cancel={{ label: 'Cancel', onPress: callOff }} />}
+    >
       <View style={{ gap: space.page }}>
         <View style={styles.progress}>
           <Spinner large />

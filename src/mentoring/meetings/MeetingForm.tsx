@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstRows, isDone, together, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, dateText, formatDate, show, textIn, toast } from '@/basics';
+import { dateText, formatDate, mayLose, show, textIn, toast } from '@/basics';
 import { Button, Choices, DateField, OpenForm, Screen, Section, TextField, TimeField } from '@/components';
 import { go, goBack, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -117,17 +117,7 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
   });
 
   const send = async (values: Form) => {
-    const unknown = unknownOf(meeting, values);
-    const mayLose =
-      unknown.length === 0 ||
-      (await confirm({
-        title: `Save without a ${unknown.join(' and a ')}?`,
-        message: `It isn't known here whether this meeting has a ${unknown.join(' or a ')}. If it has, saving removes it.`,
-        yes: 'Save',
-        no: 'Go Back',
-        better: 'no',
-      }));
-    if (!mayLose) return;
+    if (!(await mayLose(unknownOf(meeting, values), 'meeting'))) return;
     const { link, linkTitle, linkValue, ...plan } = values;
     // The form shows the first detail; the others stay.
     const others = meeting ? detailsOf(meeting).slice(1) : [];
