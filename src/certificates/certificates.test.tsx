@@ -91,6 +91,7 @@ test('a request keeps its answers and files through every failure, and is stored
   portal.switches.expireTokens('learner');
   portal.switches.once('AddCertificateRequest', 'lose');
   await confirmCode(portal);
+  await press('Keep That One');
   await screen.findByText('Select Payment Gateway');
   expect(certificateRequests(portal.world)).toHaveLength(13);
   expect(certificateRequests(portal.world)[0]).toMatchObject({
@@ -127,10 +128,10 @@ test('a request of which nobody knew whether it had arrived is looked for, not s
   await press('Request OTP');
   await screen.findByText('OTP Verification');
   portal.switches.once('AddCertificateRequest', 'lose');
-  portal.switches.once('GetStudentCertificateRequestList', 'refuse');
+  portal.switches.once('GetStudentCertificateRequestList', 'refuse', 2);
   await confirmCode(portal);
   await pass(3000);
-  await screen.findByText('No answer came. Your answers are still here: please try again.');
+  await screen.findByText('No answer came. Your answers are still here.');
   await reopenApp();
   await act(() => resetTo({ name: 'StudentHomeScreen' }, { name: 'RequestNewCertificate' }));
   await press(/^Leaving/);
@@ -184,10 +185,10 @@ test('answers that were changed after a lost one aren’t taken for those that a
   portal.switches.once('AddCertificateRequest', 'lose');
   portal.switches.once('GetStudentCertificateRequestList', 'refuse');
   await confirmCode(portal);
-  await said('No answer came. Your answers are still here: please try again.');
+  await said('No answer came. Your answers are still here.');
+  await press('Send Another');
   await type('Addressed to', 'The embassy');
   await press('Request OTP');
-  await press('Send a Second One');
   await screen.findByText('OTP Verification');
   await confirmCode(portal);
   await said('Success');

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type ApiCallResult, acceptStatus, type Reply, useAction } from '@/api';
+import { type ApiCallResult, acceptStatus, notSure, type Reply, useAction } from '@/api';
 import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { useAccount, useKept } from '@/storage';
 import type { CertificateCatalogueRow } from '../records';
@@ -14,11 +14,12 @@ interface Options {
   onRefused: (message: string) => void;
 }
 
-const changedSince: Question = {
-  title: 'Your first request has arrived after all',
-  message: 'What you have changed since is not in it. Do you want to send it as a second request?',
-  yes: 'Send a Second One',
-  no: 'Keep the First',
+const maybeYours: Question = {
+  title: 'Your request may have arrived',
+  message:
+    'No answer came to it, but there is a new request for this certificate by now. What you have changed since is not in it. Do you want to send another one?',
+  yes: 'Send Another',
+  no: 'Keep That One',
   better: 'no',
 };
 
@@ -28,25 +29,35 @@ export function useCertificateRequest(
   { written, onStored, onRefused }: Options,
 ) {
   const account = useAccount();
-  /** One whose answer never came may have arrived: what it said, and the requests that there were before it. */
-  const sent = useKept<{ before?: string[]; written?: string }>(
-    account,
-    `sent for certificate ${certificate.uniqueId}`,
-    {},
-  );
+  /** One whose answer never came may have arrived: the requests that there were before it. */
+  const sent = useKept<{ before?: string[] }>(account, `sent for certificate ${certificate.uniqueId}`, {});
   const { before } = sent.value;
+  const lastKnown = useRef(before);
   const [codeId, setCodeId] = useState<string>();
   const [percent, setPercent] = useState(0);
   /** Read while the learner looks for the code. */
   const early = useRef<Promise<string[] | undefined>>(undefined);
 
-  /** Requests that have arrived after all, and beside which another one is wanted. */
+  /** New requests beside which another one is wanted. */
   const found = useRef<string[]>([]);
 
   const findNew = async (earlier?: string[]): Promise<Reply | undefined> => {
     const now = earlier && (await requestsFor(account, certificate));
     const id = now?.find((one) => !earlier?.includes(one) && !found.current.includes(one));
     return id === undefined ? undefined : { certificateRequestUID: id };
+  };
+
+  /** Where nothing has to be filled in, one request is as good as another; else only the learner knows whose it is. */
+  const isPlain = written === '{}';
+  const findOwn = async (earlier?: string[]): Promise<Reply | undefined> => {
+    const stored = await findNew(earlier);
+    if (!stored) return undefined;
+    if (isPlain || !(await confirm(maybeYours)))
+      return { ...stored, message: 'Your last request has arrived after all.' };
+    found.current.push(stored.certificateRequestUID);
+    sent.change({});
+    early.current = undefined;
+    return undefined;
   };
 
   const finish = (reply: Reply) => {
@@ -57,16 +68,8 @@ export function useCertificateRequest(
 
   const code = useAction({
     async ask(): Promise<ApiCallResult> {
-      const stored = await findNew(before);
-      if (stored && (written === sent.value.written || !(await confirm(changedSince)))) {
-        const message = 'Your last request has arrived after all.';
-        return { success: true, expired: false, APIResult: { ...stored, message } };
-      }
-      if (stored) {
-        found.current.push(stored.certificateRequestUID);
-        sent.change({});
-        early.current = undefined;
-      }
+      const stored = await findOwn(before);
+      if (stored) return { success: true, expired: false, APIResult: stored };
       early.current ??= requestsFor(account, certificate).catch(() => (early.current = undefined));
       return sendCode(account);
     },
@@ -85,7 +88,8 @@ export function useCertificateRequest(
   const request = useAction({
     async before() {
       const known = before ?? (await early.current) ?? (await requestsFor(account, certificate));
-      sent.change({ before: known, written });
+      sent.change({ before: known });
+      lastKnown.current = known;
       return known;
     },
     ask(filled: Omit<NewRequest, 'certificate' | 'onProgress'>) {
@@ -93,18 +97,25 @@ export function useCertificateRequest(
       return addRequest(account, { certificate, ...filled, onProgress: setPercent });
     },
     accept: acceptStatus,
-    arrived: (_, known) => findNew(known),
+    arrived: async (_, known) => {
+      const stored = await findNew(known);
+      return stored && !isPlain ? notSure : stored;
+    },
     changes: requestLoads,
     done: finish,
-    failed({ message }, _, problem) {
+    async failed({ message }, _, problem) {
       setCodeId(undefined);
+      if (problem === 'unanswered') {
+        const stored = await findOwn(lastKnown.current).catch(() => undefined);
+        if (stored) finish(stored);
+      }
       if (problem !== 'refused') return;
       sent.change({});
       onRefused(message || 'Certificate request unsuccessfull');
     },
     words: {
       offline,
-      unknown: toast('No answer came. Your answers are still here: please try again.', 'long'),
+      unknown: toast('No answer came. Your answers are still here.', 'long'),
     },
   });
 

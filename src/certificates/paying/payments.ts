@@ -1,5 +1,5 @@
-import { ask, makeApiCall, noConnection, toLoad } from '@/api';
-import { documentFields, fillDocument, learnerNames, readDay, toPaise, writeDay } from '@/basics';
+import { findRow, makeApiCall, noConnection, toLoad } from '@/api';
+import { documentFields, fillDocument, learnerNames, readDay, sameId, toPaise, writeDay } from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account, Id } from '@/storage';
 import type { CertificateFee, CertificateRequestRow } from '../records';
@@ -36,8 +36,7 @@ async function isStillDue(account: Account, { requestId, appliedOn, due, isDecli
   const sent = readDay(appliedOn);
   const day = sent ? writeDay(sent) : '';
   const list = getRequests(account, { ...noFilter, from: day, to: day });
-  const rows = list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
-  const now = rows.find(({ uniqueid }) => String(uniqueid) === String(requestId));
+  const now = await findRow(list, ({ uniqueid }) => sameId(uniqueid, requestId));
   if (now?.payment_status === 'success' || (now?.status === 'Declined' && !isDeclined)) return false;
   return now?.amount === undefined || toPaise(now.amount) === due;
 }

@@ -7,13 +7,15 @@ import {
   Card,
   Choice,
   DateField,
+  Dialog,
   FullPage,
   ProgressDialog,
   Screen,
   Text,
   TextField,
+  UploadProgress,
 } from '@/components';
-import { useForm } from '@/navigation';
+import { useKeptForm } from '@/navigation';
 import { files, type PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import { feeLoads } from '../requests';
@@ -30,9 +32,12 @@ interface Props {
 }
 
 /** A transfer and a cheque keep what was typed apart, and also while the form is closed. */
-function useDraft(kind: BankRequest['kind']) {
+function useDraft(kind: BankRequest['kind'], facility: Facility) {
   const { numberMissing, dateMissing } = forms[kind];
-  return useForm({
+  return useKeptForm({
+    name: `${kind} for ${facility} fees`,
+    // A small phone may close the application while a picture is chosen.
+    keep: ({ images: _, ...typed }) => typed,
     start: emptyDraft,
     check: ({ number, date }) => ({
       number: number ? undefined : numberMissing,
@@ -43,8 +48,8 @@ function useDraft(kind: BankRequest['kind']) {
 
 /** Tells the accounts office of a payment made elsewhere. */
 export function BankRequestForm(props: Props) {
-  const { request, onClose } = props;
-  const drafts = { neft: useDraft('neft'), dd: useDraft('dd') };
+  const { facility, request, onClose } = props;
+  const drafts = { neft: useDraft('neft', facility), dd: useDraft('dd', facility) };
   return (
     <FullPage open={request !== undefined} title={request ? forms[request.kind].title : ''} onClose={onClose}>
       {request && <Fields {...props} request={request} form={drafts[request.kind]} />}
@@ -78,17 +83,18 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
 
   const [percent, setPercent] = useState<number>();
   const adding = useAction({
-    ask(draft: Draft) {
+    ask(draft: Draft, _, signal) {
       setPercent(draft.images.length > 0 ? 0 : undefined);
-      return feesAddPaymentRequests(account, facility, request, draft, setPercent);
+      return feesAddPaymentRequests(account, facility, request, draft, { signal, onPercent: setPercent });
     },
+    draft: form.draft,
     accept: ({ success, status }) => String(success) === 'true' && status !== 'fail',
     before: () => getSentRequests(account, facility),
     arrived: (draft, before) => findRequest(account, facility, draft, before),
     changes: feeLoads,
     done: ({ message }) => {
       show(snackbar(message ?? '', 'long'));
-      form.change(emptyDraft);
+      form.reset();
       onSent();
       onClose();
     },
@@ -151,7 +157,18 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
         onAdd={async () => form.change({ images: [...images, ...(await pickImages())] })}
         onRemove={(gone) => form.change({ images: images.filter((image) => image !== gone) })}
       />
-      <ProgressDialog open={adding.running} text="Sending..." percent={percent} />
+      {adding.running && percent !== undefined ? (
+        <Dialog
+          open
+          title="Sending..."
+          // Once all is sent nobody can call it off any more.
+          cancel={percent < 100 ? { label: 'Cancel', onPress: adding.callOff } : undefined}
+        >
+          <UploadProgress percent={percent} />
+        </Dialog>
+      ) : (
+        <ProgressDialog open={adding.running} text="Sending..." />
+      )}
     </Screen>
   );
 }

@@ -1,5 +1,5 @@
-import { makeApiCall, type Reply, readNow, send, toLoad } from '@/api';
-import { noonOf, toRupees } from '@/basics';
+import { makeApiCall, notSure, type Reply, readNow, send, toLoad } from '@/api';
+import { noonOf, textIn, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
 import { feeWords, getFacilityFees, type PaymentRequestEntry } from '../requests';
@@ -24,17 +24,24 @@ export async function getSentRequests(account: Account, facility: Facility): Pro
   return (await readNow(getFacilityFees(account, facility))).requests;
 }
 
+const numberOf = ({ UTR_number, cheque_dd_number }: PaymentRequestEntry) =>
+  textIn(UTR_number) || textIn(cheque_dd_number);
+
 /** After a lost answer: whether the accounts office has been told after all. A rejected number may be sent again. */
 export async function findRequest(
   account: Account,
   facility: Facility,
   { number }: Draft,
   before: PaymentRequestEntry[],
-): Promise<Reply | undefined> {
-  const timesIn = (requests: PaymentRequestEntry[]) =>
-    requests.filter((one) => [one.UTR_number, one.cheque_dd_number].map(String).includes(number)).length;
-  const isNew = timesIn(await getSentRequests(account, facility)) > timesIn(before);
-  return isNew ? { message: 'Your payment request has been sent.' } : undefined;
+): Promise<Reply | typeof notSure | undefined> {
+  const now = await getSentRequests(account, facility);
+  const isNew = (wanted: string) => {
+    const timesIn = (requests: PaymentRequestEntry[]) =>
+      requests.filter((one) => numberOf(one) === wanted).length;
+    return timesIn(now) > timesIn(before);
+  };
+  if (isNew(number)) return { message: 'Your payment request has been sent.' };
+  return isNew('') ? notSure : undefined;
 }
 
 /** Goes once: the accounts office would look for the money twice. */
@@ -43,8 +50,8 @@ export function feesAddPaymentRequests(
   facility: Facility,
   { kind, due, heads, installment }: BankRequest,
   draft: Draft,
-  /** Told how much of its pictures has been sent, from 0 to 100. */
-  onPercent: (percent: number) => void,
+  /** `onPercent` is told how much of its pictures has been sent, from 0 to 100. */
+  { signal, onPercent }: { signal: AbortSignal; onPercent: (percent: number) => void },
 ) {
   const [first] = Object.values(heads);
   const asFile = ({ uri, type, name }: PickedFile) => ({ field: 'file[]', file: { uri, type, name } });
@@ -73,6 +80,7 @@ export function feesAddPaymentRequests(
       ...(account.kind === 'learner' && { amountFromPreviousExcess: toRupees(due.excess) }),
     },
     files: draft.images.map(asFile),
+    signal,
     onProgress: ({ type, progress }) => void (type === 'upload' && onPercent(progress)),
   });
 }
