@@ -6,17 +6,18 @@ import { Text } from '../text/Text';
 import { colors, space } from '../theme';
 import type { Scan } from './useScans';
 
-/** The camera stays free above so many. */
-const mostCards = 3;
+/** So many earlier failures have room beside the last result. */
+const mostLines = 3;
 
 /**
- * Over the lower edge of a scanner: the last result, the failures that there was no time to read yet, and in one line what
- * is still being asked.
+ * Over the lower edge of a scanner, so that the camera stays free: the last result, a line for each failure that there was
+ * no time to read yet, and in one what is still being asked.
  */
 export function ScanResults({ scans }: { scans: readonly Scan[] }) {
   const results = scans.flatMap(({ result }) => result ?? []);
   const waiting = scans.length - results.length;
-  const shown = results.filter((result) => result.failed || result === results.at(-1)).slice(-mostCards);
+  const last = results.pop();
+  const failures = results.filter(({ failed }) => failed).slice(-mostLines);
   return (
     <View style={styles.results} aria-live="assertive">
       {waiting > 0 && (
@@ -25,21 +26,30 @@ export function ScanResults({ scans }: { scans: readonly Scan[] }) {
           <Text>{waiting === 1 ? 'Checking ...' : `Checking ${waiting} codes ...`}</Text>
         </Card>
       )}
-      {shown.map(({ failed, title, lines }, at) => (
-        <Card key={at} style={styles.line}>
+      {failures.length > 0 && (
+        <Card>
+          {failures.map(({ title, lines = [] }, at) => (
+            <Text key={at} tone="red" numberOfLines={1}>
+              {[title, ...lines].filter(Boolean).join(' · ')}
+            </Text>
+          ))}
+        </Card>
+      )}
+      {last && (
+        <Card style={styles.line}>
           <Icon
-            name={failed ? 'times-circle' : 'check-circle'}
-            size={shown.length > 1 ? 24 : 40}
-            color={failed ? colors.red : colors.green}
+            name={last.failed ? 'times-circle' : 'check-circle'}
+            size={40}
+            color={last.failed ? colors.red : colors.green}
           />
           <View style={{ flex: 1 }}>
-            <Text kind="title" tone={failed ? 'red' : 'plain'}>
-              {title}
+            <Text kind="title" tone={last.failed ? 'red' : 'plain'}>
+              {last.title}
             </Text>
-            {lines?.map((line) => !!line && <Text key={line}>{line}</Text>)}
+            {last.lines?.map((line) => !!line && <Text key={line}>{line}</Text>)}
           </View>
         </Card>
-      ))}
+      )}
     </View>
   );
 }

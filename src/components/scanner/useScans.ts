@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { shortened, show, toast } from '@/basics';
+import { store } from '@/storage';
 
 /** What became of a scanned code. */
 export interface ScanResult {
@@ -43,6 +44,7 @@ export function useScans(ask: (code: string) => void) {
   const unseen = useRef<string[]>(undefined);
   const navigation = useContext(NavigationContext);
   const open = useRef(true);
+  const session = useRef(store.session());
   useEffect(() => {
     open.current = true;
     return () => {
@@ -64,6 +66,8 @@ export function useScans(ask: (code: string) => void) {
   };
 
   const end = (code: string, result: ScanResult) => {
+    // It's no business of whoever has signed in since.
+    if (store.session() !== session.current) return;
     const sight = sights.current.get(code);
     if (sight) Object.assign(sight, { ended: Date.now(), failed: result.failed });
     const scan = { code, result };

@@ -15,6 +15,7 @@ import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { getAccessionSeries } from '../catalogue/requests';
 import { countCode, showWhatCounts, useOpenScans } from './openScans';
+import { namesOf } from './ToScanAgain';
 
 /** Along the shelves: each code goes out at once, and its verdict names it, however late it comes. */
 export default function AccessionScanner() {
@@ -43,12 +44,7 @@ export default function AccessionScanner() {
           onChange={setChosen}
           onClear={() => setChosen('')}
         />
-        {open.length > 0 && (
-          <Text
-            tone="red"
-            numberOfLines={2}
-          >{`To scan again: ${open.map(({ code }) => code).join(', ')}`}</Text>
-        )}
+        {open.length > 0 && <Text tone="red" numberOfLines={2}>{`To scan again: ${namesOf(open)}`}</Text>}
       </View>
       <View style={styles.scanner}>
         <AccessionCodeScanner isScanner isActive {...scanner} />

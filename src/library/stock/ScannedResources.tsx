@@ -37,7 +37,7 @@ import {
   verificationsAction,
 } from './requests';
 import { ScanFilters } from './ScanFilters';
-import { ToScanAgain } from './ToScanAgain';
+import { namesOf, ToScanAgain } from './ToScanAgain';
 
 const changes = [countsAction, scannedAction, verificationsAction];
 
@@ -95,7 +95,7 @@ export default function ScannedResources() {
         title: 'Complete this stock verification?',
         message: [
           now?.map(({ label, count }) => `${label}: ${count}`).join(', '),
-          open.length > 0 && `These codes don't count yet: ${open.map(({ code }) => code).join(', ')}.`,
+          open.length > 0 && `These codes don't count yet: ${namesOf(open)}.`,
           'Nothing can be scanned into it any more.',
         ]
           .filter(Boolean)

@@ -7,6 +7,12 @@ import { countCode, crossOut, type OpenScan, openScansOf, showWhatCounts, useOpe
 
 export const codesToScan = (count: number) => `${count} ${count === 1 ? 'code' : 'codes'} to scan again`;
 
+/** The first of them by name, and how many there are besides. */
+export function namesOf(scans: OpenScan[]) {
+  const names = scans.slice(0, 10).map(({ code }) => code);
+  return [...names, ...(scans.length > 10 ? [`${scans.length - 10} more`] : [])].join(', ');
+}
+
 /** What was scanned and doesn't count: it stays here until it does, or is crossed out. */
 export function ToScanAgain({ verificationId, completed }: { verificationId: Id; completed: boolean }) {
   const account = useAccount();
