@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSameData } from '@/basics';
 import { Html, QuestionView, space, Text, TextField } from '@/components';
 import type { PaperPart, PaperQuestion, SectionHead } from './paper';
 
@@ -48,6 +49,11 @@ interface OneQuestionProps {
   onMarks?: OnMarks;
 }
 
+/** Its answers are read anew each time. */
+const isSame = ({ answer, ...others }: OneQuestionProps, next: OneQuestionProps) =>
+  isSameData(answer, next.answer) &&
+  (Object.keys(others) as (keyof typeof others)[]).every((name) => others[name] === next[name]);
+
 /** Drawn again only for its own marks: a paper may be long. */
 const OneQuestion = memo(function OneQuestion({ question, answer, marks, onMarks }: OneQuestionProps) {
   const { number, options } = question;
@@ -78,7 +84,7 @@ const OneQuestion = memo(function OneQuestion({ question, answer, marks, onMarks
       )}
     </QuestionView>
   );
-});
+}, isSame);
 
 export const SectionTitle = ({ section: { title, total, mandatory } }: { section: SectionHead }) => (
   <View>

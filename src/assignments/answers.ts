@@ -1,3 +1,4 @@
+import { idsIn, storedJson, textIn } from '@/basics';
 import { type Answers, isAnswered } from '@/components';
 import { type PaperPart, type PaperQuestion, questionsIn, sectionsIn } from './paper';
 
@@ -59,16 +60,11 @@ export function submissionOf(paper: PaperPart[], answers: Answers) {
 
 /** The answers that were handed in; the text may be packed twice. */
 export function readAnswers(performance: unknown, questions: PaperQuestion[]): Answers | undefined {
-  try {
-    let given = typeof performance === 'string' ? JSON.parse(performance) : performance;
-    if (typeof given === 'string') given = JSON.parse(given);
-    if (typeof given !== 'object' || given === null) return undefined;
-    const answerOf = ({ id, kind }: PaperQuestion) => {
-      const ans = String(given[id]?.ans ?? '');
-      return kind === 'several' ? ans.split(',').filter(Boolean) : ans ? [ans] : [];
-    };
-    return Object.fromEntries(questions.map((question) => [question.id, answerOf(question)]));
-  } catch {
-    return undefined;
-  }
+  const given = storedJson(storedJson(performance)) as Record<string, { ans?: unknown }> | undefined;
+  if (typeof given !== 'object') return undefined;
+  const answerOf = ({ id, kind }: PaperQuestion) => {
+    const ans = given[id]?.ans;
+    return kind === 'several' ? idsIn(ans) : [textIn(ans)].filter(Boolean);
+  };
+  return Object.fromEntries(questions.map((question) => [question.id, answerOf(question)]));
 }

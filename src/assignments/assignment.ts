@@ -1,4 +1,4 @@
-import { capitalised, formatDate, readMoment, readTime } from '@/basics';
+import { capitalised, formatDate, readMoment, readTime, textIn } from '@/basics';
 import type { Tone } from '@/components';
 import { filled, type Id } from '@/storage';
 
@@ -94,7 +94,7 @@ export const titleLine = ({ subAssignmentTitle, subAssignmentPattern }: Assignme
 
 export const dayOf = (date?: string) => formatDate(date, 'DD/MM/YYYY');
 
-const upper = (time = '') => time.toUpperCase();
+const upper = (time: unknown) => textIn(time).toUpperCase();
 export const hoursOf = ({ displayStartTime, displayEndTime }: AssignmentItem) =>
   `${upper(displayStartTime)} to ${upper(displayEndTime)}`;
 

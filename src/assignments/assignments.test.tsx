@@ -207,7 +207,11 @@ test('a letter among the marks of a long paper redraws only its question', async
     questionid: `q${at}`,
     parentid: '',
   }));
-  Object.assign(first as object, { paper, work: { 4117: { id: '9', marks: '0', performance: '{}' } } });
+  const [option] = question?.questionData?.answers ?? [];
+  const performance = JSON.stringify(
+    Object.fromEntries(paper.map(({ questionid }) => [questionid, { ans: option?.aUID }])),
+  );
+  Object.assign(first as object, { paper, work: { 4117: { id: '9', marks: '0', performance } } });
   await openApp({ as: 'faculty', at: 'FacultyAssignment', portal });
   await openFirstSet();
   const fields = await screen.findAllByLabelText('Obtained Marks');

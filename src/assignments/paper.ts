@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { listIn, sameId, textIn } from '@/basics';
 import { type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
@@ -15,9 +16,16 @@ interface PaperRecord {
   marks?: Id;
   questionid?: Id;
   questionData?: {
-    question?: { qType?: string; qText?: string; qImage?: string };
-    answers?: { aUID: Id; aText?: string; aImage?: string; aStatus?: string }[];
+    question?: { qType?: string; qText?: unknown; qImage?: string };
+    answers?: unknown;
   };
+}
+
+interface AnswerRecord {
+  aUID: Id;
+  aText?: unknown;
+  aImage?: string;
+  aStatus?: string;
 }
 
 /** What is read above a section's questions. */
@@ -42,29 +50,27 @@ export interface PaperQuestion extends Question {
 /** What stands at one place of a paper. */
 export type PaperPart = { section: PaperSection } | { question: PaperQuestion };
 
-const text = (value?: Id) => String(value ?? '');
-
 function questionOf(record: PaperRecord, number: string, section?: SectionHead): PaperQuestion {
   const { question = {}, answers } = record.questionData ?? {};
-  const options = Array.isArray(answers) ? answers : [];
+  const options = listIn<AnswerRecord>(answers);
   const kind = questionKind(
     question.qType,
     options.map(({ aStatus }) => aStatus === 'T'),
   );
   return {
-    id: text(record.questionid ?? record.unique_id),
+    id: textIn(record.questionid ?? record.unique_id),
     number,
     section,
     kind: kind ?? 'one',
     kindLabel: question.qType,
-    text: question.qText ?? '',
+    text: textIn(question.qText),
     picture: question.qImage,
     marks: Number(record.marks) || 0,
     // Nothing can be answered where the kind isn't known.
     options: kind
-      ? options.map(({ aUID, aText = '', aImage, aStatus }) => ({
-          id: text(aUID),
-          text: aText,
+      ? options.map(({ aUID, aText, aImage, aStatus }) => ({
+          id: textIn(aUID),
+          text: textIn(aText),
           picture: question.qType === 'TRUE-FALSE' ? undefined : aImage,
           correct: aStatus === 'T',
         }))
@@ -74,31 +80,29 @@ function questionOf(record: PaperRecord, number: string, section?: SectionHead):
 
 /** The paper as it stands: sections and questions, numbered 1, 1.1, 1.2, 2; given a set, only what belongs to it. */
 export function readPaper({ data }: Reply, setId?: Id): PaperPart[] {
-  const records = Object.values<PaperRecord>(data ?? {}).filter(
-    (record) => typeof record === 'object' && record,
-  );
-  const ids = new Set(records.map(({ unique_id }) => text(unique_id)));
-  const isTop = ({ parentid }: PaperRecord) => !ids.has(text(parentid));
+  const records = listIn<PaperRecord>(data).filter((record) => typeof record === 'object' && record);
+  const ids = new Set(records.map(({ unique_id }) => textIn(unique_id)));
+  const isTop = ({ parentid }: PaperRecord) => !ids.has(textIn(parentid));
 
   const parts = (inside: PaperRecord[], before: string, section?: SectionHead): PaperPart[] =>
     inside.map((record, at) => {
       const number = `${before}${at + 1}`;
       if (record.type !== 'section') return { question: questionOf(record, number, section) };
       const head = {
-        title: record.section ?? '',
-        total: text(record.total_question),
-        mandatory: text(record.mandatory_question),
+        title: textIn(record.section),
+        total: textIn(record.total_question),
+        mandatory: textIn(record.mandatory_question),
       };
       const children = records.filter(
-        (child) => !isTop(child) && child !== record && text(child.parentid) === text(record.unique_id),
+        (child) => !isTop(child) && child !== record && sameId(child.parentid, record.unique_id),
       );
       return {
-        section: { ...head, id: text(record.unique_id), parts: parts(children, `${number}.`, head) },
+        section: { ...head, id: textIn(record.unique_id), parts: parts(children, `${number}.`, head) },
       };
     });
   const top = records.filter(isTop);
   const belongs = ({ subassignment_id = setId }: PaperRecord) =>
-    setId === undefined || text(subassignment_id) === text(setId);
+    setId === undefined || sameId(subassignment_id, setId);
   // What is left out keeps its number.
   return parts(top, '').filter((_, at) => belongs(top[at] as PaperRecord));
 }

@@ -14,4 +14,5 @@ export * from './notices';
 export * from './placeholders';
 export * from './sharedValue';
 export * from './shareLink';
+export * from './storedJson';
 export * from './texts';

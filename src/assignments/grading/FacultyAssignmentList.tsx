@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { commonFunction, formatDate, plainText } from '@/basics';
+import { commonFunction, formatDate, listIn, plainText, sameId } from '@/basics';
 import {
   Card,
   Choice,
@@ -63,7 +63,7 @@ export default function FacultyAssignmentList() {
                 label="Stream"
                 placeholder="All"
                 options={streams
-                  .filter(({ iid }) => String(iid) === String(account.instituteId))
+                  .filter(({ iid }) => sameId(iid, account.instituteId))
                   .map(({ Id, Name }) => ({ value: String(Id), label: Name }))}
                 value={streamId}
                 onChange={inStream}
@@ -115,7 +115,7 @@ const count = (number: number, word: string) => `${number} ${word}${number > 1 ?
 
 function AssignmentCard({ assignment }: { assignment: FacultyAssignmentItem }) {
   const { title, addedon, group_name, subject_code, valid_from, valid_till, starttime, endtime } = assignment;
-  const sets = Object.values(assignment['sub-assignment-data']?.data ?? {});
+  const sets = listIn<AssignmentSetItem>(assignment['sub-assignment-data']?.data);
   const days = [valid_from, valid_till].map((day) => formatDate(day, 'DD, MMM, YY')).join(' to ');
   const hours = [starttime, endtime].map((time) => formatDate(time, 'hh:mm A')).join(' to ');
   const marks = `${Number(assignment.marks) || 0} Marks`;

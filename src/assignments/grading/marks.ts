@@ -1,3 +1,4 @@
+import { storedJson } from '@/basics';
 import type { PaperQuestion } from '../paper';
 import type { Performance } from './requests';
 
@@ -15,14 +16,10 @@ export const plainNumber = (value: unknown): string =>
     : String(Number(value));
 
 /** The marks that are stored, of every question of the paper. */
-export function storedMarks(evaluation: string | undefined, questions: PaperQuestion[]): MarksPerQuestion {
-  let stored: Record<string, { marks?: unknown } | undefined> = {};
-  try {
-    const read = JSON.parse(evaluation || '{}');
-    if (typeof read === 'object' && read !== null) stored = read;
-  } catch {
-    // Not graded question by question.
-  }
+export function storedMarks(evaluation: unknown, questions: PaperQuestion[]): MarksPerQuestion {
+  const read = storedJson(evaluation);
+  // "graded" alone says that it was graded as a whole.
+  const stored = (typeof read === 'object' ? read : {}) as Record<string, { marks?: unknown } | undefined>;
   return Object.fromEntries(
     questions.map(({ id }) => {
       const marks = stored[id]?.marks;

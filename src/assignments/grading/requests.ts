@@ -1,5 +1,5 @@
 import { type Call, makeApiCall, orderedRecords, type Reply, send, toList, toLoad, type Words } from '@/api';
-import { snackbar, toast } from '@/basics';
+import { listIn, sameId, snackbar, textIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getSemesters } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -98,24 +98,23 @@ interface SubjectRecord {
   id: Id;
   name: string;
   type?: string;
-  batchdetails?: {
-    Ubid?: Id;
-    BatchName?: string;
-    electiveBatchName?: string;
-    FacultyData?: { uid: Id }[];
-    faculty?: { uid: Id }[];
-  }[];
+  batchdetails?: unknown;
+}
+
+interface BatchRecord {
+  Ubid?: Id;
+  BatchName?: string;
+  electiveBatchName?: string;
+  FacultyData?: unknown;
+  faculty?: unknown;
 }
 
 /** A practical stands there once for each batch that the teacher has: "subject/batch". */
-const subjectOptions = (
-  { id, name, type = '', batchdetails = [] }: SubjectRecord,
-  teacherId: Id,
-): Option<string>[] => {
-  if (type.toLowerCase() !== 'practical') return [{ value: `${id}/`, label: name }];
-  return batchdetails
+const subjectOptions = ({ id, name, type, batchdetails }: SubjectRecord, teacherId: Id): Option<string>[] => {
+  if (textIn(type).toLowerCase() !== 'practical') return [{ value: `${id}/`, label: name }];
+  return listIn<BatchRecord>(batchdetails)
     .filter(({ FacultyData, faculty }) =>
-      (FacultyData ?? faculty ?? []).some(({ uid }) => String(uid) === String(teacherId)),
+      listIn<{ uid: Id }>(FacultyData ?? faculty).some(({ uid }) => sameId(uid, teacherId)),
     )
     .map(({ Ubid = '', BatchName, electiveBatchName }) => ({
       value: `${id}/${Ubid}`,
@@ -131,9 +130,7 @@ export const getSubjects = ({ userId, yearId }: Account, streamId: string, group
     { sid: streamId, gidArray: JSON.stringify([groupId]), acayr: yearId },
     (reply) => {
       const { theoryData, practicalData } = reply[groupId] ?? {};
-      const subjects = [theoryData, practicalData].flatMap((some) =>
-        Object.values<SubjectRecord>(some ?? {}),
-      );
+      const subjects = [theoryData, practicalData].flatMap((some) => listIn<SubjectRecord>(some));
       return subjects.flatMap((subject) => subjectOptions(subject, userId));
     },
     { name: 'subjectsToGrade', words: pickerWords, when: groupId !== '', onReturn: false },
@@ -167,7 +164,7 @@ export const getPerformances = ({ assignment, set }: SetDetails) =>
     path,
     'getAssignmentPerformance',
     { sid: assignment.sid, paid: assignment.unique_id },
-    ({ data }) => (data?.[set.unique_id] ?? {}) as Performances,
+    ({ data }) => (data?.[set.unique_id] || {}) as Performances,
     { words, onReturn: false },
   );
 
@@ -206,7 +203,7 @@ export const getStudents = ({ assignment }: SetDetails) =>
       batchId: assignment.batchid,
       iid: assignment.iid,
     },
-    ({ studentList }: Reply): Student[] => (studentList ?? []).map(readStudent),
+    ({ studentList }: Reply): Student[] => listIn<StudentRecord>(studentList).map(readStudent),
     { words, onReturn: false },
   );
 
@@ -217,7 +214,7 @@ export const getPaperToGrade = ({ assignment, set }: SetDetails) =>
     'getSubassignmentQuestionList',
     { subassignmentId: set.unique_id, sid: assignment.sid, questionDataNeeded: 1 },
     readPaper,
-    { accept: ({ data }) => !!data, words, onReturn: false },
+    { accept: ({ data }) => data !== undefined, words, onReturn: false },
   );
 
 export interface Grade {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentServerTime, useLoad, usePagedList } from '@/api';
-import { atInstitute, show, toast } from '@/basics';
+import { atInstitute, show, textIn, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -73,7 +73,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
     shown: (item) =>
       isHandedIn(item) === (type === 'Completed') &&
       (!pattern || typeOf(item.subAssignmentPattern) === pattern) &&
-      (item.subAssignmentTitle ?? '').toLowerCase().includes(search.toLowerCase()),
+      textIn(item.subAssignmentTitle).toLowerCase().includes(search.toLowerCase()),
   });
 
   return (

@@ -9,7 +9,7 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import { endingOf, type Option } from '@/components';
 import type { LearnerSemester } from '@/institute';
 import type { PickedFile } from '@/platform/files';
@@ -53,7 +53,7 @@ export const getAssignments = (
       type,
     }),
     {
-      rows: ({ data }) => (Array.isArray(data) ? data : []),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ subAssignmentId }) => String(subAssignmentId),
       pageSize,
       words: said('Fetching assignment, please wait...'),
@@ -70,7 +70,11 @@ export const getPaper = (item: AssignmentItem) =>
     (reply) =>
       readPaper(reply, item.subAssignmentPattern === 'exam-upload' ? item.subAssignmentId : undefined),
     // A paper doesn't change under the learner who is answering it.
-    { onReturn: false, accept: ({ data }) => !!data, words: said('Failed to fetch assignments.') },
+    {
+      onReturn: false,
+      accept: ({ data }) => data !== undefined,
+      words: said('Failed to fetch assignments.'),
+    },
   );
 
 /** What the learner has handed in: the text of the answers. */
@@ -141,9 +145,7 @@ interface SubjectRecord {
 
 /** One option for each subject, also for one that comes in two semesters. */
 function subjectOptions({ data }: Reply): Option<string>[] {
-  const all = Object.values<Record<string, SubjectRecord[]>>(data ?? {}).flatMap((groups) =>
-    Object.values(groups ?? {}).flat(),
-  );
+  const all = listIn(data).flatMap((groups) => listIn(groups).flatMap((some) => listIn<SubjectRecord>(some)));
   const known = new Map(all.map((subject) => [String(subject.subjectid), subject]));
   return [...known].map(([value, { subject_name, course_code }]) => ({
     value,

@@ -1,5 +1,5 @@
 import { findRow, makeApiCall, type Reply, readNow, toLoad } from '@/api';
-import { addUp, type Paise, toRupees } from '@/basics';
+import { addUp, type Paise, sameId, toRupees } from '@/basics';
 import { type GatewayAccount, gatewayAccounts, type Payment } from '@/payments';
 import type { Account } from '@/storage';
 import { type ExamFormItem, isPaid } from './examForms';
@@ -21,7 +21,7 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
     // It may have been paid, or cost something else, since the learner saw it.
     stillDue: async () => {
       const list = getExamForms(account, { yearId: form.academic_yr ?? null, streamId: '', groupId: '' }, '');
-      const now = await findRow(list, ({ formId }) => String(formId) === String(form.formId));
+      const now = await findRow(list, ({ formId }) => sameId(formId, form.formId));
       if (now && isPaid(now)) return false;
       const heads = await readNow(getExamFees(account, form));
       return addUp(heads.map(({ amount }) => amount)) === due;

@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, type Reply, readNow, toList, toLoad } from '@/api';
-import { type Paise, toast, toPaise } from '@/basics';
+import { idsIn, listIfSent, listIn, type Paise, sameId, storedJson, textIn, toast, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { ExamFormItem } from './examForms';
 import type { SubjectChoice } from './subjectChoice';
@@ -41,12 +41,14 @@ export const getExamForms = (
       limitPerPage: pageSize,
     }),
     {
-      accept: ({ success, data }) => success === 'true' && Array.isArray(data?.sort_array),
+      // Where there are no forms the whole of it may be an empty text.
+      accept: ({ success, data }) =>
+        success === 'true' && (listIfSent(data)?.length === 0 || listIfSent(data?.sort_array) !== undefined),
       rows: ({ data }) =>
-        data.sort_array.flatMap((formId: Id) => (data[formId] ? [{ ...data[formId], formId }] : [])),
+        idsIn(data?.sort_array).flatMap((formId) => (data[formId] ? [{ ...data[formId], formId }] : [])),
       keyOf: ({ formId }) => String(formId),
       shown: search
-        ? ({ exam_form_title }) => (exam_form_title ?? '').toLowerCase().includes(search.toLowerCase())
+        ? ({ exam_form_title }) => textIn(exam_form_title).toLowerCase().includes(search.toLowerCase())
         : undefined,
       pageSize,
       words,
@@ -105,30 +107,25 @@ const subjectsField = '555';
 
 function readDetails({ formDetails, formSubjectDetails, studentDetails, selectedSubjectObject }: Reply) {
   const components: Record<Id, Reply> = formDetails?.componentsList ?? {};
-  const configurationOf = (component?: Reply): Reply => JSON.parse(component?.componentConfiguration || '{}');
-  const ids: Id[] = JSON.parse(formDetails?.sequence || '[]');
+  const configurationOf = (component?: Reply): Reply => storedJson(component?.componentConfiguration) ?? {};
+  const ids = idsIn(storedJson(formDetails?.sequence));
   const { optionsArray, selectedAssessmentTypes } = configurationOf(
-    Object.values(components).find(({ componentTypeId }) => String(componentTypeId) === subjectsField),
+    listIn<Reply>(components).find(({ componentTypeId }) => sameId(componentTypeId, subjectsField)),
   );
-  const [learner] = Object.values<Reply>(studentDetails ?? {});
-  const saved = Object.values<Reply>(selectedSubjectObject ?? {});
+  const [learner] = listIn<Reply>(studentDetails);
+  const saved = listIn<Reply>(selectedSubjectObject);
   return {
     fields: ids.map((id) => ({
       typeId: components[id]?.componentTypeId ?? '',
       type: components[id]?.componentType ?? '',
       label: configurationOf(components[id]).componentText ?? '',
     })),
-    subjects: Object.values<ExamSubject>(formSubjectDetails ?? {}),
-    columns: (optionsArray ?? []).filter((column: unknown) => column !== null),
-    assessmentTypes: (selectedAssessmentTypes ?? []).map(String),
+    subjects: listIn<ExamSubject>(formSubjectDetails),
+    columns: listIn<string>(optionsArray).filter((column) => column !== null),
+    assessmentTypes: idsIn(selectedAssessmentTypes),
     photo: learner?.['Profile Pic'] ?? '',
     saved: Object.fromEntries(
-      saved.map(({ subjectId, assessmentTypeId }) => [
-        subjectId,
-        String(assessmentTypeId ?? '')
-          .split(',')
-          .filter(Boolean),
-      ]),
+      saved.map(({ subjectId, assessmentTypeId }) => [subjectId, idsIn(assessmentTypeId)]),
     ),
   };
 }
@@ -171,7 +168,7 @@ export const getAssessmentTypes = (account: Account, form: ExamFormItem) =>
     'assessment_getTypes',
     { institute_id: instituteOf(account, form) },
     ({ data }): AssessmentType[] =>
-      Object.values<Reply>(data ?? {}).map(({ uniqueId, assessmentType }) => ({
+      listIn<Reply>(data).map(({ uniqueId, assessmentType }) => ({
         id: String(uniqueId),
         name: assessmentType ?? '',
       })),

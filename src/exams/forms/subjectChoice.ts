@@ -1,3 +1,4 @@
+import { idsIn } from '@/basics';
 import type { Id } from '@/storage';
 import type { ExamFormItem } from './examForms';
 import type { AssessmentType, ExamFormDetails, ExamSubject } from './requests';
@@ -22,8 +23,8 @@ const isAutomatic = ({ subjectAutoSelect }: ExamFormItem) => subjectAutoSelect =
 
 /** The assessment types that come with a subject; a list that names none names all. */
 export const typesOf = ({ applicableAssessmentType }: ExamSubject, { types, assessmentTypes }: KnownForm) => {
-  const applicable = applicableAssessmentType?.split(/\s*,\s*/) ?? [];
-  const holds = (list: string[], id: string) => list.join('') === '' || list.includes(id);
+  const applicable = idsIn(applicableAssessmentType);
+  const holds = (list: string[], id: string) => list.length === 0 || list.includes(id);
   return types.map(({ id }) => id).filter((id) => holds(assessmentTypes, id) && holds(applicable, id));
 };
 

@@ -30,7 +30,7 @@ export function ExamDetails({ exam, onClose, onStart }: Props) {
 }
 
 function Rows({ exam, now }: { exam: OnlineExamItem; now: Date }) {
-  const { duration, startTime = '', endTime = '' } = exam;
+  const { duration, startTime, endTime } = exam;
   const elapsed = elapsedMinutes(exam, now);
   const isRunning = isStrict(exam) && !hasStarted(exam) && elapsed >= 0;
   return (
@@ -44,7 +44,10 @@ function Rows({ exam, now }: { exam: OnlineExamItem; now: Date }) {
       <Row label="Marks " value={textIn(exam.examMarks)} />
       <Row label="Negative Marking" value={negativeMarking[exam.negativeMarking]?.label} />
       <Row label="Date" value={exam.examStartDate} />
-      <Row label="Access Time" value={`${startTime.toUpperCase()} TO ${endTime.toUpperCase()}`} />
+      <Row
+        label="Access Time"
+        value={`${textIn(startTime).toUpperCase()} TO ${textIn(endTime).toUpperCase()}`}
+      />
     </>
   );
 }

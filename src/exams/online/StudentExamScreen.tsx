@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
+import { listIn } from '@/basics';
 import { Button, Card, colors, EmptyState, Icon, Loaded, Screen, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -50,7 +51,7 @@ function ExamCard({ exam, onDetails }: CardProps) {
     <Card>
       <Text kind="heading">{exam.examName}</Text>
       {!!exam.examSyllabus && <Text tone="quiet">{exam.examSyllabus}</Text>}
-      {exam.subjectFaculties?.map(({ FacultyName }) => (
+      {listIn<{ FacultyName: string }>(exam.subjectFaculties).map(({ FacultyName }) => (
         <View key={FacultyName} style={styles.teacher}>
           <Icon name="user" size={12} color={colors.quiet} />
           <Text tone="quiet">{FacultyName}</Text>

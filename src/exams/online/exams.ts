@@ -7,7 +7,7 @@ export interface OnlineExamItem {
   examId: Id;
   examName: string;
   examSyllabus?: string;
-  subjectFaculties?: { FacultyName: string }[];
+  subjectFaculties?: unknown;
   /** "1" once the learner has completed it. */
   completionStatus?: Id;
   viewStudentMarksAllowed?: string;

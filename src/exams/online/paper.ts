@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
+import { escapeHtml, idsIn, listIn, storedJson, textIn } from '@/basics';
 import { type Answers, type Question, type QuestionOption, questionKind } from '@/components';
 import type { Id } from '@/storage';
 import type { Progress } from './copies';
@@ -108,13 +108,9 @@ function idsOf(reply: Reply, all: Map<string, QuestionRecord>, displayQuestionNu
  * saved, or nothing of it can be read.
  */
 function readSelection(saved: unknown): Answers | undefined {
-  try {
-    const entries = listIn<{ q: Id; a?: Id | Id[] }>(typeof saved === 'string' ? JSON.parse(saved) : saved);
-    if (entries.length === 0) return undefined;
-    return answersOf(entries.map(({ q, a }) => ({ q: String(q), a: [a ?? []].flat().map(String) })));
-  } catch {
-    return undefined;
-  }
+  const entries = listIn<{ q: Id; a?: Id | Id[] }>(storedJson(saved));
+  if (entries.length === 0) return undefined;
+  return answersOf(entries.map(({ q, a }) => ({ q: String(q), a: [a ?? []].flat().map(String) })));
 }
 
 export function readPaper(reply: Reply, displayQuestionNumber: unknown): Paper {

@@ -1,14 +1,21 @@
 import type { Reply } from '@/api';
-import { escapeHtml } from '@/basics';
+import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
 import { type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
 interface ReviewRecord {
-  question?: { queText?: string; queImage?: string; queType?: string; question_type_for_display?: string };
-  answer?: { ansId: Id; ansText?: string; ansImage?: string; status?: string }[];
-  learner_marked_answers?: Id[];
+  question?: { queText?: unknown; queImage?: string; queType?: string; question_type_for_display?: string };
+  answer?: unknown;
+  learner_marked_answers?: unknown;
   question_marks: Id;
   obtained_marks: Id;
+}
+
+interface AnswerRecord {
+  ansId: Id;
+  ansText?: unknown;
+  ansImage?: string;
+  status?: string;
 }
 
 /** A question of a completed exam with what the learner answered. */
@@ -19,32 +26,27 @@ export interface ReviewedQuestion {
 }
 
 function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
-  const {
-    question = {},
-    answer: answers = [],
-    learner_marked_answers,
-    question_marks,
-    obtained_marks,
-  } = record;
-  const marked = (learner_marked_answers ?? []).map(String);
+  const { question = {}, question_marks, obtained_marks } = record;
+  const answers = listIn<AnswerRecord>(record.answer);
+  const marked = idsIn(record.learner_marked_answers);
   const isRight = answers.map(({ status }) => status === 'T');
   const kind = questionKind(question.queType, isRight) ?? 'one';
   const isPlain = kind === 'word' || question.queType === 'TRUE-FALSE';
-  const options = answers.map(({ ansId, ansText = '', ansImage }, at) => ({
+  const options = answers.map(({ ansId, ansText, ansImage }, at) => ({
     id: String(ansId),
-    text: isPlain ? escapeHtml(ansText) : ansText,
+    text: isPlain ? escapeHtml(ansText) : textIn(ansText),
     picture: ansImage,
     correct: isRight[at],
   }));
   const words = marked.flatMap((chosen) =>
-    answers.filter(({ ansId }) => String(ansId) === chosen).map(({ ansText = '' }) => ansText),
+    answers.filter(({ ansId }) => String(ansId) === chosen).map(({ ansText }) => textIn(ansText)),
   );
   return {
     question: {
       id,
       kind,
       kindLabel: question.question_type_for_display,
-      text: question.queText ?? '',
+      text: textIn(question.queText),
       picture: question.queImage,
       marks: Number(question_marks) || undefined,
       options,
@@ -58,7 +60,7 @@ function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
 }
 
 export const readReview = ({ success, message, data, total_obtained_score }: Reply) => ({
-  refusal: success === 'true' ? undefined : String(message ?? ''),
-  score: String(total_obtained_score ?? ''),
+  refusal: success === 'true' ? undefined : textIn(message),
+  score: textIn(total_obtained_score),
   questions: Object.entries<ReviewRecord>(data ?? {}).map(([id, record]) => readQuestion(id, record)),
 });

@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, snackbarWords, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
 
@@ -18,6 +19,6 @@ export const getExamMarks = (
     'api-app/resultAnalysis/resultAnalysis.php',
     'getResultAnalysisStudentAssignedExamDetails',
     { sid: streamid, acayear: yearId, groupid, subject_id: subjectid, studentId: learnerId },
-    ({ data }: Reply): Exam[] => Object.values(data ?? {}),
+    ({ data }: Reply) => listIn<Exam>(data),
     { words: snackbarWords },
   );

@@ -8,6 +8,7 @@ import {
   send,
   snackbarWords,
 } from '@/api';
+import { listIn, sameId } from '@/basics';
 import { getLearnerSemesters, getLearnerSemestersOfYear, type LearnerSemester } from '@/institute';
 import type { Account, Id } from '@/storage';
 
@@ -34,8 +35,8 @@ export const getSemesters = (account: Account) =>
     ? { ...getLearnerSemestersOfYear(account), words: snackbarWords }
     : { ...getLearnerSemesters(account, callPlain), words: learnerWords };
 
-export const readSubjects = ({ data }: Reply, { streamid, groupid }: LearnerSemester): Subject[] =>
-  data?.[streamid]?.[groupid] ?? [];
+export const readSubjects = ({ data }: Reply, { streamid, groupid }: LearnerSemester) =>
+  listIn<Subject>(data?.[streamid]?.[groupid]);
 
 interface BatchRecord {
   subjectid?: Id;
@@ -44,15 +45,13 @@ interface BatchRecord {
   groupid?: Id;
 }
 
-const same = (one?: Id, other?: Id) => one !== undefined && String(one) === String(other);
-
 /** The learner's batch of a practical: the subject's own, or else the one of the semester. */
 function batchOf(subject: Subject, { data }: Reply): string {
   const part = data?.[subject.subject_choice === 'elective' ? 'elective_practical' : 'regular_practical'];
-  const batches = Object.values<BatchRecord>(part?.data ?? {});
+  const batches = listIn<BatchRecord>(part?.data);
   const found =
-    batches.findLast(({ subjectid }) => same(subjectid, subject.subjectid)) ??
-    batches.findLast(({ sid, groupid }) => same(sid, subject.streamid) && same(groupid, subject.groupid));
+    batches.findLast(({ subjectid }) => sameId(subjectid, subject.subjectid)) ??
+    batches.findLast(({ sid, groupid }) => sameId(sid, subject.streamid) && sameId(groupid, subject.groupid));
   return found?.batchname ?? subject.batchName ?? '';
 }
 

@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
+import { listIn, textIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { ExamFormItem } from '../examForms';
 import { instituteOf, words } from '../requests';
@@ -6,7 +7,7 @@ import { instituteOf, words } from '../requests';
 const call = makeApiCall.learner;
 const configuration = 'api-app/assessment/customConfiguration.php';
 
-const firstOf = (records?: Record<string, Reply>): Reply => Object.values(records ?? {})[0] ?? {};
+const firstOf = (records: unknown): Reply => listIn<Reply>(records)[0] ?? {};
 
 /** What the office knows of the learner, by the types of the form's fields. */
 export const getRegisteredValues = (account: Account, form: ExamFormItem) =>
@@ -47,6 +48,6 @@ export const getReceiptTemplate = (account: Account, form: ExamFormItem) =>
     configuration,
     'assessment_getTemplateList',
     receiptOf(account, form),
-    ({ data }): string => firstOf(data).templateConfiguration ?? '',
+    ({ data }) => textIn(firstOf(data).templateConfiguration),
     { words },
   );
