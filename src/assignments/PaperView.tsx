@@ -49,10 +49,9 @@ interface OneQuestionProps {
   onMarks?: OnMarks;
 }
 
-/** Its answers are read anew each time. */
-const isSame = ({ answer, ...others }: OneQuestionProps, next: OneQuestionProps) =>
-  isSameData(answer, next.answer) &&
-  (Object.keys(others) as (keyof typeof others)[]).every((name) => others[name] === next[name]);
+/** By content: the answers are read anew each time, and whatever takes the marks does so however old it is. */
+const isSame = (one: OneQuestionProps, next: OneQuestionProps) =>
+  one.question === next.question && one.marks === next.marks && isSameData(one.answer, next.answer);
 
 /** Drawn again only for its own marks: a paper may be long. */
 const OneQuestion = memo(function OneQuestion({ question, answer, marks, onMarks }: OneQuestionProps) {

@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allAssignments } from '#portal/features/assignments/assignmentSets';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
-import * as questionParts from '@/components/questions/QuestionPicture';
+import * as questionParts from '@/components/questions/QuestionView';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
@@ -216,7 +216,7 @@ test('a letter among the marks of a long paper redraws only its question', async
   await openFirstSet();
   const fields = await screen.findAllByLabelText('Obtained Marks');
   expect(fields).toHaveLength(30);
-  const drawn = jest.spyOn(questionParts, 'QuestionPicture');
+  const drawn = jest.spyOn(questionParts, 'QuestionView');
   fireEvent.changeText(fields[3] as never, '1');
   await screen.findByText('1 / 6');
   expect(drawn.mock.calls.length).toBeLessThan(2);
