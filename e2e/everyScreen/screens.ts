@@ -23,7 +23,7 @@ const semester = { streamid: '51', groupid: '503' };
 const subject = { subjectid: '7101', subject_choice: 'regular', ...semester };
 const history = { itemValue: subject, selectedSemister: { item: semester } };
 const course = { streamId: '51', semesterId: '503', subjectId: '7101', subjectChoice: 'regular' };
-const session = { item: { sessionId: '9012', course } };
+const session = { item: { sessionId: '9009', course } };
 const workshop = { uniqueid: '907', instituteId: '21', isPaid: true, paymentStatus: 'success' };
 const asha = { ...workshop, participantId: '2304' };
 const vikram = { ...workshop, participantId: '2305' };
@@ -372,8 +372,8 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   ViewCourseOutcome: { faculty: { item: course } },
   ViewUnitOutcomeScreen: { faculty: { item: course } },
   StudentLeaveDetailScreen: { faculty: { requestDetails: approvalsOf(only('5121'))[0] } },
-  UpdateProposedDetails: { faculty: { sessionid: '9012', stored: {} } },
-  UpdateCompletionDetails: { faculty: { sessionid: '9012', stored: {} } },
+  UpdateProposedDetails: { faculty: { sessionid: '9009', stored: {} } },
+  UpdateCompletionDetails: { faculty: { sessionid: '9009', stored: {} } },
   SessionSummaryScreen: { faculty: {} },
   PracticalSubjectScreen: { faculty: { streamId: '51', semesterId: '503', semesterName: 'Semester 5' } },
   SubjectSelection: { faculty: { items: { sessionType: 'Session' } } },

@@ -1,15 +1,22 @@
 import { StyleSheet, View } from 'react-native';
-import { capitalised } from '@/basics';
+import { capitalised, textIn } from '@/basics';
 import { Amount, Card, Status, space, Text, type Tone } from '@/components';
 import type { BusPass } from '../records';
 
-const tones: Record<string, Tone> = { issued: 'green', pending: 'amber', cancelled: 'quiet' };
+const tones = new Map<string, Tone>([
+  ['issued', 'green'],
+  ['pending', 'amber'],
+  ['cancelled', 'quiet'],
+]);
 
 /** "issued" counts as approved. */
-export const passStatus = ({ status = '' }: BusPass) => ({
-  word: status === 'issued' ? 'Approved' : capitalised(status),
-  tone: tones[status] ?? ('red' as Tone),
-});
+export function passStatus({ status }: BusPass) {
+  const word = textIn(status).toLowerCase();
+  return {
+    word: word === 'issued' ? 'Approved' : capitalised(word),
+    tone: tones.get(word) ?? ('red' as Tone),
+  };
+}
 
 export const validityOf = ({ fromDate = '', toDate = '' }: Pick<BusPass, 'fromDate' | 'toDate'>) =>
   [fromDate, toDate].filter(Boolean).join(' - ');

@@ -1,5 +1,5 @@
 import { acceptStatus, useAction } from '@/api';
-import { confirm, show, snackbar } from '@/basics';
+import { confirm, isOneOf, show, snackbar } from '@/basics';
 import { Amount, Button, Card, PageTitle, ProgressDialog, Row, Screen, Section, Status } from '@/components';
 import { goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -18,7 +18,7 @@ export default function PassDetails() {
       const now = (await readPasses(account)).find(
         ({ uniqueId }) => String(uniqueId) === String(pass.uniqueId),
       );
-      return now?.status === 'cancelled' ? {} : undefined;
+      return isOneOf(now?.status, 'cancelled') ? {} : undefined;
     },
     changes: [passesAction],
     done: ({ message }) => {
@@ -42,7 +42,7 @@ export default function PassDetails() {
     <Screen
       footer={
         account.kind === 'learner' &&
-        pass.status === 'pending' && (
+        isOneOf(pass.status, 'pending') && (
           <Button full kind="tint" label="Cancel Request" onPress={() => void cancel()} />
         )
       }

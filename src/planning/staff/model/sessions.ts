@@ -7,6 +7,7 @@ import {
   isYes,
   listIn,
   readDay,
+  sameId,
   textIn,
   textsIn,
   timeText,
@@ -165,7 +166,10 @@ export function sessionRecord(
   sessionId: Id,
   { sessions }: Reply,
 ): SessionRecord | undefined {
-  const record = sessions?.[sessionId];
+  const [, record] =
+    Object.entries<Reply>(sessions ?? {}).find(([key, one]) =>
+      sameId(one?.SessionId ?? one?.sessionId ?? key, sessionId),
+    ) ?? [];
   if (!record) return undefined;
   const session = courseSession(course, [sessionId, record]);
   const { inprogress, completed } = record.completionLinkedSyllabusData ?? {};
