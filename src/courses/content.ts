@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { idsIn } from '@/basics';
 import type { Id } from '@/storage';
 import { byNumber, texts } from './records';
 import { readQuestions } from './testQuestions';
@@ -87,7 +88,7 @@ export const readCourse = (data: Reply | undefined) => ({
   ...texts(data, 'certificateJson', 'certificate'),
   units: byNumber(data?.contentsDetails).map(readUnit),
   /** Ids of the items that the learner has completed. */
-  learnerProgress: Object.values(data?.learnerProgress ?? []).map(String),
+  learnerProgress: idsIn(data?.learnerProgress),
   /** `learnerUid` is the learner's enrolment in the course. */
   ...texts(data, 'learnerUid', 'learnerAddedOnDate', 'learnerStatus', 'isReattemptFreeOrPaid'),
   /** Of five; 0 when none was given. */

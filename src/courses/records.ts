@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 
-const text = (given: unknown) => (given == null ? '' : String(given));
+const text = (given: unknown) => (given == null || typeof given === 'object' ? '' : String(given));
 
 /** Members of a record as texts; what is missing is empty. */
 export const texts = <Name extends string>(record: Reply | null | undefined, ...names: Name[]) =>

@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { listIn, storedJson } from '@/basics';
 import type { Asked, AskedAnswers } from '@/components';
 import type { Account } from '@/storage';
 import { lmsLoad } from './requests';
@@ -30,10 +31,12 @@ const readQuestion = (stored: Reply): RegistrationFormQuestion => ({
 });
 
 /** A text that is no form is refused, so that it is never written over as if it were empty. */
-export function readForm(json?: string): RegistrationFormQuestion[] {
-  const stored: unknown = json ? JSON.parse(json) : [];
-  if (!Array.isArray(stored)) throw new Error('This is no registration form.');
-  return stored.map(readQuestion);
+export function readForm(json?: unknown): RegistrationFormQuestion[] {
+  const stored = json ? storedJson(json) : [];
+  const questions = listIn<Reply>(stored);
+  const isForm = typeof stored === 'object' && questions.every((one) => typeof one === 'object' && one);
+  if (!isForm) throw new Error('This is no registration form.');
+  return questions.map(readQuestion);
 }
 
 export const registrationForm = 'lms_getCustomizedRegistrationFormDetails';
@@ -47,9 +50,9 @@ export const getRegistrationForm = (account: Account, courseId: string) =>
   );
 
 export const optionTexts = ({ optionData }: RegistrationFormQuestion): string[] =>
-  Array.isArray(optionData)
-    ? optionData.map((option) => (typeof option === 'string' ? option : (option?.text ?? '')))
-    : [];
+  listIn<string | TickOption>(optionData).map((option) =>
+    typeof option === 'string' ? option : (option?.text ?? ''),
+  );
 
 const kinds = { textField: 'text', dropDown: 'choice', checkbox: 'several', radio: 'radio' } as const;
 

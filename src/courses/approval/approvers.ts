@@ -1,5 +1,5 @@
 import type { ApiCallResult, Reply } from '@/api';
-import { momentText, personName } from '@/basics';
+import { listIn, momentText, personName } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { records } from '../records';
@@ -7,7 +7,7 @@ import { askLms, lmsLoad } from '../requests';
 
 export const approversAction = 'lms_getInstructorApproverList';
 
-/** Page after page until one brings nobody new, as one answer. */
+/** Page after page until one brings nobody new, as one answer: by instructor, as each page may count its own. */
 async function askForAll(account: Account, page = 1, known: Reply = {}): Promise<ApiCallResult> {
   const result = await askLms(account, approversAction, {
     institute_id: account.instituteId,
@@ -15,7 +15,8 @@ async function askForAll(account: Account, page = 1, known: Reply = {}): Promise
     limitPerPage: 25,
   });
   if (!result.success) return result;
-  const data = { ...known, ...result.APIResult.data };
+  const found = listIn<Reply>(result.APIResult.data).map((record) => [`of ${record.instructorId}`, record]);
+  const data = { ...known, ...Object.fromEntries(found) };
   const isLast = Object.keys(data).length === Object.keys(known).length;
   return isLast ? { ...result, APIResult: { data } } : askForAll(account, page + 1, data);
 }

@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, toList } from '@/api';
+import { listIn } from '@/basics';
 import type { Account } from '@/storage';
 import { readCard } from '../lists/card';
 import { byNumber, texts } from '../records';
@@ -66,7 +67,7 @@ export const getCatalogue = (account: Account, filter: CatalogueFilter, counted:
       keyOf: ({ courseId }) => courseId,
       /** The tags that many look for. */
       beside: ({ trendingTags }) =>
-        Object.values<Reply>(trendingTags ?? {})
+        listIn<Reply>(trendingTags)
           .flatMap((record) => texts(record, 'tags').tags.split(','))
           .filter((tag) => tag.trim()),
       pageSize,

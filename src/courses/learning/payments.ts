@@ -1,5 +1,5 @@
 import { makeApiCall, toList } from '@/api';
-import { escapeHtml } from '@/basics';
+import { escapeHtml, listIn } from '@/basics';
 import type { TransactionLogRow } from '@/payments';
 import type { Account } from '@/storage';
 import { texts } from '../records';
@@ -44,7 +44,7 @@ export const getPayments = (account: Account, testId: string) =>
     }),
     {
       accept: ({ success }) => String(success) === 'true',
-      rows: ({ receiptDetails }) => Object.values<object>(receiptDetails ?? {}).map(readPayment),
+      rows: ({ receiptDetails }) => listIn<object>(receiptDetails).map(readPayment),
       keyOf: ({ uniqueId }) => String(uniqueId),
       pageSize: Number.POSITIVE_INFINITY,
       words: studyWords,

@@ -1,7 +1,8 @@
 import { postApiWithoutEncrypt, type Reply, toList, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { askLms, courseWords, lmsCall } from '../requests';
 import type { SubjectOption, SyllabusPlace } from '../syllabus/requests';
 
@@ -37,7 +38,7 @@ export const getLearners = (account: Account, courseId: string, enrolled: Enroll
       ...(enrolled !== 'assigned' && { enrollment_scope: enrolled }),
     }),
     {
-      rows: ({ data }) => byNumber(data).map(readLearner),
+      rows: ({ data }) => records(data).map(readLearner),
       keyOf: ({ id }) => id,
       pageSize,
       words: courseWords,
@@ -65,7 +66,7 @@ export const getStudents = (
       batchid: '0',
     },
     ({ studentList }): Option<Id>[] =>
-      Object.values<Reply>(studentList ?? {}).map(({ id, name }) => ({ value: id ?? '', label: name ?? '' })),
+      listIn<Reply>(studentList).map(({ id, name }) => ({ value: id ?? '', label: name ?? '' })),
     {
       // Where there are none, the portal doesn't say that it has succeeded.
       accept: () => true,

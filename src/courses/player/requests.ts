@@ -1,3 +1,5 @@
+import type { Reply } from '@/api';
+import { idsIn, listIn } from '@/basics';
 import type { Answers, Question } from '@/components';
 import type { Account } from '@/storage';
 import { readCourse } from '../content';
@@ -64,16 +66,16 @@ export const askTestResult = (account: Account, test: StudiedTest) =>
 
 interface StoredAnswer {
   q: string | number;
-  a?: (string | number)[];
+  a?: unknown;
 }
 
 /** The answers as they were handed in, and the marks for them: 7.5 counts as "7.0". */
 export function readTestResult({ data, marksObtained }: Record<string, unknown>) {
-  const { examDetails = [] } = (data ?? {}) as { examDetails?: StoredAnswer[] };
+  const examDetails = listIn<StoredAnswer>((data as Reply | undefined)?.examDetails);
   const marks =
     marksObtained == null || marksObtained === '' ? 0 : Number.parseInt(String(marksObtained), 10);
   return {
-    answers: Object.fromEntries(examDetails.map(({ q, a = [] }) => [String(Number(q)), a.map(String)])),
+    answers: Object.fromEntries(examDetails.map(({ q, a }) => [String(Number(q)), idsIn(a)])),
     marks: marks === 0 && !marksObtained ? '0' : marks.toFixed(1),
     isEmpty: examDetails.length === 0,
   };

@@ -14,8 +14,9 @@ export const threadsAction = 'lms_getCourseQnADetails';
 /** The questions that were asked about a course, each with its replies. */
 export const getThreads = (account: Account, courseId: string) =>
   lmsLoad(account, threadsAction, { course_id: courseId }, ({ data }) =>
-    records(data).map(([id, record]) => ({
-      id,
+    records(data).map(([key, record]) => ({
+      // By it a question is answered and changed.
+      id: texts(record, 'questionUid').questionUid || key,
       ...texts(record, 'comment', 'addedOn', 'learnerFirstName', 'learnerLastName'),
       replies: records(record.responseDetails).map(readReply),
     })),

@@ -1,4 +1,5 @@
 import { makeApiCall, postApiWithoutEncrypt, type Reply, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import type { Option } from '@/components';
 import { getSemesters } from '@/institute';
 import type { Account } from '@/storage';
@@ -27,8 +28,8 @@ export interface SyllabusLists {
   subjects: 'planned' | 'taught';
 }
 
-const optionsOf = (list: Reply[] | undefined, id: string, name: string): Option<string>[] =>
-  (list ?? []).map((record) => ({
+const optionsOf = (list: unknown, id: string, name: string): Option<string>[] =>
+  listIn<Reply>(list).map((record) => ({
     value: texts(record, id)[id] ?? '',
     label: texts(record, name)[name] ?? '',
   }));
@@ -56,8 +57,8 @@ export interface SubjectOption extends Option<string> {
 
 const subjectOf =
   (type: string) =>
-  ([value, record]: [string, Reply]): SubjectOption => ({
-    value,
+  ([key, record]: [string, Reply]): SubjectOption => ({
+    value: texts(record, 'id').id || key,
     label: texts(record, 'name').name,
     type,
     choice: texts(record, 'subjectChoice').subjectChoice,

@@ -1,5 +1,5 @@
 import { Problem, type Reply, readNow, type Words } from '@/api';
-import { isSameText, toast } from '@/basics';
+import { isSameText, listIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type CourseUnit, readCourse } from '../../content';
 import { texts } from '../../records';
@@ -18,7 +18,7 @@ export const inCourse = ({ instituteId }: Account, courseId: Id) => ({
 const readWrittenCourse = ({ data, approverName, LMSAdmin }: Reply) => ({
   ...readCourse(data),
   ...texts({ approverName }, 'approverName'),
-  administrators: Object.values<Reply>(LMSAdmin ?? []).flatMap(({ name }) => name ?? []) as string[],
+  administrators: listIn<Reply>(LMSAdmin).flatMap(({ name }) => name ?? []) as string[],
 });
 
 export type WrittenCourse = ReturnType<typeof readWrittenCourse>;

@@ -1,4 +1,5 @@
 import type { Reply } from '@/api';
+import { idsIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { texts } from '../../../records';
 import { askLms, lmsLoad } from '../../../requests';
@@ -41,7 +42,7 @@ const readSettings = ({ data }: Reply): CourseSettings => {
     requirement: courseRequirement,
     textId: courseTextId,
     learning: userLearning,
-    keywords: Object.values(data?.courseTags ?? []).map(String),
+    keywords: idsIn(data?.courseTags),
   };
 };
 
