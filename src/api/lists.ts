@@ -1,3 +1,4 @@
+import { idsIn, listIn } from '@/basics';
 import type { Id } from '@/storage';
 import type { Reply } from './result';
 
@@ -8,5 +9,9 @@ export function orderedEntries<T>(reply: Reply, order: string = 'sortedIdArray')
   return ids.flatMap((id) => (reply.data?.[id] ? [[id, reply.data[id]]] : []));
 }
 
-export const orderedRecords = <T>(reply: Reply, order?: string): T[] =>
-  orderedEntries<T>(reply, order).map(([, record]) => record);
+/** With `idOf` the order names the records by an id of their own, whatever their keys are. */
+export function orderedRecords<T>(reply: Reply, order = 'sortedIdArray', idOf?: (record: T) => unknown): T[] {
+  if (!idOf) return orderedEntries<T>(reply, order).map(([, record]) => record);
+  const byId = new Map(listIn<T>(reply.data).map((record) => [String(idOf(record)), record]));
+  return idsIn(reply[order]).flatMap((id) => byId.get(id) ?? []);
+}

@@ -49,6 +49,8 @@ export interface Action<Input, Before = undefined> {
   overwrites?: boolean;
   /** Goes on from what the earlier attempt has saved, once the user has been told; by default the form just stays. */
   earlier?: (reply: Reply, sent: Input) => unknown;
+  /** What the user is told then, where what is saved can't be looked at or changed. */
+  earlierText?: string;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
   /** Runs only when the portal said that it is done, with what it has done. */
@@ -216,7 +218,8 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (!reply) return false;
       void reload(...changes);
       if (reply instanceof Earlier) {
-        void confirm(onlyEarlier).then(() => action.earlier?.(reply.reply, reply.sent));
+        const told = { ...onlyEarlier, ...(action.earlierText && { message: action.earlierText }) };
+        void confirm(told).then(() => action.earlier?.(reply.reply, reply.sent));
         return false;
       }
       await action.done?.(reply, input);

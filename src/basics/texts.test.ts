@@ -1,4 +1,4 @@
-import { personName, plainText } from './texts';
+import { personName, plainLines, plainText } from './texts';
 
 test.each([
   ['<p class="x">St. Mary&#39;s <b>College</b></p>', "St. Mary's College"],
@@ -21,3 +21,10 @@ test('a long text of open signs is read at once', () =>
 
 test('a name shows the parts that are there', () =>
   expect(personName('null', 7, undefined, 'O&#39;Neil')).toBe("7 O'Neil"));
+
+test('a longer text keeps its lines', () => {
+  expect(plainLines('<p>Budget &amp; <b>fees</b></p><p>Any other business<br>Tea</p>')).toBe(
+    'Budget & fees\nAny other business\nTea',
+  );
+  expect(plainLines('One\nTwo, a<b\n\nThree')).toBe('One\nTwo, a<b\n\nThree');
+});

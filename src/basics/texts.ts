@@ -73,6 +73,14 @@ export const plainText = (html: unknown): string =>
     .replace(/\s+/g, ' ')
     .trim();
 
+/** The words of a longer server text, with its lines. */
+export const plainLines = (html: unknown): string =>
+  unescapeHtml(
+    keepTyped(textIn(html))
+      .replace(/\s*<br\s*\/?>\s*|\s*<\/(?:p|div|li|h\d|tr)>\s*/gi, '\n')
+      .replace(/<[^<>]*>?/g, ''),
+  ).trim();
+
 /** Whether a text that was sent is the one that the portal shows, which may have lost or rewritten signs in it. */
 export const isSameText = (one: unknown, other: unknown) => plainText(one) === plainText(other);
 

@@ -23,16 +23,20 @@ export default function Dashboard() {
       }}
       footer={<AddButtons />}
     >
-      <Section title="Committees">
+      <Section
+        title="Committees"
+        action={
+          !!committees.value?.length && (
+            <Button kind="plain" label="View All" onPress={() => void goToTab('CommiteeScreen')} />
+          )
+        }
+      >
         <Loaded load={committees} count={1}>
           {(all) =>
             all.length > 0 ? (
-              <>
-                {all.slice(0, shown).map((committee) => (
-                  <CommitteeCard key={committee.UniqueId} committee={committee} />
-                ))}
-                <Button kind="plain" label="View All" onPress={() => void goToTab('CommiteeScreen')} />
-              </>
+              all
+                .slice(0, shown)
+                .map((committee) => <CommitteeCard key={committee.UniqueId} committee={committee} />)
             ) : (
               <Text tone="quiet">You don’t belong to a committee yet.</Text>
             )

@@ -3,23 +3,15 @@ import { committeeBook } from '#portal/features/committees/committeeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { encodeToBase64 } from '@/basics';
-import { TimeField } from '@/components';
 import { go, goBack, goToTab } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { flagged, switched } from './meetings/attendance';
 import { type Meeting, readableText } from './records';
 
 const book = ({ world }: Portal) => committeeBook(world);
-const pickTime = (label: string, time: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(TimeField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(time),
-  );
 const meetingDetails: Meeting = { meetingId: '701', committeeId: '41', access: ['Manage Meeting'] };
 
 test('an administrator founds a committee and takes in staff, learners and somebody from outside', async () => {

@@ -1,4 +1,4 @@
-import { commonFunction, decodedName, plainText, timeText } from '@/basics';
+import { commonFunction, decodedName, listIn, plainLines, textIn, timeText } from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -74,12 +74,13 @@ export interface Member {
   to_date?: string;
   from_date_raw?: string;
   to_date_raw?: string;
-  access?: string[];
+  /** None where the portal hasn't told. */
+  access?: string[] | string;
 }
 
 /** Rights come as a list of labels or as one text. */
 const holds = (access: string[] | string | undefined, label: string) =>
-  typeof access === 'string' ? access.includes(label) : Object.values(access ?? {}).includes(label);
+  typeof access === 'string' ? access.includes(label) : listIn(access).includes(label);
 
 export const mayManage = ({ access }: Pick<Meeting, 'access'>) => holds(access, 'Manage Meeting');
 
@@ -132,15 +133,27 @@ export function readableText(text = ''): string {
   return decoded && !unreadable.test(decoded) ? decoded : text;
 }
 
-/** The agenda as it was written. */
-export const agendaOf = ({ meetingAgenda = '' }: Meeting) => {
-  const text = readableText(meetingAgenda);
-  return text === meetingAgenda ? plainText(text) : text;
+/** The agenda as one reads it. One that came unencoded may carry markup. */
+export const agendaOf = ({ meetingAgenda }: Pick<Meeting, 'meetingAgenda'>) => {
+  const text = readableText(textIn(meetingAgenda));
+  return text === meetingAgenda ? plainLines(text) : text;
 };
 
-/** Files that the portal holds are sent back by their names when they are taken away. */
-export const storedFiles = (names: readonly string[] | undefined): ShownFile[] =>
-  Object.values(names ?? {}).map((name) => ({ uri: name, name: name.split('/').at(-1) ?? name }));
+/** An entry is a name or an address, or a record that has one. */
+const addressOf = (entry: unknown): string =>
+  textIn(entry) ||
+  (listIn(entry)
+    .map(textIn)
+    .find((text) => /\.\w{2,5}$/.test(text)) ??
+    '');
 
-export const removedFiles = (names: readonly string[] | undefined, left: readonly ShownFile[]) =>
-  Object.values(names ?? {}).filter((name) => !left.some(({ uri }) => uri === name));
+/** Files that the portal holds are sent back by their names when they are taken away. */
+export const storedFiles = (entries: unknown): ShownFile[] =>
+  listIn(entries).flatMap((entry) => {
+    const uri = addressOf(entry);
+    return uri ? [{ uri, name: uri.split('/').at(-1) ?? uri }] : [];
+  });
+
+/** Those that were taken away here, as they came. */
+export const removedFiles = (entries: unknown, left: readonly ShownFile[]) =>
+  listIn(entries).filter((entry) => !left.some(({ uri }) => uri === addressOf(entry)));

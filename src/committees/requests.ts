@@ -1,5 +1,14 @@
-import { ask, CommonServerAPI, makeApiCall, type Reply, reload, toList, toLoad, toRow } from '@/api';
-import { snackbar } from '@/basics';
+import {
+  CommonServerAPI,
+  makeApiCall,
+  orderedRecords,
+  type Reply,
+  reload,
+  toList,
+  toLoad,
+  toRow,
+} from '@/api';
+import { listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import type { Committee, Meeting, Member } from './records';
@@ -17,14 +26,6 @@ export const actionWords = {
   offline,
   failed: (message?: string) =>
     snackbar(message || 'Something went wrong,. please try again after some time.', 'long'),
-};
-
-/** The records that an order names, found by their own id: the keys may be others. */
-const inOrder = <T>(reply: Reply, order: string, idOf: (record: T) => Id | undefined): T[] => {
-  const records = Object.values<T>(reply.data ?? {});
-  return Object.values<Id>(reply[order] || {}).flatMap((id) =>
-    records.filter((record) => String(idOf(record)) === String(id)),
-  );
 };
 
 const who = ({ instituteId, userId }: Account) => ({ institute_id: instituteId, faculty_id: userId });
@@ -46,7 +47,8 @@ export const getCommittees = (account: Account, isAdmin: boolean, search: string
     isAdmin ? all : assigned,
     (page) => ({ ...who(account), page_index: page + 1, limit: 20, search_text: search, acayr_id: yearId }),
     {
-      rows: (reply) => inOrder(reply, reply.sortedIdArray ? 'sortedIdArray' : 'sequenceIdArray', committeeId),
+      rows: (reply) =>
+        orderedRecords(reply, reply.sortedIdArray ? 'sortedIdArray' : 'sequenceIdArray', committeeId),
       keyOf: ({ UniqueId }) => String(UniqueId),
       pageSize: 20,
       words: listWords,
@@ -65,7 +67,7 @@ export const getOwnCommittees = (account: Account, limit: 10 | 0) =>
     script,
     'getAssignedCommitteeList',
     { ...who(account), page_index: 1, limit, search_text: '', acayr_id: '' },
-    (reply) => inOrder(reply, 'sequenceIdArray', committeeId),
+    (reply) => orderedRecords(reply, 'sequenceIdArray', committeeId),
     { words: listWords },
   );
 
@@ -85,7 +87,8 @@ const stateOf = ({ state, from, to }: Omit<MeetingFilter, 'search'>, today: stri
     ? { status: '', from_date: today, to_date: today }
     : { status: state, from_date: from, to_date: to };
 
-const readMeetings = (reply: Reply) => inOrder<Meeting>(reply, 'sortedIdArray', ({ meetingId }) => meetingId);
+const readMeetings = (reply: Reply) =>
+  orderedRecords<Meeting>(reply, 'sortedIdArray', ({ meetingId }) => meetingId);
 
 export const getMeetings = (account: Account, { search, ...filter }: MeetingFilter, today: string) =>
   toList<Meeting>(
@@ -145,7 +148,7 @@ export const getMeetingGroup = (
       meetingTitle: '',
     },
     (reply): MeetingGroup => ({
-      meetings: reply.sortedIdArray ? readMeetings(reply) : Object.values(reply.data ?? {}),
+      meetings: reply.sortedIdArray ? readMeetings(reply) : listIn(reply.data),
       managesMembers: Object.values([reply.manageMemberAccess ?? []].flat()).some((right) =>
         String(right).includes('manage_member'),
       ),
@@ -161,7 +164,8 @@ export interface MemberFilter {
   rights: '' | 'manage_meeting' | 'manage_member' | 'manage_meeting,manage_member';
 }
 
-const readMembers = (reply: Reply) => inOrder<Member>(reply, 'sequenceIdArray', ({ memberId }) => memberId);
+const readMembers = (reply: Reply) =>
+  orderedRecords<Member>(reply, 'sequenceIdArray', ({ memberId }) => memberId);
 
 export const getMembers = (account: Account, committee: Id, { search, rights }: MemberFilter) =>
   toList<Member>(
@@ -185,12 +189,6 @@ export const getMembers = (account: Account, committee: Id, { search, rights }: 
       words: listWords,
     },
   );
-
-/** How many belong to a committee just now. */
-export async function countMembers(account: Account, committee: Id) {
-  const members = getMembers(account, committee, { search: '', rights: '' });
-  return members.total?.(await ask(() => members.ask(0, []), { mayRepeat: true })) ?? 0;
-}
 
 /** Who can organize a meeting: all members at once. A new one is asked for with its day, "" before it is chosen. */
 export const getOrganizers = (account: Account, committee: Id, newOn?: string) =>

@@ -1,5 +1,5 @@
 import { makeApiCall, orderedRecords, postApiWithoutEncrypt, type Reply, toList, toLoad } from '@/api';
-import { personName } from '@/basics';
+import { listIn, personName } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -18,13 +18,15 @@ interface StaffRecord {
   defaultStream?: string;
 }
 
+const idOf = (one: StaffRecord | null) => one?.faculty_id ?? one?.FacultyId;
+
 /** Persons to choose from, with their ids as the portal gave them: they are sent back like that. */
 export const staffIn = (reply: Reply): Option<Id>[] =>
   (reply.sequenceIdArray
-    ? orderedRecords<StaffRecord>(reply, 'sequenceIdArray')
-    : Object.values<StaffRecord | null>(reply.data ?? {})
+    ? orderedRecords<StaffRecord>(reply, 'sequenceIdArray', idOf)
+    : listIn<StaffRecord | null>(reply.data)
   ).flatMap((one) => {
-    const id = one?.faculty_id ?? one?.FacultyId;
+    const id = idOf(one);
     if (!one || id === undefined) return [];
     const textId = one.faculty_user_id ?? one.usertextid;
     return {

@@ -50,21 +50,19 @@ export const keepsWhatOthersSave = (forms: ChangingForm[]) =>
   test.each(forms)('$name: what a colleague saves while the form is open stays', async (form) => {
     const portal = await open(form);
     await form.change();
-    const record = form.record(portal);
-    Object.assign(record, form.others);
+    Object.assign(form.record(portal), form.others);
     await press(form.save);
-    await waitFor(() => expect(record).toMatchObject({ ...form.others, ...form.mine }));
+    await waitFor(() => expect(form.record(portal)).toMatchObject({ ...form.others, ...form.mine }));
 
     const again = await open(form);
     await form.change();
-    const contested = form.record(again);
-    Object.assign(contested, form.same);
+    Object.assign(form.record(again), form.same);
     await press(form.save);
     await answer('Changed in the meantime', false);
-    expect(contested).toMatchObject(form.same);
+    expect(form.record(again)).toMatchObject(form.same);
     await press(form.save);
     await answer('Changed in the meantime', true);
-    await waitFor(() => expect(contested).toMatchObject(form.mine));
+    await waitFor(() => expect(form.record(again)).toMatchObject(form.mine));
   });
 
 export interface AddingForm extends Form {
@@ -79,6 +77,8 @@ export interface AddingForm extends Form {
   another: (portal: Portal) => unknown;
   /** What is typed comes back after a restart. */
   isKept?: boolean;
+  /** What is sent can't be changed any more: whoever has corrected it is told so. */
+  isFinal?: boolean;
 }
 
 /** Does something at the moment at which the portal gets the next such request. */
@@ -94,9 +94,10 @@ function when({ log }: Portal, action: string, act: () => unknown) {
 }
 
 /** Presses the button until the form has gone or is at rest, agreeing to what is asked. */
-async function insist({ save, at }: Form) {
+async function insist({ save, at, isFinal }: AddingForm) {
   for (let times = 0; times < 3; times++) {
     await pass(20_000);
+    if (isFinal && questions.now().some(({ title }) => title === 'Saved without your latest changes')) return;
     for (const { answer: agree } of questions.now()) await act(async () => agree(true));
     if (navigationRef.getCurrentRoute()?.name !== at) return;
     await press(save);

@@ -1,5 +1,5 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
-import { DateField } from '@/components';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DateField, TimeField } from '@/components';
 
 type Role = 'button' | 'radio' | 'checkbox' | 'option' | 'menuitem' | 'tab' | 'switch';
 
@@ -27,14 +27,20 @@ export async function type(label: string, text: string, at = 0) {
   await act(async () => void fireEvent.changeText(field as never, text));
 }
 
+const pickIn =
+  (kind: typeof DateField | typeof TimeField) =>
+  async (label: string, value: string): Promise<void> => {
+    const field = await waitFor(() => {
+      const found = screen.UNSAFE_getAllByType(kind as typeof DateField);
+      return found.find(({ props }) => props.label === label) ?? Promise.reject(new Error(`no ${label}`));
+    });
+    act(() => field.props.onChange(value));
+  };
+
 /** Picks a day ("YYYY-MM-DD") in a field; tests have no calendar. */
-export const pickDay = (label: string, day: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(DateField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(day),
-  );
+export const pickDay = pickIn(DateField);
+/** The same for a time ("HH:mm"). */
+export const pickTime = pickIn(TimeField);
 
 /** Waits until it is said; a notice may have to wait for those before it. */
 export const said = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 40_000 });

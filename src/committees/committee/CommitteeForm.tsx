@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
-import { saysWhatWasSent, show, snackbar } from '@/basics';
+import { saysWhatWasSent, show, snackbar, textIn } from '@/basics';
 import {
   Button,
-  Checkbox,
   Choice,
   DateField,
   FilesField,
@@ -23,6 +22,7 @@ import { type Account, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
 import { type Committee, removedFiles, storedFiles } from '../records';
 import { actionWords, committeeLists, getCommittee, getCommittees, sendWithFiles } from '../requests';
+import { YesNo } from '../YesNo';
 
 interface Form {
   objective?: string;
@@ -34,12 +34,20 @@ interface Form {
   department: string;
   least: string;
   most: string;
-  grievances: boolean;
-  website: boolean;
+  /** "yes", "no", or "" where the portal hasn't told. */
+  grievances: string;
+  website: string;
   files: ShownFile[];
 }
 
 const textOf = (value: unknown) => String(value ?? '');
+
+/** Only "no" and an empty text are a no. */
+function yesNoOf(committee: Committee | undefined, told: unknown) {
+  if (!committee) return 'no';
+  if (told === undefined) return '';
+  return textIn(told) === '' || textIn(told).toLowerCase() === 'no' ? 'no' : 'yes';
+}
 
 const startOf = (committee?: Committee): Form => ({
   objective: committee?.objective,
@@ -51,23 +59,23 @@ const startOf = (committee?: Committee): Form => ({
   department: textOf(committee?.StreamId),
   least: textOf(committee?.MinimumMembers),
   most: textOf(committee?.MaximumMembers),
-  grievances: committee?.GrievanceConsider === 'yes',
-  website: committee?.displayCommitteeInfoOnWebsite === 'yes',
+  grievances: yesNoOf(committee, committee?.GrievanceConsider),
+  website: yesNoOf(committee, committee?.displayCommitteeInfoOnWebsite),
   files: storedFiles(committee?.attachment_file_name_array),
 });
 
 const outside = (limit: string) => !(Number(limit) >= 1 && Number(limit) <= 500);
 
-const problemsOf = ({ title, day, least, most, year, level, department }: Form) => ({
+const problemsOf = ({ title, day, least, most, year, level, department, ...form }: Form) => ({
   title: title.length < 5 ? 'Committee title should be at least 5 characters long.' : undefined,
   day: day ? undefined : 'Please select a formation date.',
   least: outside(least) ? 'Minimum members should be between 1 to 500.' : undefined,
   most: outside(most) ? 'Maximum members should be between 1 to 500.' : undefined,
   year: year ? undefined : 'Please select academic year.',
   department: level === 'department' && !department ? 'Please select department.' : undefined,
+  grievances: form.grievances ? undefined : 'Please say whether it takes up grievances.',
+  website: form.website ? undefined : 'Please say whether the website shows it.',
 });
-
-const yesNo = (value: boolean) => (value ? 'yes' : 'no');
 
 function save(
   { instituteId, userId }: Account,
@@ -84,9 +92,9 @@ function save(
     minimum_members: Number(form.least),
     maximum_members: Number(form.most),
     formation_date: form.day,
-    grievance_consider_status: yesNo(form.grievances),
+    grievance_consider_status: form.grievances,
     committee_level: form.level,
-    display_committee_info_on_website: yesNo(form.website),
+    display_committee_info_on_website: form.website,
   };
   if (!committee)
     return sendWithFiles('addCommittee', { ...common, acayr: 'academic', added_by: userId }, files);
@@ -201,8 +209,8 @@ function Fields({ committee: opened }: { committee?: Committee }) {
       )}
       <NumberField label="Minimum Members" required {...form.field('least')} />
       <NumberField label="Maximum Members" required {...form.field('most')} />
-      <Checkbox label="Takes up grievances" {...form.field('grievances')} />
-      <Checkbox label="Shown on the institute’s website" {...form.field('website')} />
+      <YesNo label="Takes up grievances" {...form.field('grievances')} />
+      <YesNo label="Shown on the institute’s website" {...form.field('website')} />
       <FilesField
         label="Documents"
         types={documentTypes}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Problem, readNow, useAction, useLoad } from '@/api';
+import { foundNew, Problem, readNow, useAction, useLoad } from '@/api';
 import { confirm, encodeToBase64, show, snackbar } from '@/basics';
 import {
   Attachments,
@@ -97,6 +97,14 @@ export default function AddMinutes() {
             photos_data: JSON.stringify([{ file: content, extension }]),
           });
     },
+    // The portal names files itself, so a new one may be somebody else's.
+    ...foundNew({
+      rows: async ({ kind }: { kind: Kind; file: PickedFile }) =>
+        (await readNow(getMinutes(account, meetingDetails.meetingId)))[kind],
+      idOf: ({ id }) => id,
+      isSent: () => undefined,
+    }),
+    rowOf: ({ kind, file }) => `${kind} ${file.name} ${file.size}`,
     done: said,
   });
   const removing = useAction({

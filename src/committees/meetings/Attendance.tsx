@@ -35,10 +35,10 @@ export default function Attendance() {
   const { meetingDetails: meeting } = useParams<'Attendance'>();
   const account = useAccount();
   const { instituteId, userId } = account;
-  const list = useAttendees(meeting.meetingId);
+  const { value: known, ...list } = useAttendees(meeting.meetingId);
   // Kept outside the drawing: once saved, the screen closes before it is drawn again.
   const [held] = useState(() => sharedValue<Marks>({}));
-  const attendees = withMarks(list.rows, useSyncExternalStore(held.watch, held.now));
+  const attendees = withMarks(known ?? [], useSyncExternalStore(held.watch, held.now));
   const isChanged = () => Object.keys(held.now()).length > 0;
   useLeaveQuestion(isChanged(), unsaved, isChanged);
 
@@ -50,7 +50,7 @@ export default function Attendance() {
         institute_id: instituteId,
         meeting_id: meeting.meetingId,
         updated_by: userId,
-        attendance_data: attendanceToSave(withMarks([...list.rows, ...now], marks)),
+        attendance_data: attendanceToSave(withMarks([...(known ?? []), ...now], marks)),
       }),
     mayRepeat: true,
     changes: [attendeesAction, meetingsAction],
@@ -76,8 +76,8 @@ export default function Attendance() {
         <Button
           full
           label="Save"
-          loading={saving.running || (!list.complete && !list.failed)}
-          disabled={!list.complete || attendees.length === 0}
+          loading={saving.running}
+          disabled={attendees.length === 0}
           onPress={() => void saving.run(held.now())}
         />
       }
@@ -85,6 +85,7 @@ export default function Attendance() {
       <List
         {...list}
         rows={attendees}
+        keyOf={({ userId: id }) => String(id)}
         header={
           <View style={styles.head}>
             <Text kind="strong">{`${count} of ${attendees.length} present`}</Text>
@@ -92,13 +93,13 @@ export default function Attendance() {
               <Button
                 kind="tint"
                 label="Mark all Present"
-                disabled={!list.complete}
+                disabled={!known}
                 onPress={() => mark(markOf('present'), ...attendees)}
               />
               <Button
                 kind="plain"
                 label="Clear Attendance"
-                disabled={!list.complete}
+                disabled={!known}
                 onPress={() => mark(markOf('absent'), ...attendees)}
               />
             </View>

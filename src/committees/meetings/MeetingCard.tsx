@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { formatDate } from '@/basics';
-import { Card, Menu, Status, space, Text } from '@/components';
+import { Card, HeaderButton, Menu, Status, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { answerOf, type Meeting, meetingStatus, timesOf } from '../records';
-import { actionsOf } from './actions';
+import { actionsOf, sayMayNot } from './actions';
 
 export function MeetingCard({ meeting }: { meeting: Meeting }) {
   const { title, committeeName, startDateRaw, totalMembersCount } = meeting;
@@ -12,7 +12,7 @@ export function MeetingCard({ meeting }: { meeting: Meeting }) {
   return (
     <View>
       <Card onPress={() => void go('MeetingDetails', { meetingDetails: meeting })}>
-        <View style={[styles.line, actions.length > 0 && { paddingRight: 40 }]}>
+        <View style={styles.line}>
           <Status {...meetingStatus(meeting)} />
           {answer && <Status {...answer} />}
         </View>
@@ -21,16 +21,18 @@ export function MeetingCard({ meeting }: { meeting: Meeting }) {
         <Text>{[formatDate(startDateRaw, 'DD MMM, YYYY'), timesOf(meeting)].filter(Boolean).join(', ')}</Text>
         {totalMembersCount !== undefined && <Text tone="quiet">{`${totalMembersCount} Members`}</Text>}
       </Card>
-      {actions.length > 0 && (
-        <View style={styles.menu}>
+      <View style={styles.menu}>
+        {actions.length > 0 ? (
           <Menu label={title} items={actions} />
-        </View>
-      )}
+        ) : (
+          <HeaderButton icon="ellipsis-v" label={`${title}, manage`} onPress={sayMayNot} />
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small, paddingRight: 40 },
   menu: { position: 'absolute', top: space.tiny, right: space.tiny },
 });

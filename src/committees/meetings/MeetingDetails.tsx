@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { formatDate, personName, plainText } from '@/basics';
+import { formatDate, personName, plainLines } from '@/basics';
 import {
   Button,
   Card,
@@ -16,6 +16,7 @@ import {
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { agendaOf, meetingStatus, timesOf } from '../records';
+import { getMeeting } from '../requests';
 import { actionsOf } from './actions';
 import { isPresent } from './attendance';
 import { getMinutes, hasMinutes, MinutesFiles } from './minutes';
@@ -23,9 +24,12 @@ import { useAttendees } from './useAttendees';
 
 /** One meeting: when and where, who was asked, and what came of it. */
 export default function MeetingDetails() {
-  const { meetingDetails: meeting } = useParams<'MeetingDetails'>();
+  const { meetingDetails: opened } = useParams<'MeetingDetails'>();
+  const account = useAccount();
+  const now = useLoad(getMeeting(account, opened));
+  const meeting = { ...opened, ...now.value };
   const attendees = useAttendees(meeting.meetingId);
-  const minutes = useLoad(getMinutes(useAccount(), meeting.meetingId));
+  const minutes = useLoad(getMinutes(account, meeting.meetingId));
   const {
     title = '',
     committeeName,
@@ -41,6 +45,7 @@ export default function MeetingDetails() {
     <Screen
       refreshing={attendees.refreshing}
       onRefresh={() => {
+        void now.refresh();
         void minutes.refresh();
         return attendees.refresh();
       }}
@@ -66,11 +71,11 @@ export default function MeetingDetails() {
         </Section>
       )}
       <Section title="Participants">
-        {attendees.complete ? (
+        {attendees.value ? (
           <Card
             onPress={() =>
               void go('ParticipantList', {
-                meetingAttendees: attendees.rows.map((one) => ({
+                meetingAttendees: (attendees.value ?? []).map((one) => ({
                   Name: personName(one.firstName, one.lastName),
                   remark: one.remarks ?? '',
                   status: one.attendanceStatus ?? '',
@@ -78,8 +83,8 @@ export default function MeetingDetails() {
               })
             }
           >
-            <Text kind="strong">{`${attendees.rows.length} Members`}</Text>
-            <Text tone="quiet">{`${attendees.rows.filter(isPresent).length} present`}</Text>
+            <Text kind="strong">{`${attendees.value.length} Members`}</Text>
+            <Text tone="quiet">{`${attendees.value.filter(isPresent).length} present`}</Text>
           </Card>
         ) : attendees.failed ? (
           <ErrorState onRetry={attendees.refresh} />
@@ -91,7 +96,7 @@ export default function MeetingDetails() {
         <Section title="Minutes">
           {!!minutes.value.text && (
             <Card>
-              <Text>{plainText(minutes.value.text)}</Text>
+              <Text>{plainLines(minutes.value.text)}</Text>
             </Card>
           )}
           <MinutesFiles minutes={minutes.value} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { firstRows, useAction, useLoad } from '@/api';
-import { encodeToBase64, personName, show, snackbar } from '@/basics';
+import { firstRows, foundNew, readNow, useAction, useLoad } from '@/api';
+import { encodeToBase64, idsIn, personName, plainLines, saysWhatWasSent, show, snackbar } from '@/basics';
 import {
   Button,
   Checkbox,
@@ -20,7 +20,7 @@ import {
 import { goToTab, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
-import { agendaOf, type Meeting, type RepeatData, removedFiles, storedFiles } from '../records';
+import { agendaOf, type Meeting, type RepeatData, readableText, removedFiles, storedFiles } from '../records';
 import {
   actionWords,
   getMeeting,
@@ -33,6 +33,8 @@ import {
 import { clockOf, problemWithEnd, timeToSend } from './Reschedule';
 
 interface Form {
+  /** As it came: it goes back so while nobody has touched it. */
+  storedAgenda: string;
   atTable: boolean;
   online: boolean;
   committee: string;
@@ -74,6 +76,7 @@ function startOf(meeting?: Meeting): Form {
   const { repeat_data } = meeting ?? {};
   const repeat: Partial<RepeatData> = repeat_data || {};
   return {
+    storedAgenda: readableText(textOf(meeting?.meetingAgenda)),
     atTable: meeting !== undefined && meeting.meetingType !== 'online',
     online: meeting !== undefined && meeting.meetingType !== 'offline',
     committee: textOf(meeting?.committeeId),
@@ -90,7 +93,7 @@ function startOf(meeting?: Meeting): Form {
       ? textOf(meeting?.meetingMode)
       : '',
     repeat: meeting ? (meeting.repeat ?? '') : 'no',
-    days: Object.values(repeat.days ?? []).map(String),
+    days: idsIn(repeat.days),
     times: textOf(repeat.recurrences),
     skipsHolidays: repeat.skip_annual_holidays === 'yes',
     website: meeting ? (meeting.display_meeting_info_on_website ?? '') : 'no',
@@ -120,7 +123,7 @@ const problemsOf = (form: Form, isNew: boolean) => ({
 const payloadOf = (form: Form, meeting?: Meeting) => ({
   committee_id: form.committee,
   title: form.title,
-  agenda: encodeToBase64(form.agenda),
+  agenda: encodeToBase64(form.agenda === plainLines(form.storedAgenda) ? form.storedAgenda : form.agenda),
   start_date: form.day,
   start_time: timeToSend(form.from, meeting?.startTime),
   end_time: timeToSend(form.to, meeting?.endTime),
@@ -172,11 +175,13 @@ const Change = ({ meeting }: { meeting: Meeting }) => (
   </OpenForm>
 );
 
-function Plan({ meeting }: { meeting?: Meeting }) {
+function Plan({ meeting: opened }: { meeting?: Meeting }) {
   const account = useAccount();
-  const [start] = useState(() => startOf(meeting));
+  /** What is changed: also one that has arrived though its answer got lost. */
+  const [meeting, setMeeting] = useState(opened);
+  const [start] = useState(() => startOf(opened));
   const form = useKeptForm<Form>({
-    name: `meeting ${meeting?.meetingId ?? ''}`,
+    name: `meeting ${opened?.meetingId ?? ''}`,
     keep: ({ files: _, ...texts }) => texts,
     start,
     check: (values) => problemsOf(values, !meeting),
@@ -184,19 +189,29 @@ function Plan({ meeting }: { meeting?: Meeting }) {
   const { committee, online, repeat, day } = form.values;
   const committees = useLoad(getOwnCommittees(account, 0));
   const organizers = useLoad(getOrganizers(account, committee, meeting ? undefined : day));
-  const namesakes = async ({ title, day }: Form) => {
-    const alike = getMeetings(account, { search: title, state: '', from: day, to: day }, '');
-    return (await firstRows(alike)).map(({ meetingId }) => String(meetingId));
-  };
   const saving = useAction<Form, string[]>({
     draft: form.draft,
+    latest: async (values) => {
+      const now = meeting && (await readNow(getMeeting(account, meeting)));
+      return now ? form.onTop(startOf({ ...meeting, ...now })) : values;
+    },
     ask: (values) => save(account, values, meeting),
-    // A new one invites its members, so it must not be called twice.
-    before: meeting ? undefined : namesakes,
-    arrived: meeting
-      ? undefined
-      : async (values, before) =>
-          (await namesakes(values)).some((id) => !before.includes(id)) ? {} : undefined,
+    ...(meeting
+      ? { mayRepeat: true }
+      : // It invites its members, so it must not be called twice.
+        foundNew({
+          rows: ({ title, day }: Form) =>
+            firstRows(getMeetings(account, { search: title, state: '', from: day, to: day }, '')),
+          idOf: ({ meetingId }) => meetingId,
+          isSent: (one, { title, day, committee, location }) =>
+            saysWhatWasSent(
+              [one.title, title],
+              [one.startDateRaw, day],
+              [one.committeeId, committee],
+              [one.location, location],
+            ),
+        })),
+    earlier: ({ found }) => setMeeting(found),
     accept: ({ success, status }) => success === 'true' && (meeting !== undefined || status === 'Completed'),
     changes: [meetingsAction],
     done: ({ message }) => {
@@ -254,7 +269,12 @@ function Plan({ meeting }: { meeting?: Meeting }) {
         {...form.field('organizer')}
         onChange={(id) => form.change({ organizer: String(id) })}
       />
-      <DateField label="Date" required {...form.field('day')} />
+      <DateField
+        label="Date"
+        required
+        note={meeting?.repeat === 'yes' ? 'Changes this date only.' : undefined}
+        {...form.field('day')}
+      />
       <TimeField label="Start Time" required {...form.field('from')} />
       <TimeField label="End Time" required {...form.field('to')} />
       <TextField label="Location" required {...form.field('location')} />

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, encodeToBase64, personName, show, snackbar } from '@/basics';
+import { foundNew, readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
+import { confirm, encodeToBase64, personName, sameId, show, snackbar } from '@/basics';
 import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
-import { goToTab, useKeptForm, useParams } from '@/navigation';
+import { goToTab, useForm, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { readableText } from '../records';
 import { actionWords, call, getMembers, listWords, script } from '../requests';
@@ -95,11 +95,15 @@ export default function Reminder() {
     setChosen(key);
     form.change({ subject: next.subject, content: next.content });
   };
-  const sentNow = async () => (await readNow(getMails(account, meeting.meetingId))).length;
-  const sending = useAction<Mail, number>({
-    // Nobody is to be reminded twice.
-    before: sentNow,
-    arrived: async (_, before) => ((await sentNow()) > before ? {} : undefined),
+  const { firstName } = account;
+  const sending = useAction<Mail, string[]>({
+    draft: form.draft,
+    // Nobody is to be reminded twice. The list tells only who has sent one.
+    ...foundNew({
+      rows: () => readNow(getMails(account, meeting.meetingId)),
+      idOf: ({ uniqueid }) => uniqueid,
+      isSent: ({ senderName }) => (senderName ? senderName.includes(firstName) : undefined),
+    }),
     ask: (mail) =>
       call(script, 'sendMeetingReminderMail', {
         iid: String(instituteId),
@@ -123,8 +127,14 @@ export default function Reminder() {
     words: actionWords,
   });
 
+  /** The chosen template as it is to be: a colleague may be changing it too. */
+  const wording = useForm<Template>({ start: template ?? ownTemplate, question: false });
   const changing = useAction({
-    ask: ({ uniqueid, ...texts }: Template) =>
+    latest: async ({ uniqueid }: Template) => {
+      const now = (await readNow(getTemplates(account))).find((one) => sameId(one.uniqueid, uniqueid));
+      return wording.onTop(now);
+    },
+    ask: ({ uniqueid, ...texts }) =>
       call(script, 'UpdateMailTemplate', {
         facultyId: userId,
         subject: texts.subject,
@@ -134,9 +144,18 @@ export default function Reminder() {
       }),
     mayRepeat: true,
     changes: [templatesAction],
-    done: () => show(snackbar('The template is saved.')),
+    done: () => {
+      wording.saved();
+      show(snackbar('The template is saved.'));
+    },
     words: actionWords,
   });
+  const keep = (texts: Partial<Template>) =>
+    new Promise<boolean>((resolve) => {
+      wording.reset();
+      wording.change(texts);
+      wording.submit(async (changed) => resolve(await changing.run(changed)));
+    });
   const deleting = useAction({
     ask: (id: Id) => call(script, 'DeleteMailTemplate', { templateId: id }),
     mayRepeat: true,
@@ -208,12 +227,7 @@ export default function Reminder() {
             {
               label: 'Save subject and content in this template',
               icon: 'save',
-              onPress: () =>
-                void changing.run({
-                  ...template,
-                  subject: form.values.subject,
-                  content: form.values.content,
-                }),
+              onPress: () => void keep({ subject, content }),
             },
             { label: 'Rename', icon: 'pen', onPress: () => setRenaming(true) },
             { label: 'Delete', icon: 'trash', danger: true, onPress: () => void remove(template) },
@@ -233,7 +247,7 @@ export default function Reminder() {
         decisions={[
           {
             label: 'Save',
-            decide: async (name) => !!template && changing.run({ ...template, template_name: name }),
+            decide: (name) => keep({ template_name: name }),
           },
         ]}
         onClose={() => setRenaming(false)}

@@ -1,4 +1,4 @@
-import { useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { formatDate, readTime, show, snackbar, writeTime } from '@/basics';
 import { Button, Card, Checkbox, DateField, OpenForm, Row, Screen, TimeField } from '@/components';
 import { goToTab, useForm, useParams } from '@/navigation';
@@ -29,15 +29,17 @@ export default function Reschedule() {
   );
 }
 
+const placeOf = (meeting: Meeting) => ({
+  day: meeting.startDateRaw ?? '',
+  from: clockOf(meeting.startTime),
+  to: clockOf(meeting.endTime),
+});
+
 function Move({ meeting }: { meeting: Meeting }) {
-  const { instituteId, userId } = useAccount();
+  const account = useAccount();
+  const { instituteId, userId } = account;
   const form = useForm({
-    start: {
-      day: meeting.startDateRaw ?? '',
-      from: clockOf(meeting.startTime),
-      to: clockOf(meeting.endTime),
-      all: false,
-    },
+    start: { ...placeOf(meeting), all: false },
     check: ({ day, from, to }) => ({
       day: day ? undefined : 'please select date',
       from: from ? undefined : 'please select start time',
@@ -45,6 +47,7 @@ function Move({ meeting }: { meeting: Meeting }) {
     }),
   });
   const moving = useAction({
+    latest: async () => form.onTop(placeOf({ ...meeting, ...(await readNow(getMeeting(account, meeting))) })),
     ask: ({ day, from, to, all }: typeof form.values) =>
       call(script, 'rescheduleMeeting', {
         institute_id: instituteId,

@@ -1,6 +1,15 @@
+import { confirm } from '@/basics';
 import type { IconName, MenuItem } from '@/components';
 import { go } from '@/navigation';
 import { type Meeting, mayManage } from '../records';
+
+const mayNot = {
+  message:
+    "You don't have the authority to manage the meeting. Please contact the administration for assistance.",
+  yes: 'OK',
+  no: '',
+};
+export const sayMayNot = () => void confirm(mayNot);
 
 /** What whoever manages meetings can do with one. */
 export function actionsOf(meeting: Meeting): MenuItem[] {

@@ -1,5 +1,4 @@
-import { useEffect } from 'react';
-import { toList, usePagedList } from '@/api';
+import { allRows, toList, useLoad } from '@/api';
 import { type Account, type Id, useAccount } from '@/storage';
 import { call, listWords, script } from '../requests';
 import type { Attendee } from './attendance';
@@ -29,11 +28,12 @@ export const getAttendees = ({ instituteId, userId }: Account, meetingId: Id) =>
 
 /** Everybody who is asked to a meeting: what counts for all of them needs every page. */
 export function useAttendees(meetingId: Id) {
-  const list = usePagedList(getAttendees(useAccount(), meetingId));
-  const { complete, loading, loadingMore, failed, more, rows } = list;
-  const goesOn = !complete && !loading && !loadingMore && !failed;
-  useEffect(() => {
-    if (goesOn) more();
-  }, [goesOn, rows.length]);
-  return list;
+  const list = getAttendees(useAccount(), meetingId);
+  return useLoad({
+    name: attendeesAction,
+    input: meetingId,
+    ask: async () => ({ success: true, expired: false, APIResult: { rows: await allRows(list) } }),
+    read: ({ rows }): Attendee[] => rows,
+    words: listWords,
+  });
 }

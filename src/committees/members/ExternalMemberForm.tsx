@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { findRow, isDone, useAction } from '@/api';
-import { show, snackbar } from '@/basics';
+import { findRow, useAction } from '@/api';
+import { sameId, show, snackbar } from '@/basics';
 import {
   Avatar,
   Button,
@@ -56,12 +56,14 @@ const judgeFiles = upTo(25_000_000, '25 MB');
 
 /** Somebody from outside who can join committees. */
 export default function ExternalMemberForm() {
-  const { member } = (useParams<'ExternalMember'>() ?? {}) as { member?: ExternalMember };
+  const { member: opened } = (useParams<'ExternalMember'>() ?? {}) as { member?: ExternalMember };
+  /** Who is changed: also somebody who has arrived though the answer got lost. */
+  const [member, setMember] = useState(opened);
   const account = useAccount();
   const { instituteId, userId } = account;
-  const [start] = useState(() => startOf(member));
+  const [start] = useState(() => startOf(opened));
   const form = useKeptForm<Form>({
-    name: `person from outside ${member?.uniqueId ?? ''}`,
+    name: `person from outside ${opened?.uniqueId ?? ''}`,
     keep: ({ photo: _photo, files: _files, ...texts }) => texts,
     start,
     check: ({ fname, email }) => ({
@@ -70,6 +72,12 @@ export default function ExternalMemberForm() {
     }),
   });
   const saving = useAction({
+    draft: form.draft,
+    latest: async (values: Form) => {
+      const isMeant = ({ uniqueId }: ExternalMember) => sameId(uniqueId, member?.uniqueId);
+      const now = member && (await findRow(getExternals(account), isMeant));
+      return now ? form.onTop({ ...startOf({ ...member, ...now }), photo: undefined }) : values;
+    },
     ask: async ({ photo, files, ...texts }: Form) => {
       const beside = [{ name: 'photo', value: photo ? await device.readBase64(photo) : '' }];
       const payload = { institute_id: instituteId, ...texts };
@@ -87,15 +95,18 @@ export default function ExternalMemberForm() {
           )
         : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), beside);
     },
-    accept: isDone,
+    accept: ({ success, status }) => !!success && success !== 'false' && status === 'success',
+    mayRepeat: member !== undefined,
     // The portal would take the same person in twice.
     arrived: member
       ? undefined
       : async (sent) => {
           const isSent = (one: ExternalMember) =>
             textsOf(startOf(one)).join('\n') === textsOf(sent).join('\n');
-          return (await findRow(getExternals(account), isSent)) && {};
+          const found = await findRow(getExternals(account), isSent);
+          return found && { found };
         },
+    earlier: ({ found }) => setMember(found),
     changes: [externalsAction],
     done: ({ message }) => {
       form.saved();

@@ -1,12 +1,12 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
-import { useAction } from '@/api';
-import { show, snackbar } from '@/basics';
+import { allRows, findRow, useAction } from '@/api';
+import { formatDate, isSameText, mayLose, sameId, show, snackbar } from '@/basics';
 import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@/components';
 import { closeScreen, go, useForm, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { type Committee, type Member, rightsOf, rightsToSend } from '../records';
-import { actionWords, call, committeeLists, countMembers, membersAction, script } from '../requests';
+import { actionWords, call, committeeLists, getMembers, membersAction, script } from '../requests';
 import type { ChosenMembers } from './chosen';
 
 interface Form {
@@ -36,6 +36,14 @@ interface Params extends Partial<ChosenMembers> {
   memberDetails?: Member;
 }
 
+const startOf = (member?: Member): Form => ({
+  role: member?.role ?? '',
+  responsibility: member?.responsibility ?? '',
+  from: formatDate(member?.from_date_raw, 'YYYY-MM-DD'),
+  to: formatDate(member?.to_date_raw, 'YYYY-MM-DD'),
+  ...(member ? rightsOf(member) : { meetings: false, members: false }),
+});
+
 /** Makes people members of a committee, or changes what one of them does there. */
 export default function MemberForm() {
   const { name, params } = useRoute();
@@ -44,15 +52,8 @@ export default function MemberForm() {
   const count = emp.length + student.length + external.length;
   const account = useAccount();
   const { instituteId, userId } = account;
-  const rights = member ? rightsOf(member) : { meetings: false, members: false };
   const form = useForm<Form>({
-    start: {
-      role: member?.role ?? '',
-      responsibility: member?.responsibility ?? '',
-      from: member?.from_date_raw ?? '',
-      to: member?.to_date_raw ?? '',
-      ...rights,
-    },
+    start: startOf(member),
     check: ({ role, from, to }) => ({
       role: role ? undefined : 'Please enter role',
       to: from && to && to < from ? 'The last day lies before the first one.' : undefined,
@@ -61,8 +62,12 @@ export default function MemberForm() {
   const isAdded = useRef(false);
   useLeaveQuestion(count > 0 && !form.changed, notAdded, () => !isAdded.current);
   const committeeId = committee?.UniqueId ?? committee_id ?? '';
-  const countNow = () => countMembers(account, committeeId);
-  const saving = useAction<Form & ChosenMembers, number>({
+  const everybody = getMembers(account, committeeId, { search: '', rights: '' });
+  const saving = useAction<Form & ChosenMembers>({
+    latest: async (values) => {
+      const now = member && (await findRow(everybody, ({ memberId }) => sameId(memberId, member.memberId)));
+      return now ? { ...values, ...form.onTop(startOf({ ...member, ...now })) } : values;
+    },
     ask: ({ role, responsibility, from, to, meetings, members, emp, student, external }) => {
       const common = {
         committee_id: committeeId,
@@ -92,12 +97,14 @@ export default function MemberForm() {
       success === 'true' && breakingMaximumMembersLimit !== 'yes',
     mayRepeat: member !== undefined,
     // Asked again, the portal would call those whom it has just added members already.
-    before: member ? undefined : countNow,
     arrived: member
       ? undefined
-      : async (_, before) => {
-          const added = (await countNow()) - before;
-          return added > 0 ? { addedMembersCount: added } : undefined;
+      : async ({ role, emp, student, external }) => {
+          const ids = [...emp.map(({ faculty_id }) => faculty_id), ...student, ...external];
+          const found = (await allRows(everybody)).filter(
+            (one) => ids.some((id) => sameId(one.userId, id)) && isSameText(one.role, role),
+          );
+          return found.length > 0 ? { addedMembersCount: found.length } : undefined;
         },
     changes: [membersAction, ...committeeLists],
     done: (reply) => {
@@ -120,7 +127,9 @@ export default function MemberForm() {
     },
     words: actionWords,
   });
-  const send = (values: Form) => {
+  const send = async (values: Form) => {
+    const isUnknown = member && member.access === undefined && !values.meetings && !values.members;
+    if (!(await mayLose(isUnknown ? ['right to manage something'] : [], 'member'))) return;
     if (!member && count === 0) return show(snackbar('Please select atleast one member', 'long'));
     return saving.run({ ...values, emp, student, external });
   };

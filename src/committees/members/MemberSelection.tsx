@@ -64,7 +64,13 @@ export default function MemberSelection() {
   return (
     <Screen
       ownScroll
-      footer={<Button full label={count > 0 ? `Take ${count} members` : 'Take'} onPress={handOver} />}
+      footer={
+        <Button
+          full
+          label={count > 0 ? `Take ${count} ${count === 1 ? 'member' : 'members'}` : 'Take'}
+          onPress={handOver}
+        />
+      }
     >
       <TabBar
         tabs={[

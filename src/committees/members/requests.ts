@@ -1,5 +1,5 @@
 import { makeApiCall, postApiCall, type Reply, toList, toLoad } from '@/api';
-import { personName } from '@/basics';
+import { listIn, personName, sameId } from '@/basics';
 import type { Option } from '@/components';
 import { getEmployees } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -17,9 +17,8 @@ export const getStaff = (account: Account, search: string, department: Id) => {
     ...list,
     name: 'staff for a committee',
     rows: (reply: Reply): StaffOption[] => {
-      const records = Object.values<{ FacultyId?: Id; Role?: string }>(reply.data ?? {});
-      const roleOf = (id: Id) =>
-        records.find(({ FacultyId }) => String(FacultyId) === String(id))?.Role ?? '';
+      const records = listIn<{ FacultyId?: Id; Role?: string }>(reply.data);
+      const roleOf = (id: Id) => records.find(({ FacultyId }) => sameId(FacultyId, id))?.Role ?? '';
       return list.rows(reply).map((option) => ({ ...option, role: roleOf(option.value) }));
     },
     keyOf: ({ value }: StaffOption) => String(value),
