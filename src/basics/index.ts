@@ -1,3 +1,4 @@
+export * from './addresses';
 export * from './amountInWords';
 export * from './appConfig';
 export * from './base64';

@@ -3,6 +3,7 @@ export { chooseFiles, type FileRules, type Judged, upTo, usualRules } from './at
 export { downloadFile } from './attachments/downloadFile';
 export { FilePreview, FileView, type ShownFile } from './attachments/FilePreview';
 export { FilesField, type FilesFieldProps, pickedOf } from './attachments/FilesField';
+export { FilmView } from './attachments/FilmView';
 export { endingOf, fileKind } from './attachments/fileKinds';
 export { withOwnNames } from './attachments/withOwnNames';
 export { Button, type ButtonProps } from './buttons/Button';

@@ -1,4 +1,5 @@
 import { makeApiCall, type Reply, toLoad, useLoad } from '@/api';
+import { listIfSent } from '@/basics';
 import { type Account, type Id, store, useAccount, useStored } from '@/storage';
 
 /** An institute whose library the user may use. */
@@ -17,8 +18,7 @@ export interface LinkedInstitutes {
 const script = 'api-app/library/libraryLinkInstitute.php';
 
 /** A reply without the list means the own institute alone; an empty list means none. */
-const idsIn = ({ linkedIidArray }: Reply, own: Id): Id[] =>
-  linkedIidArray ? Object.values(linkedIidArray) : [own];
+const idsIn = ({ linkedIidArray }: Reply, own: Id): Id[] => listIfSent<Id>(linkedIidArray) ?? [own];
 
 const getLinkedInstitutes = (account: Account) =>
   account.kind === 'faculty'

@@ -5,9 +5,13 @@ import { createPortal } from '#portal/portal';
 import { questions } from '@/basics';
 import { go, goBack, goToTab, navigationRef } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
+import { files } from '@/platform/files';
+import { links } from '@/platform/links';
 import { type Position, position } from '@/platform/position';
+import { VideoPlayer } from '@/platform/VideoPlayer';
 import { openApp } from '@/testing/openApp';
-import { pass, press } from '@/testing/press';
+import { pass, press, type } from '@/testing/press';
+import type { EResource } from './eResources/requests';
 
 const toTab = (tab: string) => act(() => goToTab(tab));
 const back = () => act(async () => void goBack());
@@ -172,6 +176,38 @@ test('pulled down, the e-resources of all linked libraries are there; opening on
   expect(sent(portal, 'library_addEResourceView')).toHaveLength(1);
 });
 
+const eResource = { uniqueId: '3301', resourceTitle: 'Lecture 1', resourceAuthor: '' };
+const opened = (more: Partial<EResource> & Pick<EResource, 'resourceType'>) =>
+  openApp({
+    as: 'learner',
+    at: 'FacultyEResourceViewScreen',
+    params: { resourceData: { ...eResource, ...more } },
+  });
+const stored = (name: string) => [
+  { attachmentName: `https://files.sahyadri.example/library/${name}?X-Signature=5f2c` },
+];
+
+test('a stored document is shown where the application can, and kept under its own name', async () => {
+  await opened({ resourceType: 'Doc', attachmentDetails: stored('Plan%20A.png') });
+  await screen.findByLabelText('Plan A.png');
+  await opened({ resourceType: 'Doc', attachmentDetails: stored('report.docx') });
+  await screen.findByText('This document opens in another application.');
+  await press('Download');
+  await waitFor(() => expect(files.standIn.saved.at(-1)?.name).toMatch(/report\.docx$/));
+});
+
+test('a film that can’t be loaded says so and goes on when it is asked to, and a typed address opens', async () => {
+  await opened({ resourceType: 'Video', attachmentDetails: stored('film.mp4') });
+  const film = () => screen.UNSAFE_getByType(VideoPlayer);
+  await act(async () => film().props.onError(70));
+  await screen.findByText('This could not be loaded. Please try again.');
+  await press('Retry');
+  expect(film().props.from).toBe(70);
+  await opened({ resourceType: 'URL', URL: ' www.example.org/page' });
+  await press('View On Browser');
+  expect(links.standIn.opened.at(-1)).toBe('https://www.example.org/page');
+});
+
 test('the stock is counted over two visits; each copy counts once, and each verdict names its code', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LibraryManagement' });
   await toTab('FacultyStockVerification');
@@ -201,6 +237,10 @@ test('the stock is counted over two visits; each copy counts once, and each verd
   await screen.findByText('stray is newly found.');
   await back();
   await screen.findByText('3 Entries');
+  await press(/^Title, author/);
+  await type('Title', 'operating');
+  await press('Apply');
+  await screen.findByText('2 Entries');
   await press('Mark as In Process');
   await screen.findByText('Marked as in process.');
   await press('Complete');

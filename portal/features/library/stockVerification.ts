@@ -98,8 +98,15 @@ const matches = (world: World, filter: Record<string, unknown>) => (scan: Verifi
     const wanted = [value ?? []].flat().filter((one) => one !== '');
     return wanted.length === 0 || wanted.some((one) => sameId(one, own));
   };
+  const names = (text: unknown, wanted: unknown) =>
+    !wanted ||
+    String(text ?? '')
+      .toLowerCase()
+      .includes(String(wanted).toLowerCase());
   const on = day(scan.at);
   return (
+    names(title?.title, filter.searchTitle) &&
+    names(title?.author, filter.searchAuthor) &&
     wants(filter.searchAccessionNumber, scan.code) &&
     wants(filter.searchseries, title?.seriesId) &&
     wants(filter.streams, title?.streamId) &&

@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { show, snackbar } from '@/basics';
+import { nameInAddress, show, snackbar } from '@/basics';
 import {
   Button,
   Card,
@@ -8,11 +7,11 @@ import {
   downloadFile,
   EmptyState,
   FileView,
+  FilmView,
   openLink,
   space,
   Text,
 } from '@/components';
-import { VideoPlayer } from '@/platform/VideoPlayer';
 import { type CourseItem, isLink } from './items';
 import { SoundCard } from './SoundCard';
 import type { PlayerSound } from './useSound';
@@ -23,42 +22,12 @@ export const fillsPage = (item: CourseItem) =>
 
 /** Names that say nothing about the kind of file leave it to the address. */
 const nameOf = ({ fileName, address }: CourseItem) =>
-  fileName.includes('.') ? fileName : (address.split(/[?#]/)[0]?.split('/').pop() ?? '');
+  fileName.includes('.') ? fileName : nameInAddress(address);
 
 const badVideo = snackbar(
   'This video may not work as expected. Download the file for a smoother experience.',
   'long',
 );
-
-/** Where the connection broke off, it goes on when the user says so. */
-function Video({ item }: { item: CourseItem }) {
-  const [from, setFrom] = useState(0);
-  const [attempt, setAttempt] = useState(1);
-  const [failed, setFailed] = useState(false);
-  const fail = (at: number) => {
-    // A second failure may come before it has started again.
-    setFrom((known) => at || known);
-    setFailed(true);
-    show(badVideo);
-  };
-  const retry = () => {
-    setFailed(false);
-    setAttempt(attempt + 1);
-  };
-  return (
-    <>
-      <VideoPlayer
-        key={attempt}
-        address={item.address}
-        label={item.name || item.unitName}
-        from={from}
-        onError={fail}
-        style={styles.video}
-      />
-      {failed && <Button full kind="tint" icon="redo" label="Try Again" onPress={retry} />}
-    </>
-  );
-}
 
 interface Props {
   item: CourseItem;
@@ -98,7 +67,12 @@ export function ItemView({ item, sound, onOpenLink = (link) => void openLink(lin
   if (item.kind === 'VIDEO-FILE')
     return (
       <>
-        <Video item={item} />
+        <FilmView
+          address={item.address}
+          label={item.name || item.unitName}
+          onFailed={() => show(badVideo)}
+          style={styles.video}
+        />
         {download}
       </>
     );

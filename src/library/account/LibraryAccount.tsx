@@ -1,7 +1,20 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Amount, Button, Card, Dialog, Figure, Grid, Html, List, Screen, space, Text } from '@/components';
+import {
+  Amount,
+  Button,
+  Card,
+  Dialog,
+  Figure,
+  Grid,
+  Html,
+  List,
+  Loaded,
+  Screen,
+  space,
+  Text,
+} from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount, useStored } from '@/storage';
@@ -78,11 +91,11 @@ export default function LibraryAccount() {
         emptyText="There are no books currently issued to you."
       />
       <Dialog open={rulesOpen} title="Information" onClose={() => setRulesOpen(false)} closeOnPressMask>
-        {rules.value ? (
-          <Html html={rules.value} />
-        ) : (
-          <Text tone="quiet">No library rules are available.</Text>
-        )}
+        <Loaded load={rules}>
+          {(html) =>
+            html ? <Html html={html} /> : <Text tone="quiet">No library rules are available.</Text>
+          }
+        </Loaded>
       </Dialog>
     </Screen>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { commonFunction, formatDate } from '@/basics';
+import { commonFunction, formatDate, textIn } from '@/basics';
 import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
 import { instituteWith, type LinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
@@ -8,7 +8,7 @@ import { Cover, coverIn } from '../Cover';
 import { memberOf } from '../members';
 import { copyOf, type IssuedResource, type LoanHere } from './requests';
 
-export const isReturned = ({ status }: IssuedResource) => String(status).toLowerCase() === 'returned';
+export const isReturned = ({ status }: IssuedResource) => textIn(status).toLowerCase() === 'returned';
 
 const toneOf = (loan: LoanHere): Tone =>
   loan.renewal ? 'blue' : isReturned(loan) ? 'quiet' : loan.status === 'issued' ? 'green' : 'blue';
@@ -20,7 +20,7 @@ export function fineOf({
   fine_amount,
   collected_fine,
 }: IssuedResource): { text: string; owed: boolean } | undefined {
-  if (fine_amount === undefined || fine_amount === '') return undefined;
+  if (textIn(fine_amount) === '') return undefined;
   const fine = Number(fine_amount);
   const collected = Number(collected_fine) || 0;
   if (fine === 0) return { text: 'Fines are not applicable for this book.', owed: false };
@@ -65,8 +65,11 @@ export function LoanCard({ loan, linked, short }: Props) {
           icon={isPeriodical ? 'newspaper' : 'book'}
         />
         <View style={styles.words}>
-          {!short && !!loan.status && (
-            <Status word={loan.renewal ?? commonFunction.toCamelCase(loan.status)} tone={toneOf(loan)} />
+          {!short && !!textIn(loan.status) && (
+            <Status
+              word={loan.renewal ?? commonFunction.toCamelCase(textIn(loan.status))}
+              tone={toneOf(loan)}
+            />
           )}
           <Text kind="heading">{loan.title}</Text>
           {!!loan.author && <Text tone="quiet">{`Author ${loan.author}`}</Text>}
@@ -74,7 +77,7 @@ export function LoanCard({ loan, linked, short }: Props) {
           {short && !!loan.accession_series && <Text tone="quiet">{loan.accession_series}</Text>}
           {!short && !!loan.resourseInstituteName && <Text tone="quiet">{loan.resourseInstituteName}</Text>}
           {!short && <Line icon="calendar-alt" day={dayText(loan.issued_date)} what="Issued" />}
-          <Line icon="calendar-check" day={loan.dueDate ?? ''} what="Due Date" />
+          <Line icon="calendar-check" day={textIn(loan.dueDate)} what="Due Date" />
           {!short && isReturned(loan) && <Line icon="undo" day={dayText(loan.return_date)} what="Retuned" />}
         </View>
       </View>

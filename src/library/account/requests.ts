@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { textIn, toast } from '@/basics';
 import type { LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
 
@@ -100,7 +100,7 @@ const forLearner = (loan: IssuedResource): LoanHere => ({ ...loan, policy: loan.
 
 const forStaff = (loan: IssuedResource): LoanHere => ({
   ...loan,
-  renewal: loan.renewal_date?.trim() ? 'Renewal' : undefined,
+  renewal: textIn(loan.renewal_date).trim() ? 'Renewal' : undefined,
   ...(loan.status === 'issued' &&
     loan.renewal_date === undefined &&
     loan.late_fine !== undefined && { fine_amount: loan.late_fine }),
@@ -136,7 +136,7 @@ export const getRules = (account: Account, onOwnPage = false) =>
     onOwnPage && account.kind === 'faculty' ? staffScript : script,
     'GetInstituteLibraryRules',
     { iid: account.instituteId },
-    ({ data }): string => data?.general?.rule_description ?? '',
+    ({ data }): string => textIn(data?.general?.rule_description),
     { words },
   );
 

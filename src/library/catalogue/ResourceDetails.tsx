@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
+import { listIn, textIn } from '@/basics';
 import {
   Card,
   colors,
@@ -19,11 +20,11 @@ import { useAccount } from '@/storage';
 import type { OpenedResource } from '../routes';
 import { type ResourceDetails as Details, getResource } from './requests';
 
-const isCount = (value: unknown) => String(value ?? '').trim() !== '' && Number(value) >= 0;
-const isThere = (value: unknown) => !!value && value !== '0';
+const isCount = (value: string) => value.trim() !== '' && Number(value) >= 0;
+const isThere = (value: string) => value !== '' && value !== '0';
 const always = () => true;
 
-const rows: { label: string; field: keyof Details; shown: (value: unknown) => boolean }[] = [
+const rows: { label: string; field: keyof Details; shown: (value: string) => boolean }[] = [
   { label: 'Accession Series', field: 'seriesText', shown: always },
   { label: 'Accession Number', field: 'accessionNumber', shown: always },
   { label: 'Resource Language', field: 'resourceLanguage', shown: isThere },
@@ -56,7 +57,7 @@ export default function ResourceDetails() {
 }
 
 function Book({ details }: { details: Details }) {
-  const [first] = Object.values(details.Attachment ?? {});
+  const [first] = listIn<string>(details.Attachment);
   return (
     <>
       <View style={styles.head}>
@@ -69,7 +70,7 @@ function Book({ details }: { details: Details }) {
             fallback={<Icon name="book" size={40} color={colors.blue} />}
           />
         </View>
-        <Text kind="title" center role="heading">
+        <Text kind="title" center role="heading" style={styles.title}>
           {details.Title}
         </Text>
         {!!details.Author && <Text center>{details.Author}</Text>}
@@ -82,9 +83,9 @@ function Book({ details }: { details: Details }) {
       <Section title="Book Details">
         <Card>
           {rows
-            .filter(({ field, shown }) => shown(details[field]))
+            .filter(({ field, shown }) => shown(textIn(details[field])))
             .map(({ label, field }) => (
-              <Row key={field} label={label} value={details[field] as string} />
+              <Row key={field} label={label} value={textIn(details[field])} />
             ))}
         </Card>
       </Section>
@@ -94,5 +95,7 @@ function Book({ details }: { details: Details }) {
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: space.small },
+  // A very long word breaks where the page ends.
+  title: { maxWidth: '100%' },
   cover: { borderRadius: corners.status, overflow: 'hidden' },
 });

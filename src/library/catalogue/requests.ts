@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
-import { plainText, snackbar, toast } from '@/basics';
+import { listIn, plainText, sameId, snackbar, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { LinkedInstitute, LinkedInstitutes } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -67,7 +67,7 @@ export const getCatalogue = (
     {
       // The answer names no order of its own.
       rows: ({ data, sortedIdArray }) =>
-        sortedIdArray ? orderedRecords({ data, sortedIdArray }) : Object.values(data ?? {}),
+        sortedIdArray ? orderedRecords({ data, sortedIdArray }) : listIn(data),
       keyOf: ({ uniqueId }) => String(uniqueId),
       shown: ({ uniqueId }) => !!uniqueId,
       total: ({ totalCount }) => Number(totalCount),
@@ -141,7 +141,10 @@ export const getResource = (account: Account, instituteUrl: string, uniqueId: Id
     publicLink,
     'getPublicLinkIndividualResourceData',
     { instituteUrl, uniqueId },
-    ({ data }): ResourceDetails | null => data?.[uniqueId] ?? null,
+    ({ data }): ResourceDetails | null =>
+      data?.[uniqueId] ??
+      listIn<CatalogueResource>(data).find((one) => sameId(one?.uniqueId, uniqueId)) ??
+      null,
     {
       onReturn: false,
       words: {

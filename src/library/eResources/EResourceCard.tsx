@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { listIn, textIn } from '@/basics';
 import { Card, Icon, type IconName, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { Cover } from '../Cover';
 import type { EResource } from './requests';
 
-const icons: Record<string, IconName> = { Audio: 'music', Video: 'play' };
-export const iconOf = ({ resourceType }: EResource): IconName => icons[resourceType] ?? 'file-alt';
+export const iconOf = ({ resourceType }: EResource): IconName =>
+  resourceType === 'Audio' ? 'music' : resourceType === 'Video' ? 'play' : 'file-alt';
 
 export const openEResource = (resource: EResource) =>
   void go('FacultyEResourceViewScreen', { resourceData: resource });
@@ -21,7 +22,7 @@ const Fact = ({ icon, text }: { icon: IconName; text: string }) => (
 
 export function EResourceCard({ resource }: { resource: EResource }) {
   const { resourceTitle, resourceAuthor, resourceType, totalViews = 0, totalLinkedSyllabus = 0 } = resource;
-  const tags = Object.values(resource.categoryTitles ?? {}).filter(Boolean);
+  const tags = listIn(resource.categoryTitles).map(textIn).filter(Boolean);
   return (
     <Card onPress={() => openEResource(resource)} style={styles.card}>
       <Cover source={resource.resourceThumbnail} icon={iconOf(resource)} />

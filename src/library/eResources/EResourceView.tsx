@@ -2,12 +2,15 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { noConnection, useAction } from '@/api';
-import { settings, show, toast } from '@/basics';
+import { listIn, nameInAddress, settings, show, textIn, toast, webAddress } from '@/basics';
 import {
   Button,
   colors,
   downloadFile,
   EmptyState,
+  FileView,
+  FilmView,
+  fileKind,
   HeaderButton,
   PdfScreen,
   Screen,
@@ -17,7 +20,6 @@ import {
 } from '@/components';
 import { useParams } from '@/navigation';
 import { links } from '@/platform/links';
-import { VideoPlayer } from '@/platform/VideoPlayer';
 import { WebFrame } from '@/platform/WebFrame';
 import { useAccount } from '@/storage';
 import { addView, type EResource } from './requests';
@@ -29,7 +31,7 @@ export default function EResourceView() {
   const navigation = useNavigation();
   const [full, setFull] = useState(false);
   useLayoutEffect(
-    () => navigation.setOptions({ title: resource.resourceTitle, headerShown: !full }),
+    () => navigation.setOptions({ title: textIn(resource.resourceTitle), headerShown: !full }),
     [navigation, resource.resourceTitle, full],
   );
   const viewing = useAction({
@@ -69,26 +71,31 @@ export default function EResourceView() {
 }
 
 function Content({ resource }: { resource: EResource }) {
-  const { resourceType, resourceTitle, attachmentDetails, URL: link = '' } = resource;
-  const attachment = Object.values(attachmentDetails ?? {})[0];
-  const address = attachment?.attachmentName ?? '';
+  const { resourceType, resourceTitle, attachmentDetails } = resource;
+  const [attachment] = listIn<{ attachmentName?: string }>(attachmentDetails);
+  const address = textIn(attachment?.attachmentName);
   if (address && resourceType === 'PDF')
     return <PdfScreen pdfUrl={address} downloadFile style={styles.page} />;
   if (address && ['Video', 'Audio'].includes(resourceType))
-    return <VideoPlayer address={address} label={resourceTitle} style={styles.video} />;
-  if (attachment && resourceType === 'Doc') return <OfficeDocument address={address} title={resourceTitle} />;
-  if (!/^https?:/i.test(link.trim()))
-    return <EmptyState icon="link" text="This e-resource has no address." />;
+    return (
+      <View style={styles.film}>
+        <FilmView address={address} label={textIn(resourceTitle)} style={styles.video} />
+      </View>
+    );
+  if (attachment && resourceType === 'Doc')
+    return <StoredDocument address={address} title={textIn(resourceTitle)} />;
+  const link = webAddress(resource.URL);
+  if (!link) return <EmptyState icon="link" text="This e-resource has no address." />;
   return (
     <>
-      <WebFrame source={{ uri: link.trim() }} style={styles.page} />
+      <WebFrame source={{ uri: link }} style={styles.page} />
       <View style={styles.footer}>
         <Button
           full
           kind="tint"
           icon="external-link-alt"
           label="View On Browser"
-          onPress={() => void links.open(link.trim())}
+          onPress={() => void links.open(link)}
         />
       </View>
     </>
@@ -98,13 +105,14 @@ function Content({ resource }: { resource: EResource }) {
 /** An address with something after its "?" may hold a key, which is nobody else's business. */
 const isPublic = (address: string) => /^https?:[^?]*$/i.test(address);
 
-function OfficeDocument({ address, title }: { address: string; title: string }) {
+function StoredDocument({ address, title }: { address: string; title: string }) {
   if (!address)
     return (
       <Text tone="red" center style={styles.author}>
         Document URI is not available.
       </Text>
     );
+  const name = nameInAddress(address);
   return (
     <>
       {settings.documentViewer && isPublic(address) ? (
@@ -113,6 +121,10 @@ function OfficeDocument({ address, title }: { address: string; title: string }) 
           onFailed={() => show(toast('Failed to load document'))}
           style={styles.page}
         />
+      ) : fileKind(name)?.shownAs ? (
+        <View style={styles.page}>
+          <FileView name={name} uri={address} />
+        </View>
       ) : (
         <EmptyState icon="file-word" text="This document opens in another application." />
       )}
@@ -122,7 +134,7 @@ function OfficeDocument({ address, title }: { address: string; title: string }) 
           kind="tint"
           icon="download"
           label="Download"
-          onPress={() => void downloadFile(address, address.split('/').pop() || title)}
+          onPress={() => void downloadFile(address, name || title)}
         />
       </View>
     </>
@@ -132,7 +144,8 @@ function OfficeDocument({ address, title }: { address: string; title: string }) 
 const styles = StyleSheet.create({
   author: { padding: space.page, paddingBottom: 0 },
   page: { flex: 1, marginTop: space.small },
-  video: { height: 300, margin: space.page },
+  film: { padding: space.page, gap: space.medium },
+  video: { height: 300 },
   full: {
     position: 'absolute',
     right: space.page,

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, Problem, type Reply, sayProblem } from '@/api';
-import { toast } from '@/basics';
+import { textIn, toast } from '@/basics';
 import type { Position } from '@/platform/position';
 import { type Account, type Id, store } from '@/storage';
 
@@ -37,17 +37,23 @@ const addEntry = (account: Account, { sectionId, position, institutes }: Entry) 
     longitude: position.longitude,
   });
 
+/** An empty moment also comes as a date of noughts. */
+const momentIn = (value: unknown) => (/[1-9]/.test(textIn(value)) ? textIn(value) : '');
+
 const refusal = 'The library could not record this scan. Please scan the code again.';
 
 /** Only a known yes is shown as one: somebody could stand outside and count as inside. */
 function verdictOf(reply: Reply, own: string, isStaff: boolean): Verdict {
-  const { status, message, insertedUserName = '', inDateTime = '', outDateTime = '' } = reply;
+  const { status, message } = reply;
+  const insertedUserName = textIn(reply.insertedUserName);
+  const inDateTime = momentIn(reply.inDateTime);
+  const outDateTime = momentIn(reply.outDateTime);
   if (reply.success !== 'true' || status !== 'success') {
     const told = reply.success === 'true' ? own : insertedUserName;
-    return { failed: true, name: told, message: message || refusal, times: [] };
+    return { failed: true, name: told, message: textIn(message) || refusal, times: [] };
   }
   const out = outDateTime !== '';
-  const section = reply.sectionDetails?.data?.sectionTitle;
+  const section = textIn(reply.sectionDetails?.data?.sectionTitle);
   return {
     failed: false,
     name: insertedUserName,

@@ -1,7 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { Choice, Choices, FilterPeriod, FilterRow, SearchField, space } from '@/components';
+import {
+  Choice,
+  Choices,
+  Dialog,
+  FilterPeriod,
+  FilterPill,
+  FilterRow,
+  SearchField,
+  space,
+  TextField,
+} from '@/components';
 import { getDepartments, getStaff } from '@/institute';
 import { useAccount } from '@/storage';
 import { getAccessionSeries, getLocations } from '../catalogue/requests';
@@ -14,7 +24,48 @@ interface Props {
   onChange: (filter: ScanFilter) => void;
 }
 
-/** Narrows what was scanned: by place, by day, by who did it. */
+/** Title and author are typed in a dialog of their own. */
+function BookFilter({ filter, onChange }: Props) {
+  const [typed, setTyped] = useState<Pick<ScanFilter, 'title' | 'author'>>();
+  const { title, author } = filter;
+  const close = () => setTyped(undefined);
+  const apply = () => {
+    if (typed) onChange({ ...filter, title: typed.title.trim(), author: typed.author.trim() });
+    close();
+  };
+  return (
+    <>
+      <FilterPill
+        label="Title, author"
+        text={[title, author].filter(Boolean).join(', ')}
+        placeholder="Any"
+        icon="chevron-down"
+        onPress={() => setTyped({ title, author })}
+        onClear={() => onChange({ ...filter, title: '', author: '' })}
+      />
+      <Dialog
+        open={typed !== undefined}
+        title="Title and Author"
+        onClose={close}
+        action={{ label: 'Apply', onPress: apply }}
+        cancel={{ label: 'Cancel', onPress: close }}
+      >
+        <TextField
+          label="Title"
+          value={typed?.title ?? ''}
+          onChange={(value) => typed && setTyped({ ...typed, title: value })}
+        />
+        <TextField
+          label="Author"
+          value={typed?.author ?? ''}
+          onChange={(value) => typed && setTyped({ ...typed, author: value })}
+        />
+      </Dialog>
+    </>
+  );
+}
+
+/** Narrows what was scanned: by book, by place, by day, by who did it. */
 export function ScanFilters({ filter, onChange }: Props) {
   const account = useAccount();
   const change = (some: Partial<ScanFilter>) => onChange({ ...filter, ...some });
@@ -34,6 +85,7 @@ export function ScanFilters({ filter, onChange }: Props) {
         onChange={(accessionNumber) => change({ accessionNumber })}
       />
       <FilterRow>
+        <BookFilter filter={filter} onChange={onChange} />
         <Choice
           pill
           label="Status"

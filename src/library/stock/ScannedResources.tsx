@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, readNow, sayProblem, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, show, snackbar } from '@/basics';
+import { confirm, sameId, show, snackbar, textIn } from '@/basics';
 import {
   Button,
   Card,
@@ -53,8 +53,7 @@ export default function ScannedResources() {
   const counts = useLoad(getCounts(account, uniqueId));
   const verifications = useLoad(getVerifications(account));
   const completed =
-    verifications.value?.some((one) => String(one.uniqueId) === String(uniqueId) && isCompleted(one)) ??
-    false;
+    verifications.value?.some((one) => sameId(one.uniqueId, uniqueId) && isCompleted(one)) ?? false;
   const [filter, setFilter] = useState(noFilter);
   const list = usePagedList(getScanned(account, uniqueId, filter));
   const [told, setTold] = useState<string>();
@@ -74,9 +73,7 @@ export default function ScannedResources() {
     changes,
     arrived: async () => {
       const now = await readNow(getVerifications(account));
-      return now.some((one) => String(one.uniqueId) === String(uniqueId) && isCompleted(one))
-        ? {}
-        : undefined;
+      return now.some((one) => sameId(one.uniqueId, uniqueId) && isCompleted(one)) ? {} : undefined;
     },
     done: ({ message }) => setTold(message || 'Completed'),
     words: reasons,
@@ -175,29 +172,31 @@ export default function ScannedResources() {
 }
 
 function ResourceCard({ resource }: { resource: ScannedResource }) {
-  const { verification_status: status = '', publisher = '' } = resource;
+  const status = textIn(resource.verification_status);
   return (
     <Card>
       <View style={styles.body}>
         <Cover source={coverIn(resource.resourceAttachmentPath, resource.resourceAttachment)} icon="book" />
         <View style={styles.words}>
-          {!!status && <Status word={status} tone={status === 'Newly Found' ? 'blue' : 'green'} />}
+          {!!status && (
+            <Status word={status} tone={status.toLowerCase() === 'newly found' ? 'blue' : 'green'} />
+          )}
           <Text kind="heading">{resource.title}</Text>
           {!!resource.author && <Text tone="quiet">{resource.author}</Text>}
           <View style={styles.tags}>
-            {publisher
+            {textIn(resource.publisher)
               .split(',')
               .filter(Boolean)
               .map((part) => (
                 <Status key={part} word={part.trim()} />
               ))}
           </View>
-          <Text kind="strong">{`Accession No: ${resource.accessionnumber ?? ''}`}</Text>
+          <Text kind="strong">{`Accession No: ${textIn(resource.accessionnumber)}`}</Text>
         </View>
       </View>
       <View style={styles.by}>
         <Icon name="user" size={13} />
-        <Text tone="quiet" style={{ flex: 1 }}>{`by ${resource.added_by_name ?? ''}`}</Text>
+        <Text tone="quiet" style={{ flex: 1 }}>{`by ${textIn(resource.added_by_name)}`}</Text>
         <Text tone="quiet">{resource.added_datetime}</Text>
       </View>
     </Card>

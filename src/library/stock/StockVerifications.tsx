@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { formatDate, sameId } from '@/basics';
+import { formatDate, sameId, textIn } from '@/basics';
 import {
   Button,
   Card,
@@ -199,7 +199,9 @@ function VerificationCard({ verification, toScan, onRename, onRemove }: CardProp
       </View>
       <Text kind="heading">{['Stock Verification', name].filter(Boolean).join(' - ')}</Text>
       <Text tone="quiet">
-        {verifiedBy ? `Modified by ${verifiedBy}` : `Started by ${verification.start_by_name ?? ''}`}
+        {textIn(verifiedBy)
+          ? `Modified by ${verifiedBy}`
+          : `Started by ${textIn(verification.start_by_name)}`}
       </Text>
       <View style={styles.state}>
         <Icon name="layer-group" size={14} />

@@ -1,5 +1,5 @@
 import { acceptStatus, makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { isSameData, listIn, snackbar, textIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 const script = 'api-app/library/stockVerification.php';
@@ -25,7 +25,7 @@ export interface Verification {
 }
 
 export const isCompleted = ({ stock_verification_status }: Verification) =>
-  stock_verification_status === 'Completed';
+  textIn(stock_verification_status).toLowerCase() === 'completed';
 
 export const verificationsAction = 'getDashboardStockVerification';
 
@@ -88,8 +88,9 @@ const countLabels = {
 export type StockCounts = { label: string; count?: number }[];
 
 const readCounts = (record?: Reply): StockCounts | undefined =>
-  record &&
-  Object.entries(countLabels).map(([field, label]) => ({ label, count: Number(record[field]) || 0 }));
+  record
+    ? Object.entries(countLabels).map(([field, label]) => ({ label, count: Number(record[field]) || 0 }))
+    : undefined;
 
 export const countsAction = 'getStockVerificationCount';
 
@@ -99,11 +100,13 @@ export const getCounts = ({ instituteId }: Account, verificationId: Id) =>
     script,
     countsAction,
     { iid: instituteId, stock_verification_id: verificationId },
-    ({ data }) => readCounts(Object.values((data ?? {}) as Record<string, Reply>)[0]),
+    ({ data }) => readCounts(listIn<Reply>(data)[0]),
     { words: { offline, failed: (message) => (message ? snackbar(message, 'long') : undefined) } },
   );
 
 export interface ScanFilter {
+  title: string;
+  author: string;
   accessionNumber: string;
   series: Id[];
   departments: Id[];
@@ -116,6 +119,8 @@ export interface ScanFilter {
 }
 
 export const noFilter: ScanFilter = {
+  title: '',
+  author: '',
   accessionNumber: '',
   series: [],
   departments: [],
@@ -127,8 +132,8 @@ export const noFilter: ScanFilter = {
 };
 
 const written = (filter: ScanFilter) => ({
-  searchTitle: '',
-  searchAuthor: '',
+  searchTitle: filter.title,
+  searchAuthor: filter.author,
   searchAccessionNumber: filter.accessionNumber,
   searchseries: filter.series,
   streams: filter.departments,
@@ -140,12 +145,11 @@ const written = (filter: ScanFilter) => ({
   fromDate: filter.from,
   toDate: filter.to,
   verificationStatus: filter.status,
-  isFilterApply: JSON.stringify(filter) !== JSON.stringify(noFilter),
+  isFilterApply: !isSameData(filter, noFilter),
   accessionsSeries: filter.accessionNumber,
 });
 
 export interface ScannedResource {
-  id: string;
   title: string;
   verification_status?: string;
   author?: string;
@@ -174,11 +178,10 @@ export const getScanned = ({ instituteId }: Account, verificationId: Id, filter:
     }),
     {
       accept: acceptStatus,
-      rows: ({ data }) =>
-        Object.entries((data ?? {}) as Record<string, object>).map(
-          ([id, record]) => ({ ...record, id }) as ScannedResource,
-        ),
-      keyOf: ({ id }) => id,
+      rows: ({ data }) => listIn<ScannedResource>(data),
+      // Their keys may begin anew on each page.
+      keyOf: ({ accessionnumber, title, added_datetime }) =>
+        [accessionnumber, title, added_datetime].map(textIn).join(' ').trim(),
       total: ({ totalCount }) => Number(totalCount),
       beside: ({ stockVerificationCount, totalCount }) => ({
         counts: readCounts(stockVerificationCount),

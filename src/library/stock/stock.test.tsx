@@ -120,7 +120,11 @@ test('while one scans, a long list is not read anew for each code', async () => 
   const { portal } = countOfStock(...Array.from({ length: 160 }, (_, at) => String(10_001 + at)));
   const params = { uniqueId: '72', stockVerificationName: 'Hall' };
   await openApp({ as: 'faculty', at: 'FacultyScannedResourceList', params, portal });
-  for (let page = 1; page < 8; page++) await scrollToEnd();
+  // The keys of the old system's rows begin anew on each page.
+  portal.switches.unkind();
+  for (let page = 1; page < 9; page++) await scrollToEnd();
+  await screen.findByText('Accession No: 10160');
+  await screen.findByText('Accession No: 10001');
   await press('Scan');
   await pass(100);
   const before = portal.log.length;
