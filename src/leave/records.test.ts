@@ -39,9 +39,9 @@ test('a record of nothing but empty lists is read, and so is a word that means s
     Uniqueid: '8101',
     dayType: '',
     colleagues: [],
-    file: undefined,
+    file: null,
   });
-  expect(regularizationIn(odd)).toMatchObject({ inTime: '', decisions: [], file: undefined });
+  expect(regularizationIn(odd)).toMatchObject({ inTime: '', decisions: [], file: null });
   expect(statusOf('constructor')).toEqual({ word: 'Constructor', tone: 'quiet' });
 });
 

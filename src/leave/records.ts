@@ -4,6 +4,7 @@ import {
   isOneOf,
   isSameData,
   isYes,
+  listIfSent,
   listIn,
   plainText,
   readDay,
@@ -11,15 +12,12 @@ import {
   readTime,
   sameId,
   textIn,
-  textsIn,
   timeText,
   writeDay,
   writeTime,
 } from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
-
-export { isOneOf, isYes, textsIn };
 
 const dayTypes = ['fullday', 'halfday-1', 'halfday-2', 'shortleave'] as const;
 export type DayType = (typeof dayTypes)[number];
@@ -41,7 +39,7 @@ interface Approver {
 }
 
 /** What somebody has asked for and others decide on. */
-interface Raised {
+export interface Raised {
   Uniqueid: Id;
   /** As the portal writes it: a decision names it again. */
   status: string;
@@ -50,12 +48,13 @@ interface Raised {
   levels: Approver[][];
   decisions: (Approver & { status: string })[];
   approvedBy: unknown;
-  file?: StoredFile;
+  /** Null where there is none; nothing where the portal doesn't tell. */
+  file?: StoredFile | null;
   /** Whose it is, in the team's lists. */
   person: string;
 }
 
-interface StoredFile extends ShownFile {
+export interface StoredFile extends ShownFile {
   /** Names it to the portal. */
   path: string;
 }
@@ -75,7 +74,8 @@ export interface StaffLeave extends Raised {
   version: Id;
   appliedOn: string;
   byAdmin: boolean;
-  colleagues: Colleague[];
+  /** Nothing where the portal doesn't tell. */
+  colleagues?: Colleague[];
 }
 
 /** A day that is to count with other times. */
@@ -148,12 +148,12 @@ const levelIn = (sent: unknown): Approver[] =>
         .filter(isNamed)
     : [{ id: '', name: plainText(sent) }].filter(isNamed);
 
-function fileIn(path: unknown, address: unknown): StoredFile | undefined {
+function fileIn(path: unknown, address: unknown): StoredFile | null | undefined {
+  if (path === undefined || path === null) return undefined;
   // A list of files holds one.
   const stored = [path, ...listIn(path)].map(textIn).find(Boolean);
-  const uri = textIn(address);
-  const lastOf = (place: string) => place.split('/').pop() || place;
-  return stored ? { path: stored, name: lastOf(stored), uri: uri || stored } : undefined;
+  if (!stored) return null;
+  return { path: stored, name: stored.split('/').pop() || stored, uri: textIn(address) || stored };
 }
 
 const raisedIn = (sent: Sent, key: Id) => ({
@@ -167,14 +167,16 @@ const raisedIn = (sent: Sent, key: Id) => ({
   approvedBy: sent.ApprovedBy ?? '',
 });
 
-const colleaguesIn = ({ alternateResponsibleArray: asked, alternateResponsible: one }: Sent): Colleague[] =>
-  (listIn(asked).length > 0 ? listIn<Sent>(asked) : [(one || {}) as Sent])
-    .filter((colleague) => Object.keys(colleague).length > 0)
-    .map((colleague) => ({
-      id: textIn(colleague.alternateResponsibleId),
-      name: plainText(colleague.alternateResponsibleName),
-      status: capitalised(textIn(colleague.requestStatus).toLowerCase()) || 'Pending',
-    }));
+const colleaguesIn = ({ alternateResponsibleArray: several, alternateResponsible: one }: Sent) =>
+  (listIfSent<Sent>(several) ?? (one === undefined ? undefined : [(one || {}) as Sent]))
+    ?.filter((colleague) => Object.keys(colleague).length > 0)
+    .map(
+      (colleague): Colleague => ({
+        id: textIn(colleague.alternateResponsibleId),
+        name: plainText(colleague.alternateResponsibleName),
+        status: capitalised(textIn(colleague.requestStatus).toLowerCase()) || 'Pending',
+      }),
+    );
 
 /** A leave as both services give it, under its id. */
 export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
@@ -199,7 +201,7 @@ export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
     // "5th Mar, 2025 | 10:30 AM"
     appliedOn: dateText(readMoment(textIn(sent.AppliedOn).replace('|', ''))) ?? textIn(sent.AppliedOn),
     byAdmin: isYes(sent.isAddedByAdmin),
-    file: fileIn(sent.attachment_path || sent.AttachmentPath, sent.attachmentUploadedPath),
+    file: fileIn(sent.attachment_path ?? sent.AttachmentPath, sent.attachmentUploadedPath),
     colleagues: colleaguesIn(sent),
     person: plainText(sent.EmployeeName),
   };
@@ -261,7 +263,7 @@ export const isCancellation = ({ status }: StaffLeave) =>
   isOneOf(status, 'Cancel request', 'Cancellation in-progress', 'Approved cancellation in progress');
 
 /** Of the colleagues asked, the one whose answer matters most. */
-export const standInOf = ({ colleagues }: StaffLeave): Colleague | undefined =>
+export const standInOf = ({ colleagues = [] }: StaffLeave): Colleague | undefined =>
   colleagues.find(({ status }) => status === 'Accepted') ??
   colleagues.find(({ status }) => status === 'Declined') ??
   colleagues[0];
@@ -291,6 +293,16 @@ export function hasDecided({ levels, decisions }: Raised, approver: Id) {
   const turns = levels.filter((level) => level.some(own)).length || 1;
   const final = decisions.filter((one) => own(one) && !isOneOf(one.status, 'Provisional approve'));
   return final.length >= turns;
+}
+
+/** Whether an approver's decision has been taken in since; nothing where others may have decided just as well. */
+export function isTakenIn(now: Raised, before: Raised, approver: Id, decision: string): boolean | undefined {
+  const ownIn = ({ decisions }: Raised) => decisions.filter(({ id }) => sameId(id, approver));
+  const own = ownIn(now);
+  if (own.length > 0 && !isSameData(own, ownIn(before))) return isOneOf(own.at(-1)?.status, decision);
+  const standing = ({ status, decisions, approvedBy }: Raised) => [status, decisions, approvedBy];
+  const isNamed = now.decisions.length > 0 && now.decisions.every(({ id }) => id);
+  return isNamed || isSameData(standing(now), standing(before)) ? false : undefined;
 }
 
 /** Whether nothing has changed in what an approver sees. */

@@ -1,6 +1,6 @@
-import { readDay, readTime } from '@/basics';
+import { isOneOf, isYes, readDay, readTime } from '@/basics';
 import type { Id } from '@/storage';
-import { type Colleague, type DayType, isOneOf, isYes } from './records';
+import type { Colleague, DayType } from './records';
 
 const dayLength = 86_400_000;
 

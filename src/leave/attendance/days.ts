@@ -1,6 +1,6 @@
-import { capitalised } from '@/basics';
+import { capitalised, isOneOf } from '@/basics';
 import type { IconName, Tone } from '@/components';
-import { halves, isOneOf } from '../records';
+import { halves } from '../records';
 
 /** One day of the month as the portal gives it, all in texts; an empty one is nothing. */
 export interface AttendanceDay {

@@ -1,7 +1,7 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { listIn, toast } from '@/basics';
+import { listIn, textsIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { idIn, type Sent, textsIn } from '../records';
+import { idIn, type Sent } from '../records';
 import { failedToLoad } from '../requests';
 import { callLeave, type LeaveService, leavesScript } from '../service';
 import type { AttendanceDay } from './days';

@@ -1,7 +1,7 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { commonFunction, listIn, plainText, textIn, toast } from '@/basics';
+import { commonFunction, listIn, plainText, textIn, textsIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { type Sent, textsIn } from '../records';
+import type { Sent } from '../records';
 import { callLeave } from '../service';
 
 /** All in texts. */

@@ -112,14 +112,10 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
   const open = openSessions(sessions.value ?? []);
 
   const sending = useSendLeave({
+    form,
     service,
     changed,
-    draft: {
-      name: form.draft.name,
-      keep: ({ form: filled = {} }) => form.draft.keep(filled),
-    },
-    onProblems: form.showErrors,
-    onStands: form.saved,
+    types: options,
     onEarlier: setChanged,
     onSaved: setSaved,
     onFileFailed: setFileProblem,
@@ -147,12 +143,7 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
           label={changed ? 'Save' : 'Apply'}
           loading={sending.running}
           disabled={saved !== undefined}
-          onPress={() =>
-            form.submit(
-              (filled) => type && sending.run({ form: filled, type }),
-              (problem) => show(toast(problem, 'long')),
-            )
-          }
+          onPress={() => form.submit(sending.run, (problem) => show(toast(problem, 'long')))}
         />
       }
     >

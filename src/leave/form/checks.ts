@@ -2,7 +2,7 @@ import { Problem, readNow } from '@/api';
 import { formatDate, readTime } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Account, Id } from '@/storage';
-import type { DayType, StaffLeave } from '../records';
+import type { DayType } from '../records';
 import {
   daysOf,
   isPunched,
@@ -50,8 +50,8 @@ function startIn(form: LeaveForm, isChange: boolean) {
 interface Sending {
   account: Account;
   service: LeaveService;
-  /** The leave that is changed. */
-  changed?: StaffLeave;
+  /** It stands already. */
+  isChange: boolean;
 }
 
 /** Judges the form by the rules that have just been read: whoever is quick has sent it before they were known. */
@@ -73,21 +73,21 @@ function judge(form: FilledForm, type: LeaveType, rules?: Restriction) {
  * split into paid and unpaid ones, and whether the lessons are taken over. What can't be found out isn't sent.
  */
 export async function readyToSend(
-  { account, service, changed }: Sending,
+  { account, service, isChange }: Sending,
   form: FilledForm,
   type: LeaveType,
 ): Promise<LeaveToSend> {
   const period = periodOf(form, type) ?? refuse('Please select leave from date.');
   const minutes = type.isShort ? (minutesBetween(form.start, form.end) ?? 0) : 0;
   const [restriction, sessions, paidDays] = await Promise.all([
-    service.isNewer || !changed
+    service.isNewer || !isChange
       ? readNow(getRestriction(account, service, period, type, minutes)).catch((error) => {
           if (!service.isNewer && error instanceof Problem && error.kind === 'refused') return undefined;
           throw error;
         })
       : undefined,
     service.mustTransfer ? readNow(getPeriodSessions(account, period)) : [],
-    !service.isNewer || changed ? readNow(getPaidDays(account, period, type.id)) : undefined,
+    !service.isNewer || isChange ? readNow(getPaidDays(account, period, type.id)) : undefined,
   ]);
   // The older service judges its types itself: the check may not know them.
   if (service.isNewer && restriction?.refusal) refuse(restriction.refusal);
@@ -97,12 +97,12 @@ export async function readyToSend(
     refuse('You already have biometric punch records on the mentioned dates.');
   return {
     ...period,
-    days: !changed && service.isNewer && restriction ? restriction.days : period.days,
+    days: !isChange && service.isNewer && restriction ? restriction.days : period.days,
     typeId: type.id,
     version: type.version,
     reason: form.reason,
     minutes,
-    start: startIn(form, changed !== undefined),
+    start: startIn(form, isChange),
     extraDay: type.isCompensatory ? form.extraDay : '',
     paid: paidDays?.paid ?? restriction?.paid ?? ('' as Id),
     unpaid: paidDays?.unpaid ?? restriction?.unpaid ?? ('' as Id),

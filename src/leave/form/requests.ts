@@ -1,10 +1,10 @@
 import { CommonServerAPI, noConnection, toLoad } from '@/api';
-import { listIn, sameId, textIn, toast } from '@/basics';
+import { isOneOf, isYes, listIn, sameId, textIn, textsIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import { idIn, isOneOf, isYes, type Sent, textsIn } from '../records';
+import { idIn, type Sent } from '../records';
 import type { Days, LeaveType, PeriodSession, PunchedDay } from '../rules';
 import {
   alternateScript,

@@ -1,7 +1,7 @@
 import { noConnection, type Reply, toLoad } from '@/api';
-import { listIn, plainText, textIn, toast } from '@/basics';
+import { isOneOf, isYes, listIn, plainText, textIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { isOneOf, isShort, isYes, type StaffLeave } from '../records';
+import { isShort, type StaffLeave } from '../records';
 import type { Days, LeaveType } from '../rules';
 import { callLeave, type LeaveService, leavesScript, typesScript } from '../service';
 

@@ -1,8 +1,9 @@
-import { type Action, allRows, ask, isDone, Problem, type Reply, readNow, useAction } from '@/api';
-import { isSameText, sameId } from '@/basics';
+import { allRows, ask, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
+import { isOneOf, saysWhatWasSent, textIn } from '@/basics';
 import { pickedOf } from '@/components';
+import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { isOneOf, isShort, type StaffLeave, timeIn } from '../records';
+import { type Colleague, isShort, type StaffLeave, type StoredFile, timeIn } from '../records';
 import { reasons } from '../request/requests';
 import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter } from '../requests';
 import type { LeaveType } from '../rules';
@@ -10,11 +11,8 @@ import type { LeaveService } from '../service';
 import { askColleagues } from './askColleagues';
 import { type FilledForm, readyToSend } from './checks';
 import { applyForLeave, changeLeave, changeLeaveFile, type LeaveToSend } from './requests';
-
-export interface Filled {
-  form: FilledForm;
-  type: LeaveType;
-}
+import { toldOf } from './start';
+import { typeOf } from './types';
 
 /** Whether a stored leave is for these very days and times. */
 const isForTimesOf = (leave: LeaveToSend, stored: StaffLeave) =>
@@ -23,27 +21,26 @@ const isForTimesOf = (leave: LeaveToSend, stored: StaffLeave) =>
   stored.dayType === leave.dayType &&
   (!isShort(stored) || (stored.minutes === leave.minutes && stored.start === timeIn(leave.start)));
 
-const isAsSent = (leave: LeaveToSend, stored: StaffLeave) =>
+const isSent = (stored: StaffLeave, leave: LeaveToSend) =>
   isForTimesOf(leave, stored) &&
-  sameId(stored.typeId, leave.typeId) &&
-  isSameText(stored.reason, leave.reason);
+  saysWhatWasSent([stored.typeId || undefined, leave.typeId], [stored.reason || undefined, leave.reason]);
 
 const isStanding = ({ status }: StaffLeave) =>
   isOneOf(status, 'Applied', 'Approval in progress', 'Approved', 'Provisional approve');
 
 interface Before {
   leave: LeaveToSend;
+  /** As the portal has it by now. */
+  file?: StoredFile | null;
   known: string[];
 }
 
 interface Options {
+  form: ReturnType<typeof useKeptForm<FilledForm>>;
   service: LeaveService;
   changed?: StaffLeave;
-  draft: Action<Filled>['draft'];
-  /** The rules that have just been read ask for more. */
-  onProblems: (errors: Reply) => void;
-  /** Nothing of the form is to be sent again. */
-  onStands: () => void;
+  /** The types that can be chosen. */
+  types: readonly LeaveType[];
   /** An earlier attempt has arrived after all: what was typed since is to change that leave, not to make another. */
   onEarlier: (leave: StaffLeave) => void;
   /** The leave is saved, with its file. */
@@ -53,73 +50,87 @@ interface Options {
 }
 
 /** Sends the form with all that belongs to it. */
-export function useSendLeave({ service, changed, draft, ...on }: Options) {
+export function useSendLeave({ form, service, changed, types, ...on }: Options) {
   const account = useAccount();
-  const stored = changed?.file;
 
-  const ownOf = ({ from, to }: Pick<LeaveToSend, 'from' | 'to'>) =>
+  const ownOf = ({ from, to }: LeaveToSend) =>
     allRows(getOwnLeaves(account, service, { ...noFilter, from, to }));
+  const added = foundNew<LeaveToSend, StaffLeave>({
+    rows: ownOf,
+    idOf: ({ Uniqueid }) => Uniqueid,
+    isSent,
+  });
+  const now = async () => changed && readNow(getOwnLeave(account, service, changed.Uniqueid));
 
-  /** After a lost answer: the new leave among one's own, or the changed one when it is as it was sent. */
-  const found = async ({ leave, known }: Before) => {
-    if (!changed)
-      return (await ownOf(leave)).find(
-        (one) => !known.includes(String(one.Uniqueid)) && isAsSent(leave, one),
-      );
-    const now = await readNow(getOwnLeave(account, service, changed.Uniqueid));
-    return now && isAsSent(leave, now) ? now : undefined;
-  };
-
-  const storedFile = async ({ files }: FilledForm): Promise<string | undefined> => {
-    if (!changed) return undefined;
+  /** The stored file is changed apart from the rest; gives what went wrong. */
+  const changeFile = async ({ files }: FilledForm): Promise<string | undefined> => {
     const [picked] = pickedOf(files);
-    const keeps = files.some(({ uri }) => uri === stored?.uri);
-    if (!picked && (keeps || !stored)) return undefined;
-    const removed = stored && !keeps ? [stored.path] : [];
+    const keeps = !changed?.file || files.some((file) => 'path' in file);
+    if (!changed || (!picked && keeps)) return undefined;
     try {
+      const stored = (await now())?.file ?? changed.file;
+      const removed = stored && !keeps ? [stored.path] : [];
       await ask(() => changeLeaveFile(account, changed.Uniqueid, removed, picked), { accept: isDone });
       return undefined;
     } catch (error) {
-      const told = error instanceof Problem && error.kind === 'refused' && error.reply.message;
+      const told = error instanceof Problem && error.kind === 'refused' && textIn(error.reply.message);
       return told || 'The attachment could not be changed. Please try again.';
     }
   };
 
-  return useAction<Filled, Before>({
-    draft,
-    before: async ({ form, type }) => {
-      const [leave, own] = await Promise.all([
-        readyToSend({ account, service, changed }, form, type),
-        changed ? [] : ownOf(form),
-      ]);
+  return useAction<FilledForm, Before>({
+    draft: form.draft,
+    before: async (filled) => {
+      const stored = await now();
+      // It may have been changed on another device meanwhile.
+      const latest = changed ? form.onTop(stored && toldOf(service, stored)) : filled;
+      const type =
+        types.find(({ key }) => key === latest.type) ?? (stored ? typeOf(stored, service) : undefined);
+      if (!type) throw new Problem('refused', { message: 'Please select leave type' });
+      const leave = await readyToSend({ account, service, isChange: changed !== undefined }, latest, type);
+      if (changed) return { leave, file: stored?.file ?? changed.file, known: [] };
+      const own = await ownOf(leave);
       if (own.some((one) => isStanding(one) && isForTimesOf(leave, one)))
         throw new Problem('refused', { message: 'You have applied for this leave already.' });
       return { leave, known: own.map(({ Uniqueid }) => String(Uniqueid)) };
     },
     // The stored file stays until another has taken its place.
-    ask: (_, { leave }) =>
+    ask: (_, { leave, file }) =>
       changed
-        ? changeLeave(account, service, changed.Uniqueid, leave, stored?.path ?? '')
+        ? changeLeave(account, service, changed.Uniqueid, leave, file?.path ?? '')
         : applyForLeave(account, service, leave),
     accept: isDone,
-    arrived: async (_, before): Promise<Reply | undefined> => {
-      const leave = await found(before);
-      return leave && { message: 'Your leave request has been saved.', uid: leave.Uniqueid, leave };
+    arrived: async (_, { leave, known }): Promise<Reply | typeof notSure | undefined> => {
+      if (!changed) return added.arrived(leave, known);
+      const found = await now();
+      const isIn = found && isSent(found, leave);
+      return isIn ? { found } : found && isIn === undefined ? notSure : undefined;
     },
     overwrites: changed !== undefined,
     changes: leaveChanges,
-    done: async ({ message, uid }, { form }) => {
-      const leaveId = changed?.Uniqueid ?? uid;
+    done: async ({ message, uid, found }, filled) => {
+      const leaveId = changed?.Uniqueid ?? found?.Uniqueid ?? uid;
       // Before anything else is waited for: after a restart the form would ask for the same leave again.
-      if (!changed) on.onStands();
-      if (leaveId !== undefined) await askColleagues(account, leaveId, form.colleagues);
-      const problem = await storedFile(form);
+      if (!changed) form.saved();
+      if (leaveId !== undefined) await askColleagues(account, leaveId, filled.colleagues);
+      const problem = await changeFile(filled);
       if (problem) return on.onFileFailed(problem);
-      on.onStands();
+      form.saved();
       on.onSaved(message || 'Your leave request has been saved.');
     },
-    failed: ({ errors }) => errors && on.onProblems(errors),
-    earlier: ({ leave }) => on.onEarlier(leave),
+    failed: ({ errors }) => errors && form.showErrors(errors),
+    earlier: async ({ found }, sent) => {
+      on.onEarlier(found);
+      // The user may leave it at that: who was to stand in from the start is asked now.
+      const isStill = ({ id }: Colleague) => form.values.colleagues.some((one) => one.id === id);
+      const asked = sent.colleagues.filter(isStill);
+      form.change(({ colleagues }) => ({
+        colleagues: colleagues.map((one) =>
+          asked.some(({ id }) => id === one.id) ? { ...one, status: 'Pending' } : one,
+        ),
+      }));
+      await askColleagues(account, found.Uniqueid, asked);
+    },
     words: reasons,
   });
 }

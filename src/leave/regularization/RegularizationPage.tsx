@@ -1,11 +1,12 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { confirm, dateText, show, timeText, toast } from '@/basics';
+import { confirm, dateText, isOneOf, show, timeText, toast } from '@/basics';
 import {
   Attachments,
   Button,
   Card,
+  EmptyState,
   PageTitle,
   ProgressDialog,
   ResultDialog,
@@ -18,7 +19,7 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
-import { hasDecided, isOneOf, isSameRegularization, type Regularization, statusOf } from '../records';
+import { hasDecided, isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
@@ -37,6 +38,12 @@ export default function RegularizationPage() {
   const load = useLoad(latest);
   // A file may have been added since, or somebody else has decided.
   const row = load.value ?? given;
+  if (load.value === null && decided === undefined)
+    return (
+      <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+        <EmptyState icon="calendar-times" text="This regularization is no longer there." />
+      </Screen>
+    );
   const isOpen = isOneOf(row.status, ...undecided) && !(ofTeam && hasDecided(row, account.userId));
   return (
     <Screen
@@ -47,11 +54,10 @@ export default function RegularizationPage() {
         (ofTeam ? (
           <Decisions
             what="request"
-            isAsSeen={async () => {
-              const now = await readNow(latest);
-              load.replace(now);
-              return now !== null && isSameRegularization(now, row);
-            }}
+            shown={row}
+            read={async () => (await readNow(latest)) ?? undefined}
+            onNews={(now) => load.replace(now ?? null)}
+            isSame={isSameRegularization}
             send={(decision, remark) => decideRegularization(account, row, decision, remark)}
             changes={regularizationChanges}
             onDone={setDecided}
@@ -92,6 +98,7 @@ function OwnFoot({ row }: { row: Regularization }) {
   const deleting = useAction({
     ask: () => deleteRegularization(account, row.Uniqueid),
     accept: acceptStatus,
+    arrived: async () => ((await readNow(getRegularization(account, row, false))) ? undefined : {}),
     changes: regularizationChanges,
     done: () => {
       show(toast('You have deleted the regularization.', 'long'));

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, show, toast } from '@/basics';
+import { confirm, isOneOf, show, toast } from '@/basics';
 import {
   Attachments,
   Button,
@@ -26,7 +26,6 @@ import {
   durationText,
   hasDecided,
   isCancellation,
-  isOneOf,
   isSameLeave,
   periodText,
   type StaffLeave,
@@ -72,9 +71,9 @@ export default function LeavePage() {
       footer={
         leave &&
         (ofTeam ? (
-          <TeamFoot leave={leave} service={service.value} onRead={load.replace} onDone={setDecided} />
+          <TeamFoot leave={leave} service={service.value} onNews={load.replace} onDone={setDecided} />
         ) : (
-          <OwnFoot leave={leave} />
+          <OwnFoot leave={leave} service={service.value} />
         ))
       }
     >
@@ -96,7 +95,7 @@ export default function LeavePage() {
 }
 
 function Details({ leave, ofTeam }: { leave: StaffLeave; ofTeam: boolean }) {
-  const { colleagues, file } = leave;
+  const { colleagues = [], file } = leave;
   return (
     <>
       <PageTitle text={(ofTeam && leave.person) || leave.typeTitle} />
@@ -133,11 +132,11 @@ interface TeamFootProps {
   leave: StaffLeave;
   service: LeaveService;
   /** Given the leave as it is by now. */
-  onRead: (now: StaffLeave | undefined) => void;
+  onNews: (now: StaffLeave | undefined) => void;
   onDone: (message: string) => void;
 }
 
-function TeamFoot({ leave, service, onRead, onDone }: TeamFootProps): ReactNode {
+function TeamFoot({ leave, service, onNews, onDone }: TeamFootProps): ReactNode {
   const account = useAccount();
   const isBack = isCancellation(leave);
   if (!isBack && (!isOneOf(leave.status, ...decidable) || hasDecided(leave, account.userId))) return null;
@@ -145,11 +144,10 @@ function TeamFoot({ leave, service, onRead, onDone }: TeamFootProps): ReactNode 
     <Decisions
       key={leave.Uniqueid}
       what={isBack ? 'cancellation request' : 'request'}
-      isAsSeen={async () => {
-        const now = await readNow(getTeamLeave(account, service, leave.Uniqueid));
-        onRead(now);
-        return now !== undefined && isSameLeave(now, leave);
-      }}
+      shown={leave}
+      read={() => readNow(getTeamLeave(account, service, leave.Uniqueid))}
+      onNews={onNews}
+      isSame={isSameLeave}
       send={(decision, remark) => decideLeave(account, service, leave, decision, remark)}
       changes={leaveChanges}
       onDone={onDone}
@@ -162,12 +160,16 @@ const underWay = toast(
   'long',
 );
 
-function OwnFoot({ leave }: { leave: StaffLeave }): ReactNode {
+function OwnFoot({ leave, service }: { leave: StaffLeave; service: LeaveService }): ReactNode {
   const account = useAccount();
   const { status } = leave;
   const cancelling = useAction({
     ask: () => cancelLeave(account, leave.Uniqueid),
     accept: isDone,
+    arrived: async () => {
+      const now = await readNow(getOwnLeave(account, service, leave.Uniqueid));
+      return now && (isCancellation(now) || isOneOf(now.status, 'Cancelled', 'Canceled')) ? {} : undefined;
+    },
     changes: leaveChanges,
     done: ({ message }) => {
       show(toast(message || 'Cancel leave request sent successfully .', 'long'));

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
-import { sameId, show, toast } from '@/basics';
+import { isOneOf, sameId, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
-import { isOneOf, statusOf } from '../records';
+import { statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
 import {
   answerStandIn,

@@ -1,0 +1,101 @@
+import { allRows, foundNew, isDone, Problem, readNow, useAction } from '@/api';
+import { isOneOf, sameId, saysWhatWasSent } from '@/basics';
+import { pickedOf, type ShownFile } from '@/components';
+import type { useKeptForm } from '@/navigation';
+import { useAccount } from '@/storage';
+import { type Regularization, timeIn } from '../records';
+import { reasons } from '../request/requests';
+import {
+  getOwnRegularizations,
+  getRegularization,
+  getTeamRegularizations,
+  noFilter,
+  regularizationChanges,
+} from '../requests';
+import { addRegularization, changeRegularization, getTeamMembers, type RegularizationForm } from './requests';
+
+export type Filled = RegularizationForm & { files: ShownFile[] };
+
+/** What the portal tells of a regularization. */
+export const toldOf = ({ date, inTime, outTime, typeId, reason }: Regularization): Partial<Filled> => {
+  const texts = { from: date, inTime: timeIn(inTime), outTime: timeIn(outTime), typeId, reason };
+  return Object.fromEntries(Object.entries(texts).filter(([, text]) => text));
+};
+
+/** Whether it is what was sent, for this person where it is one of the team; nothing where it doesn't tell. */
+function isSent(row: Regularization, sent: Filled, person?: string) {
+  // Several of the team may well have been at the same place.
+  if (person !== undefined && !(person && row.person)) return undefined;
+  return saysWhatWasSent(
+    [timeIn(row.inTime) || undefined, sent.inTime],
+    [timeIn(row.outTime) || undefined, sent.outTime],
+    [row.typeId || undefined, sent.typeId],
+    [row.reason || undefined, sent.reason],
+    [person && row.person, person],
+  );
+}
+
+interface Options {
+  form: ReturnType<typeof useKeptForm<Filled>>;
+  /** The one that stands already. */
+  stored?: Regularization;
+  /** For somebody of the team. */
+  ofTeam: boolean;
+  /** What to say of its file, which is changed apart from the rest. */
+  attachmentOf: (now: Regularization) => unknown[];
+  /** An earlier attempt has arrived after all: what was typed since is to change that one. */
+  onEarlier: (found: Regularization, sent: Filled) => void;
+  onSaved: (message: string) => void;
+}
+
+interface Before {
+  /** For whom, as the team's list names them. */
+  person?: string;
+  /** Those that are there already. */
+  known: string[];
+  /** The one that is changed, and how it is to be. */
+  now?: Regularization;
+  latest: Filled;
+}
+
+/** Adds a regularization, or changes the one that stands already. */
+export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...on }: Options) {
+  const account = useAccount();
+  const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
+  const added = foundNew<Before, Regularization>({
+    rows: ({ latest: { from, to } }) => allRows(get(account, { ...noFilter, from, to })),
+    idOf: ({ Uniqueid }) => Uniqueid,
+    isSent: (row, { latest, person }) => isSent(row, latest, ofTeam ? (person ?? '') : undefined),
+  });
+
+  return useAction<Filled, Before>({
+    draft: form.draft,
+    before: async (filled) => {
+      if (stored) {
+        const now = (await readNow(getRegularization(account, stored, false))) ?? undefined;
+        return { now: now ?? stored, latest: form.onTop(now && toldOf(now)), known: [] };
+      }
+      const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
+      const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;
+      const rows = await allRows(get(account, { ...noFilter, from: filled.from, to: filled.to }));
+      const isThere = (row: Regularization) =>
+        isOneOf(row.status, 'Applied', 'Added') && isSent(row, filled, ofTeam ? (person ?? '') : undefined);
+      if (rows.some(isThere))
+        throw new Problem('refused', { message: 'You have asked for this regularization already.' });
+      return { person, latest: filled, known: rows.map(({ Uniqueid }) => String(Uniqueid)) };
+    },
+    ask: (filled, { now, latest }) =>
+      now
+        ? changeRegularization(account, now, latest, attachmentOf(now))
+        : addRegularization(account, filled, pickedOf(filled.files)[0]),
+    accept: isDone,
+    ...(stored ? { mayRepeat: true } : { arrived: (_, before) => added.arrived(before, before.known) }),
+    changes: regularizationChanges,
+    done: ({ message }) => {
+      form.saved();
+      on.onSaved(message || `Regularization has been ${stored ? 'Updated' : 'added'} successfully .`);
+    },
+    earlier: ({ found }, sent) => on.onEarlier(found, sent),
+    words: reasons,
+  });
+}
