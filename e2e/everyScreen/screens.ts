@@ -1,4 +1,4 @@
-import { leaveIn, regularizationIn } from '@/leave/records';
+import { regularizationIn } from '@/leave/records';
 import type { RouteName, RouteParams } from '@/navigation';
 import { approvalsOf } from '@/planning/staff/leave/leaveApprovals';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
@@ -266,7 +266,7 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   // Leave of staff
   LeaveManagement: { faculty: {} },
   LeaveApplyScreen: { faculty: {} },
-  EditLeaveScreen: { faculty: { leaveDetails: leaveIn({ Uniqueid: '8101' }) } },
+  EditLeaveScreen: { faculty: { leaveDetails: { Uniqueid: '8101' } } },
   LeaveViewScreen: { faculty: { leaveDetails: { Uniqueid: '8102' } } },
   TeamLeaveView: { faculty: { leaveDetails: { Uniqueid: '8103' } } },
   SessionDetails: { faculty: { sessionDetails: [{}] } },

@@ -1,6 +1,6 @@
 import type { Route } from '@/navigation';
 import type { Id } from '@/storage';
-import type { Regularization, StaffLeave } from './records';
+import type { Regularization } from './records';
 import type { Days, PeriodSession } from './rules';
 
 /** From a list or a message, which knows the id alone. */
@@ -17,7 +17,7 @@ declare global {
     interface RootParamList {
       LeaveManagement: object | undefined;
       LeaveApplyScreen: undefined;
-      EditLeaveScreen: { leaveDetails: StaffLeave };
+      EditLeaveScreen: OpenedLeave;
       LeaveViewScreen: OpenedLeave;
       TeamLeaveView: OpenedLeave;
       SessionDetails: { sessionDetails: PeriodSession[]; period?: Days };

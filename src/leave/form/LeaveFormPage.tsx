@@ -7,14 +7,13 @@ import {
   Card,
   Choice,
   DateField,
-  ErrorState,
   FilesField,
+  OpenForm,
   optionsFrom,
   ProgressDialog,
   ResultDialog,
   Row,
   Screen,
-  Skeleton,
   Text,
   TextField,
   TimeField,
@@ -22,10 +21,13 @@ import {
 import { type Errors, go, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
+import { Gone } from '../Gone';
 import { halves, type StaffLeave } from '../records';
 import { reasons } from '../request/requests';
+import { getOwnLeave } from '../requests';
+import type { OpenedLeave } from '../routes';
 import { minutesBetween, minutesLeft, openSessions, periodProblem, problemsOf } from '../rules';
-import { type LeaveService, useLeaveService } from '../service';
+import { type LeaveService, unknownService, useLeaveService } from '../service';
 import { Colleagues } from './Colleagues';
 import { type FilledForm, periodOf } from './checks';
 import {
@@ -46,11 +48,32 @@ const dayTypes = Object.entries({ fullday: 'Full Day', ...halves }).map(([value,
 
 /** Asks for leave, or changes what was asked for. */
 export default function LeaveFormPage() {
-  const { leaveDetails } = (useRoute().params ?? {}) as { leaveDetails?: StaffLeave };
+  const { leaveDetails } = (useRoute().params ?? {}) as Partial<OpenedLeave>;
+  const account = useAccount();
   const service = useLeaveService();
-  if (service.value) return <Filling service={service.value} opened={leaveDetails} />;
+  const load = useLoad({
+    ...getOwnLeave(account, service.value ?? unknownService, leaveDetails?.Uniqueid ?? ''),
+    when: service.value !== undefined && leaveDetails !== undefined,
+  });
+  if (service.value && !leaveDetails) return <Filling service={service.value} />;
+  const known = {
+    value: load.value ?? (load.isFresh ? null : undefined),
+    isFresh: load.isFresh,
+    failed: service.failed || load.failed,
+    refresh: service.failed ? service.refresh : load.refresh,
+  };
   return (
-    <Screen>{service.failed ? <ErrorState onRetry={service.refresh} /> : <Skeleton count={4} />}</Screen>
+    <OpenForm load={known}>
+      {(leave) =>
+        leave && service.value ? (
+          <Filling service={service.value} opened={leave} />
+        ) : (
+          <Screen>
+            <Gone what="leave request" />
+          </Screen>
+        )
+      }
+    </OpenForm>
   );
 }
 

@@ -7,6 +7,7 @@ import {
   Choice,
   DateField,
   FilesField,
+  OpenForm,
   optionsFrom,
   ProgressDialog,
   ResultDialog,
@@ -18,7 +19,9 @@ import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
 import { judgeFile } from '../form/start';
+import { Gone } from '../Gone';
 import type { Regularization } from '../records';
+import { getRegularization } from '../requests';
 import { getTeamMembers, getTypes } from './requests';
 import { problemsOf } from './rules';
 import { type Filled, toldOf, useSendRegularization } from './useSendRegularization';
@@ -37,16 +40,35 @@ const empty: Filled = {
 
 /** Asks to count a day with other times, for oneself or somebody of the team, or changes what was asked for. */
 export default function RegularizationFormPage() {
-  const { screen, regularizationDetails: opened } = (useRoute().params ?? {}) as {
+  const { screen, regularizationDetails: given } = (useRoute().params ?? {}) as {
     screen?: 'RegularizationScreen' | 'TeamRegularization';
     regularizationDetails?: Regularization;
   };
+  const latest = getRegularization(useAccount(), given ?? { Uniqueid: '', date: '' }, false);
+  const load = useLoad({ ...latest, when: given !== undefined });
+  if (!given) return <Filling ofTeam={screen === 'TeamRegularization'} />;
+  return (
+    <OpenForm load={load}>
+      {(row) =>
+        row ? (
+          <Filling opened={row} ofTeam={false} />
+        ) : (
+          <Screen>
+            <Gone what="regularization" />
+          </Screen>
+        )
+      }
+    </OpenForm>
+  );
+}
+
+function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean }) {
   const account = useAccount();
-  const ofTeam = screen === 'TeamRegularization';
   const types = useLoad(getTypes(account));
   const members = useLoad({ ...getTeamMembers(account), when: ofTeam });
+  const [earlier, setEarlier] = useState<Regularization>();
   /** The one that stands already: what is typed changes it. */
-  const [stored, setStored] = useState(opened);
+  const stored = earlier ?? opened;
   const [saved, setSaved] = useState<string>();
   const needsFile = (id: unknown) =>
     !stored && types.value?.find((type) => sameId(type.id, id))?.needsFile === true;
@@ -73,7 +95,7 @@ export default function RegularizationFormPage() {
     onEarlier: (found, sent) => {
       // Nobody can change what was added for somebody else.
       if (ofTeam) return;
-      setStored(found);
+      setEarlier(found);
       if (values.files.length > 0 && !isSameData(values.files, sent.files))
         storedFile.change(found, values.files);
     },

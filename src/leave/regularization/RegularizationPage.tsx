@@ -6,7 +6,6 @@ import {
   Attachments,
   Button,
   Card,
-  EmptyState,
   PageTitle,
   ProgressDialog,
   ResultDialog,
@@ -19,6 +18,7 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
+import { Gone } from '../Gone';
 import { hasDecided, isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
@@ -38,12 +38,7 @@ export default function RegularizationPage() {
   const load = useLoad(latest);
   // A file may have been added since, or somebody else has decided.
   const row = load.value ?? given;
-  if (load.value === null && decided === undefined)
-    return (
-      <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-        <EmptyState icon="calendar-times" text="This regularization is no longer there." />
-      </Screen>
-    );
+  if (load.value === null && decided === undefined) return <Gone what="regularization" />;
   const isOpen = isOneOf(row.status, ...undecided) && !(ofTeam && hasDecided(row, account.userId));
   return (
     <Screen

@@ -6,7 +6,6 @@ import {
   Attachments,
   Button,
   Card,
-  EmptyState,
   ErrorState,
   Loaded,
   PageTitle,
@@ -22,6 +21,7 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { backToList } from '../backToList';
+import { Gone } from '../Gone';
 import {
   durationText,
   hasDecided,
@@ -82,7 +82,7 @@ export default function LeavePage() {
       ) : load.failed || load.loading ? (
         <Loaded load={load}>{() => null}</Loaded>
       ) : (
-        load.endedAt > 0 && <EmptyState icon="calendar-times" text="This leave request is no longer there." />
+        load.endedAt > 0 && <Gone what="leave request" />
       )}
       <ResultDialog
         open={decided !== undefined}
@@ -191,7 +191,11 @@ function OwnFoot({ leave, service }: { leave: StaffLeave; service: LeaveService 
   return (
     <>
       {mayEdit ? (
-        <Button full label="Edit" onPress={() => void go('EditLeaveScreen', { leaveDetails: leave })} />
+        <Button
+          full
+          label="Edit"
+          onPress={() => void go('EditLeaveScreen', { leaveDetails: { Uniqueid: leave.Uniqueid } })}
+        />
       ) : (
         <Text tone="quiet" center>
           {`${mayCancel ? 'Editing' : 'Editing or canceling'} the leave is not permitted because the status is currently set to "${status}".`}

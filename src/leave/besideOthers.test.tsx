@@ -1,0 +1,138 @@
+import { act } from '@testing-library/react-native';
+import { leaveBook } from '#portal/features/leave/leaveData';
+import type { Portal } from '#portal/portal';
+import { writeDay } from '@/basics';
+import { TimeField } from '@/components';
+import { type AddingForm, addsOnce, type ChangingForm, keepsWhatOthersSave } from '@/testing/besideOthers';
+import { screen } from '@/testing/openApp';
+import { choose, pickDay, type } from '@/testing/press';
+import { regularizationIn } from './records';
+
+const book = ({ world }: Portal) => leaveBook(world);
+
+/** On a Sunday to come nobody teaches or has been at the door. */
+const sunday = (weeks: number) => {
+  const now = new Date();
+  return writeDay(new Date(now.getFullYear(), now.getMonth(), now.getDate() - now.getDay() + weeks * 7));
+};
+
+const pickDays = async (date: string) => {
+  await screen.findByLabelText('Reason');
+  await pickDay('To Date', date);
+  await pickDay('From Date', date);
+};
+
+const pickTime = (label: string, time: string) =>
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(TimeField)
+      .find(({ props }) => props.label === label)
+      ?.props.onChange(time),
+  );
+
+/** The same where the institute uses the newer service. */
+const newer = <Form extends ChangingForm | AddingForm>(form: Form, more: Partial<Form>): Form => ({
+  ...form,
+  ...more,
+  name: `${form.name} of the newer service`,
+  params: (portal) => {
+    portal.switches.leaveService({ newer: true });
+    return form.params?.(portal);
+  },
+});
+
+const leave: ChangingForm = {
+  name: 'a leave',
+  as: 'faculty',
+  at: 'EditLeaveScreen',
+  params: () => ({ leaveDetails: { Uniqueid: '8101' } }),
+  save: 'Save',
+  record: (portal) => book(portal).leaves[0] as object,
+  change: () => choose(/^Leave Day/, 'Second Half'),
+  mine: { dayType: 'halfday-2' },
+  others: { reason: 'Moving house' },
+  same: { dayType: 'halfday-1' },
+};
+
+keepsWhatOthersSave([
+  leave,
+  newer(leave, {}),
+  {
+    name: 'a regularization',
+    as: 'faculty',
+    at: 'EditRegularization',
+    params: () => ({ regularizationDetails: regularizationIn({ Uniqueid: '8801' }) }),
+    save: 'Update',
+    record: (portal) => book(portal).corrections[0] as object,
+    change: () => type('Reason', 'Out for an exam'),
+    mine: { reason: 'Out for an exam' },
+    others: { inTime: '08:30:00' },
+    same: { reason: 'The card was lost' },
+  },
+]);
+
+const newLeave: AddingForm = {
+  name: 'a new leave',
+  as: 'faculty',
+  at: 'LeaveApplyScreen',
+  save: /^(Apply|Save)$/,
+  action: 'requestLeave',
+  fill: async () => {
+    await pickDays(sunday(2));
+    await choose(/^Leave Type/, /^Casual Leave/);
+    await choose(/^Leave Day/, 'Full Day');
+    await type('Reason', 'Rest');
+  },
+  correct: () => pickDays(sunday(3)),
+  records: (portal) => book(portal).leaves,
+  another: (portal) => {
+    const [known] = book(portal).leaves;
+    const [from, to] = [sunday(2), sunday(2)];
+    if (known) book(portal).leaves.push({ ...known, id: '8999', from, to, status: 'Cancelled' });
+  },
+};
+
+const correction: AddingForm = {
+  name: 'a new regularization',
+  as: 'faculty',
+  at: 'RegularizationApplyScreen',
+  params: () => ({ screen: 'RegularizationScreen' }),
+  save: /^(Submit|Update)$/,
+  action: 'addUserRegularization',
+  fill: async () => {
+    await pickDays(sunday(0));
+    await pickTime('In Time', '09:00');
+    await pickTime('Out Time', '17:00');
+    await choose(/^Regularization Type/, /^Forgot to punch/);
+    await type('Reason', 'No power');
+  },
+  correct: () => type('Reason', 'No power at the gate'),
+  records: (portal) => book(portal).corrections,
+  another: (portal) => {
+    const [known] = book(portal).corrections;
+    if (known) book(portal).corrections.push({ ...known, id: '8999', date: sunday(0) });
+  },
+};
+
+addsOnce([
+  newLeave,
+  newer(newLeave, { action: 'requestLeaveWithNewLeaveType' }),
+  correction,
+  {
+    ...correction,
+    name: 'a regularization for somebody of the team',
+    params: () => ({ screen: 'TeamRegularization' }),
+    fill: async () => {
+      await choose(/^Employee/, 'Anjali Deshpande');
+      await correction.fill();
+    },
+    // The same for somebody else.
+    another: (portal) => {
+      const known = book(portal).corrections[1];
+      const times = { date: sunday(0), inTime: '09:00:00', outTime: '17:00:00', typeId: '61' };
+      if (known)
+        book(portal).corrections.push({ ...known, ...times, id: '8999', userId: '321', reason: 'No power' });
+    },
+    correct: async () => {},
+  },
+]);
