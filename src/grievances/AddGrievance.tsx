@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { ask, isDone, useAction } from '@/api';
-import { type Notice, show, snackbar, writeDay } from '@/basics';
+import { foundNew, isDone, readNow, useAction } from '@/api';
+import { type Notice, saysWhatWasSent, show, snackbar, writeDay } from '@/basics';
 import {
   Button,
   DateField,
@@ -56,23 +56,20 @@ export default function AddGrievance() {
     }),
   });
   const [percent, setPercent] = useState<number>();
-  const idsNow = async () => {
-    const own = getOwn(account, '', '');
-    return own.read(await ask(own.ask, { mayRepeat: true })).map(({ Uniqueid }) => String(Uniqueid));
-  };
   const sending = useAction<NewGrievance, string[]>({
     draft: form.draft,
     ask: (grievance) => addGrievance(account, grievance, setPercent),
     accept: isDone,
-    before: idsNow,
-    arrived: async (_, before) =>
-      (await idsNow()).some((id) => !before.includes(id))
-        ? { message: 'Your grievance has been added.' }
-        : undefined,
+    ...foundNew({
+      rows: () => readNow(getOwn(account, '', '')),
+      idOf: ({ Uniqueid }) => Uniqueid,
+      isSent: (one, { subject, description }: NewGrievance) =>
+        saysWhatWasSent([one.Subject, subject], [one.Description, description]),
+    }),
     changes: [ownAction],
     done: ({ message }) => {
       form.saved();
-      if (message) show(snackbar(message, 'long'));
+      show(snackbar(message || 'Your grievance has been added.', 'long'));
       closeScreen('AddGrievance');
     },
     words: {

@@ -1,4 +1,4 @@
-import { personName } from '@/basics';
+import { listIn, personName } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -21,7 +21,7 @@ export interface Grievance {
   attachmentJson?: string[];
   attachment?: { filepath?: string }[];
   /** A list of {id: title}, or a text for who has raised it. */
-  AssignedCommittee?: string | Record<string, string>[];
+  AssignedCommittee?: string | Record<string, string> | Record<string, string>[];
   Firstname?: string;
   Lastname?: string;
   Role?: string;
@@ -46,8 +46,8 @@ export const raisedBy = ({ source }: Grievance) =>
 export const raiserName = ({ Firstname, Lastname }: Grievance) => personName(Firstname, Lastname);
 
 export const filesOf = ({ attachmentJson, attachment }: Grievance) => {
-  const names = Object.values(attachmentJson ?? {});
-  return Object.values(attachment ?? {}).flatMap(({ filepath = '' }, at) =>
+  const names = listIn<string>(attachmentJson);
+  return listIn<{ filepath?: string }>(attachment).flatMap(({ filepath = '' }, at) =>
     filepath ? [{ uri: filepath, name: names[at] || filepath.split('/').at(-1) || 'File' }] : [],
   );
 };
@@ -55,8 +55,11 @@ export const filesOf = ({ attachmentJson, attachment }: Grievance) => {
 /** The committees that deal with it; their ids may stand within quotation marks. */
 export function committeesOf({ AssignedCommittee: assigned }: Grievance) {
   if (typeof assigned === 'string') return assigned.trim() ? [{ id: undefined, title: assigned }] : [];
-  return Object.values(assigned ?? {})
-    .flatMap((entry) => Object.entries(entry ?? {}))
+  const entries = listIn<string | Record<string, string>>(assigned);
+  // One record may hold them all.
+  const records = entries.some((entry) => typeof entry === 'string') ? [assigned] : entries;
+  return records
+    .flatMap((entry) => Object.entries((entry ?? {}) as Record<string, string>))
     .map(([id, title]) => ({ id: Number.parseInt(id.replaceAll('"', ''), 10) || undefined, title }));
 }
 

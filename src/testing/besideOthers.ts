@@ -28,8 +28,8 @@ export interface ChangingForm extends Form {
   mine: object;
   /** What a colleague makes of other members of it meanwhile. */
   others: object;
-  /** What a colleague makes of the same. */
-  same: object;
+  /** What a colleague makes of the same; none where both go together, as in lists. */
+  same?: object;
 }
 
 const open = async ({ as, user, at, params }: Form) => {
@@ -54,6 +54,7 @@ export const keepsWhatOthersSave = (forms: ChangingForm[]) =>
     await press(form.save);
     await waitFor(() => expect(form.record(portal)).toMatchObject({ ...form.others, ...form.mine }));
 
+    if (!form.same) return;
     const again = await open(form);
     await form.change();
     Object.assign(form.record(again), form.same);

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { isDone, Problem, readNow, useAction, useLoad, wait } from '@/api';
-import { formatDate, personName, show, snackbar } from '@/basics';
+import { formatDate, isSameText, listIn, personName, saysOf, show, snackbar, textIn } from '@/basics';
 import { Button, Card, DecisionDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
-import { store, useAccount } from '@/storage';
+import { type Account, store, useAccount } from '@/storage';
 import { Committees, GrievanceFacts } from '../GrievanceFacts';
 import { codes, committeesOf, type Grievance, type Remark } from '../records';
 import { acceptedAction, countsAction, getTakenUp, updateStatus, wordsOf } from '../requests';
@@ -15,9 +15,17 @@ interface Note {
   remark: string;
 }
 
-const remarksOf = ({ remarkObject }: Grievance) => Object.values(remarkObject ?? {});
-const timesNoted = (grievance: Grievance, remark: string) =>
-  remarksOf(grievance).filter((one) => one.remark === remark).length;
+const remarksOf = ({ remarkObject }: Grievance) => listIn<Remark>(remarkObject);
+
+/** What somebody has to have seen who decides about it. */
+const seenOf = (grievance: Grievance) =>
+  saysOf([textIn(grievance.Status), remarksOf(grievance).length, committeesOf(grievance)]);
+
+/** How often one has noted this oneself, as far as the remarks tell whose they are. */
+const timesNoted = (grievance: Grievance, remark: string, { firstName }: Account) =>
+  remarksOf(grievance).filter(
+    ({ remark: noted, userName }) => isSameText(noted, remark) && (!userName || userName.includes(firstName)),
+  ).length;
 
 /** A grievance that the cell has taken up: who deals with it, what was done, and its end. */
 export default function AcceptedGrievance() {
@@ -36,8 +44,7 @@ export default function AcceptedGrievance() {
       // On a slow line what is on the screen has to do.
       const shown = wait(5000).then(() => grievance);
       const now = await Promise.race([readAgain(), shown]).catch(() => grievance);
-      if (String(now.Status) === String(grievance.Status) && remarksOf(now).length === remarks.length)
-        return now;
+      if (seenOf(now) === seenOf(grievance)) return now;
       load.replace(now);
       throw new Problem('refused', {
         success: 'true',
@@ -48,7 +55,7 @@ export default function AcceptedGrievance() {
     accept: isDone,
     arrived: async ({ remark }, before) => {
       const now = await readAgain();
-      return timesNoted(now, remark) > timesNoted(before, remark) ? { now } : undefined;
+      return timesNoted(now, remark, account) > timesNoted(before, remark, account) ? { now } : undefined;
     },
     changes: [acceptedAction, countsAction],
     done: ({ now }, { step, remark }) => {

@@ -1,25 +1,32 @@
-import { useState } from 'react';
-import { useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Button, EmptyState, Loaded, Screen, TickList } from '@/components';
-import { go, useParams } from '@/navigation';
+import { go, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { committeesOf } from '../records';
-import { acceptedAction, assignCommittees, getCommittees, wordsOf } from '../requests';
+import { committeesOf, type Grievance } from '../records';
+import { acceptedAction, assignCommittees, getCommittees, getTakenUp, wordsOf } from '../requests';
+
+const idsOf = (grievance: Grievance) => committeesOf(grievance).flatMap(({ id }) => (id ? String(id) : []));
 
 /** Chooses the committees that deal with a grievance. */
 export default function AssignCommittee() {
   const { grievanceDetails: grievance, isEditing } = useParams<'AssignCommittee'>();
   const account = useAccount();
   const committees = useLoad(getCommittees(account));
-  const [chosen, setChosen] = useState(() =>
-    committeesOf(grievance).flatMap(({ id }) => (id ? String(id) : [])),
-  );
+  const form = useForm({ start: { ids: idsOf(grievance), hadSome: isEditing === 'true' } });
   const sending = useAction({
-    ask: (ids: string[]) => assignCommittees(account, grievance.Uniqueid, ids, isEditing === 'true'),
+    latest: async (typed: typeof form.values) => {
+      const now = await readNow(getTakenUp(account, grievance));
+      if (now?.AssignedCommittee === undefined) return typed;
+      return form.onTop({ ids: idsOf(now), hadSome: idsOf(now).length > 0 });
+    },
+    ask: ({ ids, hadSome }) => assignCommittees(account, grievance.Uniqueid, ids, hadSome),
     mayRepeat: true,
     changes: [acceptedAction],
-    done: () => show(snackbar('Committee updated successfully.', 'long')),
+    done: () => {
+      form.saved();
+      show(snackbar('Committee updated successfully.', 'long'));
+    },
     opens: () => void go('OnlineGrievance'),
     words: wordsOf('The committees could not be saved. Please try again later.'),
   });
@@ -32,7 +39,7 @@ export default function AssignCommittee() {
             full
             label={isEditing === 'true' ? 'Update' : 'Add'}
             loading={sending.running}
-            onPress={() => void sending.run(chosen)}
+            onPress={() => form.submit(sending.run)}
           />
         )
       }
@@ -40,7 +47,7 @@ export default function AssignCommittee() {
       <Loaded load={committees}>
         {(options) =>
           options.length > 0 ? (
-            <TickList options={options} value={chosen} onChange={setChosen} selectAll={false} />
+            <TickList options={options} selectAll={false} {...form.field('ids')} />
           ) : (
             <EmptyState icon="users" text="No committee takes up grievances." />
           )
