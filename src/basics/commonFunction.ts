@@ -5,6 +5,7 @@ import { appConfig } from './appConfig';
 import { decodeToUTF8, encodeToBase64 } from './base64';
 import { confirm } from './confirm';
 import { formatDate, readTime, writeTime } from './dates';
+import { textIn } from './texts';
 
 function log(label: unknown = '', value: unknown = '') {
   if (appConfig.LoggerSwitch) console.log(label, value);
@@ -40,7 +41,8 @@ function generateRandomNumber(digits: number): number | 'Invalid input' {
   return least + Math.floor(Math.random() * (10 ** digits - least));
 }
 
-function toCamelCase(text?: string | null) {
+function toCamelCase(word?: unknown) {
+  const text = textIn(word);
   return text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '';
 }
 

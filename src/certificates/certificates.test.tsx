@@ -171,30 +171,42 @@ test('what was filled in is there again after a restart, as while the code was l
   expect((await screen.findByLabelText('Addressed to')).props.value).toBe('');
 });
 
-test('answers that were changed after a lost one aren’t taken for those that arrived', async () => {
-  const certificate = {
-    uniqueId: '68',
-    Title: 'Rank',
-    isPaid: 'free',
-    requirement: '{"Addressed to":"text"}',
-  };
-  const portal = await openApp({ as: 'learner', at: 'customCertificateRequest', params: { certificate } });
-  await type('Addressed to', 'The consul');
-  await press('Request OTP');
-  await screen.findByText('OTP Verification');
-  portal.switches.once('AddCertificateRequest', 'lose');
-  portal.switches.once('GetStudentCertificateRequestList', 'refuse');
-  await confirmCode(portal);
-  await said('No answer came. Your answers are still here.');
-  await press('Send Another');
-  await type('Addressed to', 'The embassy');
-  await press('Request OTP');
-  await screen.findByText('OTP Verification');
-  await confirmCode(portal);
-  await said('Success');
-  const [second, first] = certificateRequests(portal.world);
-  expect([first, second].map((one) => one?.answers['Addressed to'])).toEqual(['The consul', 'The embassy']);
-});
+test.each(['lose', 'fail'] as const)(
+  'a new request beside a lost one may be another (%s)',
+  async (mishap) => {
+    const certificate = {
+      uniqueId: '68',
+      Title: 'Rank',
+      isPaid: 'free',
+      requirement: '{"Addressed to":"text"}',
+    };
+    const portal = await openApp({ as: 'learner', at: 'customCertificateRequest', params: { certificate } });
+    await type('Addressed to', 'The consul');
+    await press('Request OTP');
+    await screen.findByText('OTP Verification');
+    portal.switches.once('AddCertificateRequest', mishap);
+    portal.switches.once('GetStudentCertificateRequestList', 'refuse');
+    const [known] = certificateRequests(portal.world);
+    if (mishap === 'fail' && known)
+      // Another phone of the learner's has asked for the same meanwhile.
+      certificateRequests(portal.world).unshift({
+        ...known,
+        id: '900',
+        certificateId: '68',
+        answers: { 'Addressed to': 'The consul' },
+      });
+    await confirmCode(portal);
+    await said('No answer came. Your answers are still here.');
+    await press('Send Another');
+    await type('Addressed to', 'The embassy');
+    await press('Request OTP');
+    await screen.findByText('OTP Verification');
+    await confirmCode(portal);
+    await said('Success');
+    const [second, first] = certificateRequests(portal.world);
+    expect([first, second].map((one) => one?.answers['Addressed to'])).toEqual(['The consul', 'The embassy']);
+  },
+);
 
 test('a learner chooses a semester before asking for a certificate', async () => {
   await openApp({ as: 'learner', at: 'RequestNewCertificate' });

@@ -1,4 +1,4 @@
-import { type Paise, plainText, toPaise } from '@/basics';
+import { isOneOf, type Paise, plainText, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A request of the learner's for a certificate, as the portal lists it. */
@@ -38,7 +38,7 @@ export interface CertificateCatalogueRow {
   requirement?: string;
 }
 
-export const isFree = ({ isPaid }: CertificateCatalogueRow) => isPaid === 'free';
+export const isFree = ({ isPaid }: CertificateCatalogueRow) => isOneOf(isPaid, 'free');
 
 /** The fee of a request, as it is paid from the list of requests and right after a request was sent. */
 export interface CertificateFee {

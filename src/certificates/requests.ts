@@ -1,8 +1,8 @@
 import { makeApiCall, noConnection, orderedEntries, type Reply, toList, toLoad, type Words } from '@/api';
-import { appConfig, snackbar, toast } from '@/basics';
+import { appConfig, isOneOf, snackbar, toast } from '@/basics';
 import type { Account } from '@/storage';
 import type { CertificateRequestRow } from './records';
-import { statuses } from './standing';
+import { readRequest, statuses } from './standing';
 
 export const script = 'api-app/instructor/certificate.php';
 export const pageSize = 10;
@@ -44,11 +44,7 @@ export const getRequests = (account: Account, { status, title, from, to }: Reque
       application_end_date: to,
     }),
     {
-      rows: (reply) =>
-        orderedEntries<CertificateRequestRow>(reply).map(([id, row]) => ({
-          ...row,
-          uniqueid: row.uniqueid ?? id,
-        })),
+      rows: (reply) => orderedEntries<CertificateRequestRow>(reply).map(([id, row]) => readRequest(id, row)),
       keyOf: ({ uniqueid }) => String(uniqueid),
       pageSize,
       words: listWords('Error loading certificates'),
@@ -68,9 +64,9 @@ export const getRequestCounts = (account: Account, { from, to }: RequestFilter) 
       userId: account.userId,
     },
     ({ data }: Reply) => {
-      const counts = Object.entries(data ?? {}).map(([name, count]) => [name.toLowerCase(), Number(count)]);
-      const known = Object.fromEntries(counts);
-      return Object.fromEntries(statuses.map((status) => [status, known[status.toLowerCase()] || 0]));
+      const counts = Object.entries(data ?? {});
+      const countOf = (status: string) => Number(counts.find(([name]) => isOneOf(name, status))?.[1]) || 0;
+      return Object.fromEntries(statuses.map((status) => [status, countOf(status)]));
     },
     { words: { failed: (message = '') => snackbar(message, 'long') } },
   );

@@ -1,8 +1,18 @@
-import { formatDate, toPaise } from '@/basics';
+import { formatDate, isOneOf, textIn, textsIn, toPaise } from '@/basics';
 import type { Tone } from '@/components';
+import type { Id } from '@/storage';
 import type { CertificateRequestRow } from './records';
 
 export const statuses = ['Pending', 'Approval in progress', 'Approved', 'Declined'] as const;
+
+/** A request as the screens take it, whatever the portal sends for its texts and however it spells the words. */
+export const readRequest = (id: Id, row: CertificateRequestRow): CertificateRequestRow => ({
+  ...textsIn(row as unknown as Record<string, unknown>),
+  uniqueid: row.uniqueid ?? id,
+  status: statuses.find((status) => isOneOf(row.status, status)) ?? textIn(row.status),
+  payment_status: textIn(row.payment_status).toLowerCase(),
+  displayAfterApproval: row.displayAfterApproval,
+});
 
 const tones: Record<string, Tone> = { Pending: 'amber', Approved: 'green', Declined: 'red' };
 

@@ -13,10 +13,12 @@ import {
   appConfig,
   atInstitute,
   daysFrom,
+  isOneOf,
   isSameData,
   listIn,
   type Paise,
   snackbar,
+  textIn,
   toPaise,
   writeDay,
 } from '@/basics';
@@ -49,7 +51,7 @@ export const feeLoads = [
   'getInprogressTransactionsCount',
 ];
 
-const isOn = (value: unknown) => String(value).toLowerCase() === 'on';
+const isOn = (value: unknown) => isOneOf(value, 'on');
 
 /** What the institute lets its learners and their parents see and do with fees. */
 export const getFeesConfiguration = ({ kind, instituteId }: Account) =>
@@ -99,7 +101,7 @@ export const getFeeStructures = (account: Account) =>
     { ...feesOfYear(account), source: 'student_account' },
     (reply) => ({
       structures: templatesOf(reply, account.yearId) ?? {},
-      installments: Object.values<FeeInstallment>(reply.installments ?? {}),
+      installments: listIn<FeeInstallment>(reply.installments),
     }),
     { words: feeWords },
   );
@@ -151,7 +153,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
       const templates = createFeeHeadObject(templatesOf(reply, account.yearId));
       return {
         templates,
-        installments: Object.values(reply.installments ?? {}),
+        installments: listIn(reply.installments),
         previousExcessAmount: toPaise(reply.previousExcessAmount),
         receiptSeriesId: templates[0]?.receiptSeriesId,
         requests: requestsIn(reply),
@@ -240,10 +242,14 @@ export const getOptionalFees = (account: Account) =>
     'getDirectPaymentFeeStructure',
     { ...feesOfYear(account), considerDirectPayment: 'yes' },
     ({ data }) =>
-      Object.values<Record<string, { feeHeadList?: Omit<OptionalFeeHead, 'feeStructureId'>[] }>>(data ?? {})
+      listIn<Record<string, { feeHeadList?: unknown }>>(data)
         .flatMap((structures) => Object.entries(structures))
         .flatMap(([feeStructureId, structure]) =>
-          (structure?.feeHeadList ?? []).map((head): OptionalFeeHead => ({ ...head, feeStructureId })),
+          listIn<OptionalFeeHead>(structure?.feeHeadList).map((head) => ({
+            ...head,
+            feeHeadName: textIn(head.feeHeadName).trim(),
+            feeStructureId,
+          })),
         ),
     { words: feeWords },
   );

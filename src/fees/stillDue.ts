@@ -1,5 +1,5 @@
 import { readNow, type ToLoad } from '@/api';
-import { addUp, type Paise, toPaise } from '@/basics';
+import { addUp, isOneOf, type Paise, toPaise } from '@/basics';
 import type { Account } from '@/storage';
 import {
   type FacilityFees,
@@ -22,7 +22,7 @@ export const stillDue =
   async () =>
     owed(await readNow(load)) === owed(seen);
 
-const isWaiting = ({ request_status }: PaymentRequestEntry) => request_status?.toLowerCase() === 'pending';
+const isWaiting = ({ request_status }: PaymentRequestEntry) => isOneOf(request_status, 'pending');
 
 /** All that an amount to pay is made of: a fine grows with the days, and the excess may have been used. */
 const sumsOf = ({ templates, installments, previousExcessAmount }: FacilityFees) =>

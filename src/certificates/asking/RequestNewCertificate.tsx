@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePagedList } from '@/api';
-import { shortened, show, toast } from '@/basics';
+import { isOneOf, shortened, show, toast } from '@/basics';
 import { Card, colors, EmptyState, Icon, List, rupees, Screen, SearchField, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { filled, useAccount, useStored } from '@/storage';
@@ -34,7 +34,7 @@ export default function RequestNewCertificate() {
 }
 
 function CatalogueCard({ row, onPress }: { row: CertificateCatalogueRow; onPress: () => void }) {
-  const opens = row.issueType === 'single' || row.issueType === 'multiple';
+  const opens = isOneOf(row.issueType, 'single', 'multiple');
   return (
     <Card onPress={opens ? onPress : undefined} style={styles.card}>
       <View style={styles.words}>

@@ -56,13 +56,14 @@ function fieldOf(label: string, given: string | Record<string, unknown>): Requir
 }
 
 /** The fields of a certificate's form in their order; nothing when the portal's text can't be read. */
-export function readRequirement(requirement = ''): RequirementField[] | undefined {
+export function readRequirement(requirement?: unknown): RequirementField[] | undefined {
   if (!requirement) return [];
   try {
-    return Object.entries(JSON.parse(requirement) ?? {}).flatMap(([label, given]) =>
-      typeof given === 'string' || (typeof given === 'object' && given)
-        ? [fieldOf(label, given as string | Record<string, unknown>)]
-        : [],
+    return Object.entries(typeof requirement === 'string' ? JSON.parse(requirement) : requirement).flatMap(
+      ([label, given]) =>
+        typeof given === 'string' || (typeof given === 'object' && given)
+          ? [fieldOf(label, given as string | Record<string, unknown>)]
+          : [],
     );
   } catch {
     return undefined;

@@ -1,5 +1,14 @@
 import { findRow, makeApiCall, noConnection, toLoad } from '@/api';
-import { documentFields, fillDocument, learnerNames, readDay, sameId, toPaise, writeDay } from '@/basics';
+import {
+  documentFields,
+  fillDocument,
+  learnerNames,
+  readDay,
+  readRupees,
+  sameId,
+  textIn,
+  writeDay,
+} from '@/basics';
 import { type FeeService, type ServiceFee, serviceFeePayment, toTransactionLog } from '@/payments';
 import type { Account, Id } from '@/storage';
 import type { CertificateFee, CertificateRequestRow } from '../records';
@@ -38,7 +47,8 @@ async function isStillDue(account: Account, { requestId, appliedOn, due, isDecli
   const list = getRequests(account, { ...noFilter, from: day, to: day });
   const now = await findRow(list, ({ uniqueid }) => sameId(uniqueid, requestId));
   if (now?.payment_status === 'success' || (now?.status === 'Declined' && !isDeclined)) return false;
-  return now?.amount === undefined || toPaise(now.amount) === due;
+  const fee = readRupees(now?.amount);
+  return fee === undefined || fee === due;
 }
 
 export function certificatePayment(account: Account, fee: CertificateFee) {
@@ -90,7 +100,7 @@ export const getReceipt = ({ instituteId, userId }: Account, { uniqueid }: Certi
     },
     ({ data = {} }) =>
       fillDocument(
-        String(data.designTemplate ?? '').trim(),
+        textIn(data.designTemplate).trim(),
         { ...data, ...data.studentCustomData?.[ownFields]?.customData },
         receiptRules,
       ),

@@ -1,10 +1,10 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
-import { type DocumentRules, documentFields, fillDocument, learnerNames } from '@/basics';
+import { type DocumentRules, documentFields, fillDocument, learnerNames, listIn, textIn } from '@/basics';
 import type { Account } from '@/storage';
 import type { Participation } from '../records';
 import { institutesAsked, participantScript, roles } from '../service';
 
-const firstOf = (records?: Record<string, Reply>): Reply | undefined => Object.values(records ?? {})[0];
+const firstOf = (records: unknown) => listIn<Reply>(records)[0];
 
 const participant = (
   account: Account,
@@ -26,7 +26,7 @@ export const getTicket = (account: Account, part: Participation) =>
     participantScript,
     'eventGetIndividualParticipantDetails',
     participant(account, part, { getTicketHTML: true }),
-    ({ data }): string => firstOf(data)?.TicketHTML ?? '',
+    ({ data }) => textIn(firstOf(data)?.TicketHTML),
   );
 
 const names = { Organisation_name: 'instituteName', Organisation_logo: 'instituteLogo' };
@@ -66,7 +66,7 @@ export function getReceipt(account: Account, { uniqueid, instituteId }: Particip
       userId: account.userId,
       userRole: role,
     },
-    ({ data = {} }) => fillDocument(String(data.designTemplate ?? '').trim(), data, receiptRules[role]),
+    ({ data = {} }) => fillDocument(textIn(data.designTemplate).trim(), data, receiptRules[role]),
   );
 }
 
@@ -110,7 +110,7 @@ export const getCertificateDesign = (account: Account, { uniqueid, instituteId }
       searchtitle: '',
       searchrole: roles[account.kind].user,
     },
-    ({ data }): string => firstOf(data)?.certificate_design ?? '',
+    ({ data }) => textIn(firstOf(data)?.certificate_design),
   );
 
 /** What the certificate says of the participant; null when the portal knows nothing. */

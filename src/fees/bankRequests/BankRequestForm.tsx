@@ -7,13 +7,11 @@ import {
   Card,
   Choice,
   DateField,
-  Dialog,
   FullPage,
   ProgressDialog,
   Screen,
   Text,
   TextField,
-  UploadProgress,
 } from '@/components';
 import { useKeptForm } from '@/navigation';
 import { files, type PickedFile } from '@/platform/files';
@@ -157,18 +155,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
         onAdd={async () => form.change({ images: [...images, ...(await pickImages())] })}
         onRemove={(gone) => form.change({ images: images.filter((image) => image !== gone) })}
       />
-      {adding.running && percent !== undefined ? (
-        <Dialog
-          open
-          title="Sending..."
-          // Once all is sent nobody can call it off any more.
-          cancel={percent < 100 ? { label: 'Cancel', onPress: adding.callOff } : undefined}
-        >
-          <UploadProgress percent={percent} />
-        </Dialog>
-      ) : (
-        <ProgressDialog open={adding.running} text="Sending..." />
-      )}
+      <ProgressDialog open={adding.running} text="Sending..." percent={percent} callOff={adding.callOff} />
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { capitalised, rupeesText, toPaise } from '@/basics';
+import { capitalised, rupeesText, textIn, toPaise } from '@/basics';
 import {
   Attachments,
   Button,
@@ -30,11 +30,11 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
           <View style={styles.head}>
             <View style={styles.words}>
               <Text kind="strong">{`Requested Fees - ${money(request.amount)}`}</Text>
-              <Text tone="quiet">{`Payment Mode - ${request.payment_mode?.toUpperCase() || '-'}`}</Text>
+              <Text tone="quiet">{`Payment Mode - ${textIn(request.payment_mode).toUpperCase() || '-'}`}</Text>
             </View>
             <Status
-              word={capitalised(request.request_status)}
-              tone={tones[(request.request_status ?? '').toLowerCase()] ?? 'red'}
+              word={capitalised(textIn(request.request_status))}
+              tone={tones[textIn(request.request_status).toLowerCase()] ?? 'red'}
             />
           </View>
           <Button kind="plain" label="View Details" onPress={() => setShown(request)} />
@@ -68,9 +68,9 @@ function Details(request: PaymentRequestEntry) {
   const files = filesOf(request);
   return (
     <View style={{ gap: space.small }}>
-      <Row label="Transaction Date :" value={transactionDateReadable} />
-      <Row label="Payment Mode :" value={mode?.toUpperCase()} />
-      <Row label="UTR Number :" value={UTR_number || cheque_dd_number} />
+      <Row label="Transaction Date :" value={textIn(transactionDateReadable)} />
+      <Row label="Payment Mode :" value={textIn(mode).toUpperCase()} />
+      <Row label="UTR Number :" value={textIn(UTR_number) || textIn(cheque_dd_number)} />
       <Row label="Requested amount :" value={`${money(amount)}/-`} />
       {files.length > 0 && (
         <>

@@ -1,4 +1,5 @@
 import { useLoad } from '@/api';
+import { isOneOf, textIn } from '@/basics';
 import { goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { feeTabsOf } from '../area/feeTabs';
@@ -9,7 +10,7 @@ import { openLate, sayLate } from '../sections/lateInstallment';
 import { type Facility, facilities } from '../sections/sections';
 
 const isOf = ({ facility }: FeeInstallment, wanted: Facility) =>
-  !facility || facility.toLowerCase() === wanted;
+  !textIn(facility) || isOneOf(facility, wanted);
 
 /**
  * What the dashboard pays brings no fine, which would be left, and with it the learner's locked access. So its buttons

@@ -1,4 +1,4 @@
-import { addUp, type Paise, readIfGiven, readRupees, toPaise, toRupees } from '@/basics';
+import { addUp, isOneOf, type Paise, readIfGiven, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 import { colorAt } from '../colors';
 import { stateOf } from '../sections/amountDue';
@@ -114,7 +114,7 @@ const paidNow = (heads: PayableHead[]) => addUp(heads.map(({ currentPaidAmount }
 
 function brokenRule(rule: InstallmentRule | undefined, balance: Paise, paid: Paise): string | undefined {
   if (!rule || paid === 0) return undefined;
-  if (rule.allow_full_payment?.toLowerCase() === 'yes' && paid !== balance)
+  if (isOneOf(rule.allow_full_payment, 'yes') && paid !== balance)
     return 'Kindly pay the total installment amount.';
   const least = Math.ceil((balance * toPaise(rule.min_amount)) / 10_000);
   return paid < least ? `Kindly enter an amount greater than ${toRupees(least)}.` : undefined;

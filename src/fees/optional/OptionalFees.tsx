@@ -30,7 +30,7 @@ function Cards({ configuration }: { configuration: FeesConfiguration }) {
                   onPress={() => setChosen(head)}
                   style={styles.card}
                 >
-                  {!!head.feeHeadName && <Text kind="strong">{head.feeHeadName.trim()}</Text>}
+                  {!!head.feeHeadName && <Text kind="strong">{head.feeHeadName}</Text>}
                   <Text kind="amount">{moneyOf(head.amount)}</Text>
                 </Card>
               ))}

@@ -1,4 +1,4 @@
-import { addUp, type Paise, readRupees, toPaise, toRupees } from '@/basics';
+import { addUp, isOneOf, type Paise, readRupees, toPaise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 import { amountDue, type FeeInstallment } from './amountDue';
 import {
@@ -51,7 +51,7 @@ function readEntry(text: string): Paise | undefined {
   return amount !== undefined && amount >= 0 ? amount : undefined;
 }
 
-const isYes = ({ isFeeAmountEditable }: PayableTemplate) => isFeeAmountEditable?.toLowerCase() === 'yes';
+const isYes = ({ isFeeAmountEditable }: PayableTemplate) => isOneOf(isFeeAmountEditable, 'yes');
 const balances = (templates: PayableTemplate[]) =>
   addUp(templates.map(({ templateBalance }) => templateBalance));
 

@@ -1,4 +1,4 @@
-import { addUp, type Paise, readIfGiven, readRupees, toPaise } from '@/basics';
+import { addUp, listIn, type Paise, readIfGiven, readRupees, textIn, toPaise } from '@/basics';
 import type { Id } from '@/storage';
 import { colorAt } from '../colors';
 
@@ -64,11 +64,11 @@ function payableHead(head: Sent): PayableFeeHead {
   const balance = left ?? 0;
   return {
     feeHeadId: head.AssignedFeeUniqueID,
-    feeHeadName: head.feeHeadName ?? '',
-    type: head.type ?? '',
+    feeHeadName: textIn(head.feeHeadName),
+    type: textIn(head.type),
     typeID: head.typeId,
     bankId: head.bankId,
-    gatewayDetails: head.gatewayDetails ?? {},
+    gatewayDetails: head.gatewayDetails || {},
     amount: toPaise(head.headAmount),
     balance,
     known: left !== undefined,
@@ -89,12 +89,12 @@ function atMost(most: Paise, heads: PayableFeeHead[]): PayableFeeHead[] {
 }
 
 function payableTemplate(templateId: string, structure: Sent): PayableTemplate {
-  const heads = Object.values<Sent>(structure.feeHeadList ?? []).map(payableHead);
+  const heads = listIn<Sent>(structure.feeHeadList).map(payableHead);
   const left = leftOf(structure.templateTotalAmount, structure.templateTotalPaidAmount);
   const templateBalance = left ?? balances(heads);
   return {
     templateId,
-    templateName: structure.templateName ?? '',
+    templateName: textIn(structure.templateName),
     streamId: structure.streamId,
     groupId: structure.groupId,
     receiptSeriesId: structure.receiptSeriesId,
