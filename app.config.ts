@@ -47,6 +47,8 @@ const config: ExpoConfig = {
       NSCameraUsageDescription: 'This app requires access to the camera.',
       NSMicrophoneUsageDescription: 'This app requires access to the microphone.',
       NSPhotoLibraryUsageDescription: 'This app requires access to your photo library.',
+      // The payment applications that a gateway may look for.
+      LSApplicationQueriesSchemes: ['tez', 'phonepe', 'paytmmp'],
     },
   },
   plugins: [
@@ -66,11 +68,30 @@ const config: ExpoConfig = {
     'expo-system-ui',
     'expo-apple-authentication',
     'expo-camera',
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission:
+          'Your position shows that you are at the library when you check in or out at its door.',
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
     '@react-native-google-signin/google-signin',
     ...(androidServices || iosServices
       ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics', '@react-native-firebase/perf']
       : []),
-    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          useFrameworks: 'static',
+          forceStaticLinking: ['RNFBApp', 'RNFBCrashlytics', 'RNFBMessaging', 'RNFBPerf'],
+          enableSceneSupport: true,
+        },
+      },
+    ],
   ],
   experiments: { reactCompiler: true },
 };

@@ -4,6 +4,7 @@ import { deviations } from '#portal/contract';
 import { createPortal } from '#portal/portal';
 import { writeDay } from '@/basics/dates';
 import { phoneBuild } from '../scripts/phoneBuild';
+import type { Memory, Server } from './phone/nativeModules';
 import type { System } from './phone/screen';
 import { takePhone } from './phone/user';
 
@@ -13,16 +14,17 @@ afterEach(() => assert.deepEqual(deviations.splice(0), []));
 const systems = ['android', 'ios'] as const;
 const bundles = new Map<System, string>();
 
-async function enter(system: System, account: string) {
+async function enter(system: System, account: string, memory?: Memory) {
   const portal = createPortal();
-  const phone = takePhone(system, bundles.get(system) ?? '', (request) => portal.fetch(request));
+  const server: Server = (request) => portal.fetch(request);
+  const phone = takePhone(system, { bundle: bundles.get(system) ?? '', server, memory });
   await phone.press('Skip');
   await phone.type('User Name/Email Id', account);
   await phone.type('Password', 'demo');
   await phone.press('Login');
   await phone.see('Hi ');
   await phone.rest();
-  return { phone, portal };
+  return { phone, portal, server };
 }
 
 describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
@@ -73,4 +75,13 @@ describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
       assert.deepEqual(phone.problems(), []);
     });
   }
+
+  test('ios: a push message on a locked phone leaves its user signed in', async () => {
+    const memory: Memory = { texts: new Map(), secrets: new Map() };
+    const { server } = await enter('ios', 'learner', memory);
+    const phone = takePhone('ios', { bundle: bundles.get('ios') ?? '', server, memory, locked: true });
+    await phone.rest();
+    phone.open();
+    await phone.see('Hi ');
+  });
 });

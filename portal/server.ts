@@ -9,6 +9,8 @@ import { webFiles } from './webFiles';
 interface ServerOptions extends PortalOptions {
   /** 0 takes any free port. */
   port: number;
+  /** Who may ask: only this machine, unless it is another of its addresses. */
+  host?: string;
   /** The built web application, served at the same address. */
   staticFolder?: string;
 }
@@ -17,7 +19,7 @@ interface ServerOptions extends PortalOptions {
 const largestBody = 100 * 1024 * 1024;
 
 /** The portal as a server of this machine, for the browser and for a phone in development. */
-export async function startPortal({ port, staticFolder, ...options }: ServerOptions) {
+export async function startPortal({ port, host, staticFolder, ...options }: ServerOptions) {
   const portal = createPortal(options);
   const webFile = staticFolder ? webFiles(staticFolder) : undefined;
   const app = new Hono<{ Bindings: HttpBindings }>();
@@ -46,7 +48,7 @@ export async function startPortal({ port, staticFolder, ...options }: ServerOpti
     }
   });
 
-  const servers = await listen(app.fetch, gatewayPages(portal.world).fetch, port);
+  const servers = await listen(app.fetch, gatewayPages(portal.world).fetch, port, host);
   return {
     portal,
     address: `http://localhost:${portOf(servers[0])}/`,
@@ -58,8 +60,8 @@ type Answer = Parameters<typeof serve>[0]['fetch'];
 
 const portOf = (server: ServerType) => (server.address() as AddressInfo).port;
 
-async function listenAt(fetch: Answer, port: number) {
-  const server = serve({ fetch, port, hostname: '127.0.0.1' });
+async function listenAt(fetch: Answer, port: number, hostname = '127.0.0.1') {
+  const server = serve({ fetch, port, hostname });
   await new Promise((listening, failed) => {
     server.once('listening', listening);
     server.once('error', failed);
@@ -68,13 +70,18 @@ async function listenAt(fetch: Answer, port: number) {
 }
 
 /** The payment gateways are at the port after the portal's, where the application looks for them. */
-async function listen(portal: Answer, gateways: Answer, port: number): Promise<[ServerType, ServerType]> {
-  const server = await listenAt(portal, port);
+async function listen(
+  portal: Answer,
+  gateways: Answer,
+  port: number,
+  host?: string,
+): Promise<[ServerType, ServerType]> {
+  const server = await listenAt(portal, port, host);
   try {
-    return [server, await listenAt(gateways, portOf(server) + 1)];
+    return [server, await listenAt(gateways, portOf(server) + 1, host)];
   } catch (error) {
     await new Promise((stopped) => server.close(stopped));
     if (port > 0) throw error;
-    return listen(portal, gateways, port);
+    return listen(portal, gateways, port, host);
   }
 }

@@ -21,7 +21,13 @@ export function phoneBuild(system: 'android' | 'ios'): string {
     const { status, stderr } = spawnSync('npx', ['expo', 'export', ...options], {
       cwd: root,
       encoding: 'utf8',
-      env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+      env: {
+        ...process.env,
+        EXPO_PUBLIC_PORTAL_URL: 'http://localhost:8090',
+        CI: '1',
+        EXPO_OFFLINE: '1',
+        EXPO_NO_TELEMETRY: '1',
+      },
     });
     if (status !== 0) throw new Error(`The application couldn't be built for ${system}.\n${stderr}`);
   }

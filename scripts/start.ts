@@ -1,9 +1,10 @@
 import { startPortal } from '#portal/server';
-import { webBuild } from './webBuild';
+import { isBuilt, webBuild } from './webBuild';
 
 async function start() {
   const port = Number(process.env.PORT || 8090);
-  const { address } = await startPortal({ port, staticFolder: await webBuild() });
+  if (!isBuilt()) console.log('Building the application, which takes a minute ...');
+  const { address } = await startPortal({ port, host: process.env.HOST, staticFolder: await webBuild() });
   console.log(`The application runs at ${address}`);
   console.log('Sign in as learner, faculty or parent; the password is demo.');
 }

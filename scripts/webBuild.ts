@@ -15,10 +15,12 @@ function newest(file: string): number {
 export const isOutdated = (built: string, from: string[]) =>
   from.some((source) => newest(path.join(root, source)) > changed(built));
 
+export const isBuilt = (folder = 'dist/web') => !isOutdated(path.join(root, folder, 'index.html'), sources);
+
 /** Builds the web application where that is missing or older than its sources, and answers with its folder. */
 export async function webBuild(folder = 'dist/web'): Promise<string> {
   const outDir = path.join(root, folder);
-  if (isOutdated(path.join(outDir, 'index.html'), sources)) {
+  if (!isBuilt(folder)) {
     const { build } = await import('vite');
     await build({ root, logLevel: 'warn', build: { outDir } });
   }

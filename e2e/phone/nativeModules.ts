@@ -35,10 +35,22 @@ function bodyOf(data: Body) {
 const points = { width: 720, height: 1280, scale: 2, fontScale: 1, densityDpi: 320 };
 const edges = { top: 24, right: 0, bottom: 48, left: 0 };
 
+/** What outlives the application on a phone. */
+export interface Memory {
+  texts: Map<string, string>;
+  secrets: Map<string, string>;
+}
+
 /** The modules that React Native and the libraries call, as a cheap phone answers them. */
-export function createNativeModules(system: System, server: Server, emit: Emit) {
-  const stored = new Map<string, string>();
-  const secrets = new Map<string, string>();
+export function createNativeModules(
+  system: System,
+  server: Server,
+  emit: Emit,
+  { texts: stored, secrets }: Memory,
+  startsLocked: boolean,
+) {
+  let locked = startsLocked;
+  const state = () => (locked ? 'background' : 'active');
   let lastRequest = 0;
   let connection = { type: 'unknown', isConnected: false, isInternetReachable: false, details: {} };
 
@@ -97,8 +109,8 @@ export function createNativeModules(system: System, server: Server, emit: Emit) 
     SourceCode: constants({ scriptURL: 'asset://index.android.bundle' }),
     I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
     AppState: {
-      ...constants({ initialAppState: 'active' }),
-      getCurrentAppState: (tell: Callback) => tell({ app_state: 'active' }),
+      ...constants({ initialAppState: state() }),
+      getCurrentAppState: (tell: Callback) => tell({ app_state: state() }),
     },
     BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
     RNCSafeAreaContext: constants({
@@ -157,7 +169,11 @@ export function createNativeModules(system: System, server: Server, emit: Emit) 
     ExpoUpdates: undefined,
     ExpoFontLoader: { loadedFonts: [], getLoadedFonts: () => [] },
     ExpoSecureStore: {
-      getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+      AFTER_FIRST_UNLOCK: 0,
+      async getValueWithKeyAsync(key: string) {
+        if (locked) throw new Error('User interaction is not allowed.');
+        return secrets.get(key) ?? null;
+      },
       setValueWithKeyAsync: async (text: string, key: string) => void secrets.set(key, text),
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
@@ -172,5 +188,11 @@ export function createNativeModules(system: System, server: Server, emit: Emit) 
     },
   };
 
-  return { modules, expoModules };
+  /** The user takes the phone and opens the application. */
+  function open() {
+    locked = false;
+    emit('appStateDidChange', { app_state: state() });
+  }
+
+  return { modules, expoModules, open };
 }

@@ -1,5 +1,5 @@
 import vm from 'node:vm';
-import { createNativeModules, type Server } from './nativeModules';
+import { createNativeModules, type Memory, type Server } from './nativeModules';
 import { createScreen, type System } from './screen';
 
 /** What every module answers to a call that no journey depends on. */
@@ -29,11 +29,22 @@ const expoClasses = `
   class SharedRef extends SharedObject {}
   ({ SharedObject, EventEmitter, NativeModule, SharedRef })`;
 
+export interface Start {
+  bundle: string;
+  server: Server;
+  memory?: Memory;
+  /** The phone lies locked: a push message has started the application in the background. */
+  locked?: boolean;
+}
+
 /**
  * Runs the application's bundle as a phone would, with everything that is native played by stand-ins:
  * the screen, the modules and the network.
  */
-export function startPhone(system: System, bundle: string, server: Server) {
+export function startPhone(
+  system: System,
+  { bundle, server, memory = { texts: new Map(), secrets: new Map() }, locked = false }: Start,
+) {
   const problems: string[] = [];
   const callable: Record<string, () => Record<string, (...values: unknown[]) => void>> = {};
   const emit = (...event: unknown[]) => callable.RCTDeviceEventEmitter?.().emit?.(...event);
@@ -42,7 +53,7 @@ export function startPhone(system: System, bundle: string, server: Server) {
     running++;
     return server(request).finally(() => running--);
   };
-  const { modules, expoModules } = createNativeModules(system, count, emit);
+  const { modules, expoModules, open } = createNativeModules(system, count, emit, memory, locked);
   const screen = createScreen(system);
   const note = (kind: string) => (problem: unknown) => {
     problems.push(`${kind}: ${(problem as Error)?.stack ?? problem}`);
@@ -115,5 +126,5 @@ export function startPhone(system: System, bundle: string, server: Server) {
   vm.runInContext(bundle, context, { filename: 'bundle.js' });
   callable.AppRegistry?.().runApplication?.('main', { rootTag: 1, initialProps: {} });
 
-  return { screen, emit, problems, running: () => running };
+  return { screen, emit, problems, open, running: () => running };
 }

@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Server } from './nativeModules';
-import { startPhone } from './phone';
+import { type Start, startPhone } from './phone';
 import type { Drawn, System } from './screen';
 
 const patience = 15_000;
@@ -20,8 +19,8 @@ function nameOf(drawn: Drawn): string {
 }
 
 /** What a user of the phone sees and does. */
-export function takePhone(system: System, ...application: [bundle: string, server: Server]) {
-  const { screen, emit, running, problems } = startPhone(system, ...application);
+export function takePhone(system: System, start: Start) {
+  const { screen, emit, open, running, problems } = startPhone(system, start);
   const { inView } = screen;
   const texts = () => inView().filter(isText).map(wordsOf);
 
@@ -54,6 +53,7 @@ export function takePhone(system: System, ...application: [bundle: string, serve
 
   return {
     rest,
+    open,
     see: (words: string) => wait(words, () => texts().some((text) => text.includes(words))),
     buttons: () => touchable().map(nameOf),
     press,

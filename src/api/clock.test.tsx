@@ -28,3 +28,14 @@ test('the trusted clock follows the time service and not the device’s date', a
   await setAppState('active');
   expect(isRight()).toBe(true);
 });
+
+test('until the time service has answered, a phone that has slept goes by its own date', async () => {
+  const portal = createPortal();
+  portal.switches.offline();
+  await openApp({ portal });
+  await setAppState('background');
+  const later = new Date(Date.now() + 8 * 60 * 60_000);
+  jest.setSystemTime(later);
+  await setAppState('active');
+  expect(Math.abs(getCurrentServerTime().getTime() - later.getTime())).toBeLessThan(5000);
+});

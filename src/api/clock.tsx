@@ -10,6 +10,8 @@ const zoneOffset = '+05:30';
 const deviceTime = () => ({ serverTime: Date.now(), deviceUptimeAtSync: device.monotonicNow() });
 
 let clock = deviceTime();
+/** The time service has answered: from then on the device's own date counts no more. */
+let trusted = false;
 
 /** The time that counts for deadlines: it doesn't follow the device's own date setting. */
 export const getCurrentServerTime = () =>
@@ -37,7 +39,9 @@ export async function fetchServerTime(): Promise<void> {
     const answer = await fetch(`${settings.timeService}?timeZone=${zone}&_=${Date.now()}`);
     if (!answer.ok) return;
     const serverTime = parseServerTime((await answer.json()).dateTime).getTime();
-    if (!Number.isNaN(serverTime)) clock = { serverTime, deviceUptimeAtSync: device.monotonicNow() };
+    if (Number.isNaN(serverTime)) return;
+    clock = { serverTime, deviceUptimeAtSync: device.monotonicNow() };
+    trusted = true;
   } catch {
     // Without an answer the clock goes on from where it is.
   } finally {
@@ -49,8 +53,13 @@ export async function fetchServerTime(): Promise<void> {
 export function AppStateChange() {
   useEffect(() => {
     clock = deviceTime();
+    trusted = false;
     void fetchServerTime();
   }, []);
-  useFront(() => void fetchServerTime());
+  useFront(() => {
+    // What only grows stands still while an Android phone sleeps.
+    if (!trusted) clock = deviceTime();
+    void fetchServerTime();
+  });
   return null;
 }

@@ -5,6 +5,7 @@ import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { saveRoute } from '@/account';
 import { queryClient } from '@/api';
+import { knowsPortal } from '@/basics';
 import { colors, ErrorBoundary, Notices, Questions, TapShield, viewChanged } from '@/components';
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
@@ -19,6 +20,7 @@ import { Routes } from './Routes';
 import { BrokenStart } from './startUp/BrokenStart';
 import { Logo } from './startUp/Logo';
 import { opened } from './startUp/opened';
+import { WithoutPortal } from './startUp/WithoutPortal';
 
 const theme = {
   ...DefaultTheme,
@@ -47,7 +49,9 @@ function onScreen() {
 function useStart() {
   const [ready, setReady] = useState(false);
   useEffect(() => {
-    void Promise.allSettled([store.open(), readStartLink(), opened()]).then(() => setReady(true));
+    void opened()
+      .then(() => Promise.allSettled([store.open(), readStartLink()]))
+      .then(() => setReady(true));
     void setupFirebase();
     listenForBack(goBack);
     return followLinks();
@@ -82,6 +86,7 @@ function Application() {
 
 export function App() {
   const ready = useStart();
+  if (!knowsPortal) return <WithoutPortal />;
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noEdges}>
       <StatusBar barStyle="dark-content" backgroundColor={colors.card} />

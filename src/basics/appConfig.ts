@@ -1,9 +1,13 @@
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
 
-// In a browser the application is served by the portal; a phone in development reaches the stand-in.
-const URL = withSlash(
-  process.env.EXPO_PUBLIC_PORTAL_URL || globalThis.location?.origin || 'http://localhost:8090',
-);
+// In a browser the portal itself serves the application.
+const portal =
+  process.env.EXPO_PUBLIC_PORTAL_URL || (typeof document !== 'undefined' ? window.location.origin : '');
+
+/** A release for phones has to be told its portal; in development it is the stand-in. */
+export const knowsPortal = process.env.NODE_ENV !== 'production' || portal !== '';
+
+const URL = withSlash(portal || 'http://localhost:8090');
 
 export const appConfig = {
   /** Base address of the portal server, ending in "/". */

@@ -1,8 +1,12 @@
 import { lazy, Suspense, useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
 import type { WebView as WebViewType } from 'react-native-webview';
 import type { WebFrameProps, WebSource } from './WebFrame';
 
 const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }));
+
+/** Android reports a page as loaded just before it reports its error. */
+const errorDelay = Platform.OS === 'android' ? 100 : 0;
 
 const webPage = /^(https?|about|data|blob):/i;
 
@@ -23,6 +27,7 @@ export function WebFrame(props: WebFrameProps) {
     props;
   const view = useRef<WebViewType>(null);
   const asked = useRef('');
+  const ending = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** The page that is being read, and the mark by which its text is known from any other page's message. */
   const reading = useRef<{ url: string; mark: string }>(undefined);
 
@@ -52,6 +57,11 @@ export function WebFrame(props: WebFrameProps) {
     onLoaded?.(url);
   };
 
+  const ended = (url: string) => {
+    if (!errorDelay) return loaded(url);
+    ending.current = setTimeout(() => loaded(url), errorDelay);
+  };
+
   const receive = (text: string) => {
     const { url = '', mark } = reading.current ?? {};
     if (!mark || !text.startsWith(mark)) return onMessage?.(text);
@@ -75,8 +85,11 @@ export function WebFrame(props: WebFrameProps) {
           // Android reports form posts and redirects only here.
           if (url && url !== asked.current && !allows(url)) view.current?.stopLoading();
         }}
-        onLoadEnd={({ nativeEvent }) => 'code' in nativeEvent || loaded(nativeEvent.url)}
-        onError={({ nativeEvent }) => onFailed?.(nativeEvent.url)}
+        onLoadEnd={({ nativeEvent }) => 'code' in nativeEvent || ended(nativeEvent.url)}
+        onError={({ nativeEvent }) => {
+          clearTimeout(ending.current);
+          onFailed?.(nativeEvent.url);
+        }}
         allowFileAccess={false}
         setSupportMultipleWindows={false}
       />

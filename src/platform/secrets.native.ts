@@ -4,6 +4,9 @@ import type { Secrets } from './secrets';
 /** The store may refuse values over 2048 bytes; encoded text takes one byte a letter. */
 const pieceLength = 2000;
 
+/** A token may be renewed while the phone lies locked. */
+const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+
 const allowed = (name: string) => name.replace(/[^A-Za-z0-9._-]/g, '_');
 const pieceKey = (name: string, index: number) => `${allowed(name)}.${index}`;
 
@@ -46,9 +49,9 @@ export const secrets: Secrets = {
     const count = Math.max(1, Math.ceil(encoded.length / pieceLength));
     for (let index = 0; index < count; index += 1) {
       const piece = encoded.slice(index * pieceLength, (index + 1) * pieceLength);
-      await SecureStore.setItemAsync(pieceKey(name, index), piece);
+      await SecureStore.setItemAsync(pieceKey(name, index), piece, options);
     }
-    await SecureStore.setItemAsync(allowed(name), String(count));
+    await SecureStore.setItemAsync(allowed(name), String(count), options);
   },
 
   async clear(names) {
