@@ -33,6 +33,15 @@ export interface AssignmentItem {
 const types: Record<string, string> = { upload: 'Type A', 'exam-upload': 'Type B', exam: 'Type C' };
 export const typeOf = (pattern = '') => types[pattern] ?? 'Type C';
 
+/** What was handed in, by learner: each record tells whose it is, or else its key does. */
+export const byLearner = <Work extends { studentId?: Id }>(works: unknown): Record<string, Work> =>
+  Object.fromEntries(
+    Object.entries((works || {}) as Record<string, Work>).map(([key, work]) => [
+      String(work.studentId ?? key),
+      work,
+    ]),
+  );
+
 const isEmpty = (value: unknown) =>
   typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !filled(value as Id);
 

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { listIn, sameId, textIn } from '@/basics';
-import { type Question, questionKind } from '@/components';
+import { isRightMark, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
 /** A section or a question as the portal sends it. */
@@ -55,7 +55,7 @@ function questionOf(record: PaperRecord, number: string, section?: SectionHead):
   const options = listIn<AnswerRecord>(answers);
   const kind = questionKind(
     question.qType,
-    options.map(({ aStatus }) => aStatus === 'T'),
+    options.map(({ aStatus }) => isRightMark(aStatus)),
   );
   return {
     id: textIn(record.questionid ?? record.unique_id),
@@ -72,7 +72,7 @@ function questionOf(record: PaperRecord, number: string, section?: SectionHead):
           id: textIn(aUID),
           text: textIn(aText),
           picture: question.qType === 'TRUE-FALSE' ? undefined : aImage,
-          correct: aStatus === 'T',
+          correct: isRightMark(aStatus),
         }))
       : [],
   };

@@ -121,6 +121,7 @@ export { QuestionView, type QuestionViewProps } from './questions/QuestionView';
 export {
   type Answers,
   isAnswered,
+  isRightMark,
   type Question,
   type QuestionKind,
   type QuestionOption,

@@ -36,11 +36,11 @@ export type CourseTest = ReturnType<typeof readTest>;
 
 const days = (given: unknown) => Number(given) || 0;
 
-const readSubUnit = ([subUnitId, record]: [string, Reply]) => {
+const readSubUnit = ([key, record]: [string, Reply]) => {
   const known = texts(record, 'Name', 'Description', 'SubUnitType', 'attachmentName', 'attachmentFile');
   const { approximateLearningTime: minutes } = texts(record, 'approximateLearningTime');
   return {
-    subUnitId,
+    subUnitId: texts(record, 'subUnitId').subUnitId || key,
     ...known,
     /** How many days after the item before it a learner gets it. */
     delay: days(record.delay),
@@ -62,8 +62,8 @@ const readOwnItem = (record: Reply) => {
   };
 };
 
-const readUnit = ([unitId, record]: [string, Reply]) => ({
-  unitId,
+const readUnit = ([key, record]: [string, Reply]) => ({
+  unitId: texts(record, 'unitId').unitId || key,
   /** `unitStatus` is the portal's own wording, to be shown as it is. */
   ...texts(record, 'unitName', 'unitDescription', 'unitStatus'),
   subUnits: byNumber(record.subUnitDetails).map(readSubUnit),

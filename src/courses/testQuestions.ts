@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { escapeHtml } from '@/basics';
-import { type Question, questionKind } from '@/components';
+import { isRightMark, type Question, questionKind } from '@/components';
 import { byNumber, texts } from './records';
 
 const readOption = ([ansId, record]: [string, Reply]) => ({
@@ -37,11 +37,11 @@ export function toQuestion(stored: TestQuestion): Question {
       id: ansId,
       text: escapeHtml(optionText),
       picture: optionImageFile,
-      correct: optionStatus === 'T',
+      correct: isRightMark(optionStatus),
     })),
   };
 }
 
 /** The answers that are right. */
 export const solutionOf = ({ options }: TestQuestion) =>
-  options.filter(({ optionStatus }) => optionStatus === 'T').map(({ ansId }) => ansId);
+  options.filter(({ optionStatus }) => isRightMark(optionStatus)).map(({ ansId }) => ansId);

@@ -3,6 +3,7 @@ import { listIn, sameId, snackbar, textIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getSemesters } from '@/institute';
 import type { Account, Id } from '@/storage';
+import { byLearner } from '../assignment';
 import { readPaper } from '../paper';
 
 /** The older scripts for staff take a URL-encoded form. */
@@ -164,7 +165,7 @@ export const getPerformances = ({ assignment, set }: SetDetails) =>
     path,
     'getAssignmentPerformance',
     { sid: assignment.sid, paid: assignment.unique_id },
-    ({ data }) => (data?.[set.unique_id] || {}) as Performances,
+    ({ data }): Performances => byLearner<Performance>(data?.[set.unique_id]),
     { words, onReturn: false },
   );
 

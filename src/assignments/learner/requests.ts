@@ -14,7 +14,7 @@ import { endingOf, type Option } from '@/components';
 import type { LearnerSemester } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import type { AssignmentItem } from '../assignment';
+import { type AssignmentItem, byLearner } from '../assignment';
 import { readPaper } from '../paper';
 
 const path = 'api-app/learner/assignments.php';
@@ -77,6 +77,11 @@ export const getPaper = (item: AssignmentItem) =>
     },
   );
 
+interface Work {
+  studentId?: Id;
+  performance?: unknown;
+}
+
 /** What the learner has handed in: the text of the answers. */
 export const getPerformance = ({ userId, streamId }: Account, item: AssignmentItem) =>
   toLoad(
@@ -84,7 +89,8 @@ export const getPerformance = ({ userId, streamId }: Account, item: AssignmentIt
     'api-app/instructor/assignments.php',
     'getAssignmentPerformance',
     { paid: item.parentAssignmentId, sid: streamId ?? '' },
-    ({ data }) => (data?.[item.subAssignmentId]?.[userId]?.performance ?? '') as unknown,
+    ({ data }) =>
+      (byLearner<Work>(data?.[item.subAssignmentId])[String(userId)]?.performance ?? '') as unknown,
     // Where nothing was handed in yet, the portal may well refuse to show it.
     { onReturn: false, accept: () => true, words: { offline } },
   );

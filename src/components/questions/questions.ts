@@ -1,3 +1,5 @@
+import { textIn } from '@/basics';
+
 /** One of several options, any number of them, one word, or an answer in sentences. */
 export type QuestionKind = 'one' | 'several' | 'word' | 'text';
 
@@ -26,6 +28,9 @@ export interface Question {
 
 /** By question: the ids of the chosen options, or the one text that was typed. */
 export type Answers = Record<string, string[]>;
+
+/** The portal marks the options that are right with a "T". */
+export const isRightMark = (mark: unknown) => textIn(mark).toUpperCase() === 'T';
 
 const kinds: Record<string, QuestionKind> = {
   SINGLECHOICE: 'one',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useAction, useFront, useLoad, usePagedList, useReturn } from '@/api';
-import { formatDate, show, toast } from '@/basics';
+import { formatDate, show, textIn, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -138,7 +138,7 @@ function FormCard({ form, opening, onPress }: CardProps) {
       <View style={styles.head}>
         <Status
           word={form.status}
-          tone={form.status === 'Open' ? 'blue' : 'quiet'}
+          tone={textIn(form.status).toLowerCase() === 'open' ? 'blue' : 'quiet'}
           icon={form.form_status === '1' ? 'check' : 'lock'}
         />
         {opening ? <Spinner /> : <Status {...progressOf(form)} />}

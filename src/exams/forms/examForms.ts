@@ -1,3 +1,4 @@
+import { textIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -36,6 +37,14 @@ export interface ExamFormItem {
   /** The account through which its fee is paid. */
   paymentGatewayId?: Id;
 }
+
+const states = ['Submitted', 'Payment Configured', 'Payment Completed'];
+
+/** With its state in the letters by which it is known here. */
+export const readForm = (form: ExamFormItem): ExamFormItem => {
+  const state = states.find((one) => one.toLowerCase() === textIn(form.feeStatus).toLowerCase());
+  return state ? { ...form, feeStatus: state } : form;
+};
 
 type Progress = Pick<ExamFormItem, 'feeStatus' | 'acceptFormType' | 'form_status'>;
 

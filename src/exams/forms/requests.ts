@@ -1,7 +1,7 @@
 import { makeApiCall, noConnection, type Reply, readNow, toList, toLoad } from '@/api';
 import { idsIn, listIfSent, listIn, type Paise, sameId, storedJson, textIn, toast, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
-import type { ExamFormItem } from './examForms';
+import { type ExamFormItem, readForm } from './examForms';
 import type { SubjectChoice } from './subjectChoice';
 
 const call = makeApiCall.learner;
@@ -45,7 +45,9 @@ export const getExamForms = (
       accept: ({ success, data }) =>
         success === 'true' && (listIfSent(data)?.length === 0 || listIfSent(data?.sort_array) !== undefined),
       rows: ({ data }) =>
-        idsIn(data?.sort_array).flatMap((formId) => (data[formId] ? [{ ...data[formId], formId }] : [])),
+        idsIn(data?.sort_array).flatMap((formId) =>
+          data[formId] ? [readForm({ ...data[formId], formId })] : [],
+        ),
       keyOf: ({ formId }) => String(formId),
       shown: search
         ? ({ exam_form_title }) => textIn(exam_form_title).toLowerCase().includes(search.toLowerCase())

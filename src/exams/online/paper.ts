@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { escapeHtml, idsIn, listIn, storedJson, textIn } from '@/basics';
-import { type Answers, type Question, type QuestionOption, questionKind } from '@/components';
+import { type Answers, isRightMark, type Question, type QuestionOption, questionKind } from '@/components';
 import type { Id } from '@/storage';
 import type { Progress } from './copies';
 import type { Marking, Performance } from './scoring';
@@ -56,7 +56,7 @@ function readQuestion(id: string, record: QuestionRecord): Question {
   const { question = {}, marks, shuffle_answers } = record;
   const { qType, qText, qImage } = question;
   const answers = listIn<AnswerRecord>(record.answers);
-  const isRight = answers.map(({ aStatus }) => aStatus === 'T');
+  const isRight = answers.map(({ aStatus }) => isRightMark(aStatus));
   const kind = questionKind(qType, isRight);
   const options = answers.map(
     ({ aUID, aText, aImage }, at): QuestionOption => ({

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
-import { type Question, questionKind } from '@/components';
+import { isRightMark, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
 interface ReviewRecord {
@@ -29,7 +29,7 @@ function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
   const { question = {}, question_marks, obtained_marks } = record;
   const answers = listIn<AnswerRecord>(record.answer);
   const marked = idsIn(record.learner_marked_answers);
-  const isRight = answers.map(({ status }) => status === 'T');
+  const isRight = answers.map(({ status }) => isRightMark(status));
   const kind = questionKind(question.queType, isRight) ?? 'one';
   const isPlain = kind === 'word' || question.queType === 'TRUE-FALSE';
   const options = answers.map(({ ansId, ansText, ansImage }, at) => ({

@@ -1,3 +1,4 @@
+import { isRightMark } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { TestQuestion, TestQuestionOption } from '../../../testQuestions';
 import type { NewPicture } from '../../newPicture';
@@ -65,7 +66,7 @@ const entryOfOption = (known: TestQuestionOption): OptionEntry => ({
   key: known.ansId,
   optionId: known.ansId,
   text: known.optionText,
-  correct: known.optionStatus === 'T',
+  correct: isRightMark(known.optionStatus),
   picture: storedPicture(known.optionImageFile, known.optionImage),
 });
 
