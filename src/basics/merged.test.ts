@@ -36,6 +36,7 @@ test.each([
   ],
   ['a removed row that somebody has changed', [row('1', 'old')], [], [row('1', 'theirs')], [], true],
   ['the cells of a table', cells('1', '1'), cells('1', '2'), cells('3', '1'), cells('3', '2'), false],
+  ['the first cells of a table', '', '{"b":"2"}', '{"a":"1"}', '{"a":"1","b":"2"}', false],
   [
     'a file that has arrived',
     [],

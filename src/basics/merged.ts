@@ -84,8 +84,9 @@ function mergedMembers(now: Members, { from, to }: Edited<Members>): Merged<Memb
   };
 }
 
-/** The cells of a table travel as JSON. */
+/** The cells of a table travel as JSON, and an empty one as nothing. */
 function cellsIn(text: unknown): Members | undefined {
+  if (text === '' || text === undefined) return {};
   if (typeof text !== 'string' || !text.startsWith('{')) return undefined;
   try {
     return JSON.parse(text);

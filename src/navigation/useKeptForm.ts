@@ -67,6 +67,8 @@ export function useKeptForm<Values extends object>({
   const typed = keep(form.typed);
   const hadFile = holdsFile(form.typed) && !holdsFile(typed);
   const text = JSON.stringify(typed);
+  // Also what has been sent: after a restart it is nobody else's.
+  const stood = Object.entries(form.stood).filter(([field]) => field in typed);
   useLeaveQuestion(lasts && form.changed && !isSameData(typed, form.typed), fileGoes);
 
   const [isRead, setRead] = useState(false);
@@ -117,16 +119,14 @@ export function useKeptForm<Values extends object>({
         ? drafts.remove(account, name)
         : drafts.write(account, name, {
             typed,
-            stood: Object.fromEntries(
-              Object.entries(form.stood).filter(([field]) => field in typed),
-            ) as Stood<Values>,
+            stood: Object.fromEntries(stood) as Stood<Values>,
             ...(hadFile && { hadFile }),
           } satisfies Draft<Values>);
     work.catch(() => {
       if (!isFull.current) show(toast(noRoom, 'long'));
       isFull.current = true;
     });
-  }, [isRead, text, hadFile]);
+  }, [isRead, text, JSON.stringify(stood), hadFile]);
   /** For the action that sends it: `draft`. */
   return { ...form, draft: { name, keep } };
 }
