@@ -24,6 +24,7 @@ test('a form is filled over a restart, barred by unpaid fees, paid and submitted
   await said('How do you come to the institute? is required.');
   await choose(/^How do you come/, 'By bus');
   await type('Where do you get on the bus?', 'Shivaji Nagar');
+  await type('Mobile number', '');
 
   await reopenApp();
   await act(() => go('ApplicationDashboardScreen'));
@@ -62,6 +63,8 @@ test('a form is filled over a restart, barred by unpaid fees, paid and submitted
   await press('Save');
   await said('Your answers are saved.');
   expect(form()).toMatchObject({ status: 'Save', answers: { 932: 'No', 911: { 'r1-c1': '81' } } });
+  // The portal knows it, but it was taken out.
+  expect(form()?.answers?.[903]).toBeFalsy();
   expect(Object.values(form()?.files ?? {})).toEqual(['marks.PDF']);
   expect(Object.keys(form()?.files ?? {})).toEqual([form()?.answers?.[914]]);
 

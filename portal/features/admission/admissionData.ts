@@ -100,7 +100,7 @@ export const pagesOf = ({ barsDues }: Form): Record<string, object> => ({
     {
       901: question('text', 'First name', { componentTypeId: 'd1', mandatory: 'true' }),
       902: question('text', 'Last name', { componentTypeId: 'd2', mandatory: 'true' }),
-      903: question('mobile-number', 'Mobile number', { componentTypeId: 'd3', mandatory: 'true' }),
+      903: question('mobile-number', 'Mobile number', { componentTypeId: 'd3' }),
       904: question('email', 'E-mail', { componentTypeId: 'd4', mandatory: 'true' }),
       905: question('category', 'Category'),
       906: question('pick-list', 'How do you come to the institute?', {
