@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { deviations } from '#portal/contract';
+import { admissionForms } from '#portal/features/admission/admissionData';
 import { teaching } from '#portal/institute/teachingSessions';
 import { balance } from '#portal/institute/transactions';
+import { byId } from '#portal/lists';
 import type { Portal } from '#portal/portal';
 import { startPortal } from '#portal/server';
 import { writeDay } from '@/basics/dates';
@@ -17,13 +19,17 @@ function classToday(portal: Portal, address: string) {
   lecture.onlineClass.link = `${address}?class`;
 }
 
-async function walk(safari: Safari, address: string) {
+async function signIn(safari: Safari, address: string) {
   await safari.open(address);
   await safari.press('Skip');
   await safari.type('User Name/Email Id', 'learner');
   await safari.type('Password', 'demo');
   await safari.press('Login');
   await safari.see('Hi Asha !');
+}
+
+async function walk(safari: Safari, address: string) {
+  await signIn(safari, address);
   await safari.reload();
   await safari.see('Hi Asha !');
 
@@ -70,27 +76,62 @@ async function walk(safari: Safari, address: string) {
   await safari.see('Hi Asha !');
 }
 
+async function apply(safari: Safari, address: string) {
+  await safari.narrow();
+  await signIn(safari, address);
+  await safari.press('Modules');
+  await safari.press('Training and Placement');
+  await safari.press('Opening');
+  await safari.press('Junior Developer');
+  await safari.type('Why this company?', 'I like what you build.');
+  await safari.press('Free from, Select date');
+  await safari.press('20');
+  await safari.press('Apply');
+  await safari.see('You have applied successfully.');
+  await safari.see('Add Opening');
+  await safari.press('Back');
+  await safari.press('Admission');
+  await safari.press('View Application');
+  await safari.clear('Mobile number');
+  for (const field of ['Landmark', 'Taluka']) await safari.type(field, 'Pune');
+  for (const page of [2, 3, 4]) {
+    await safari.press('Next');
+    await safari.see(`${page} of 4 Sections`);
+  }
+  await safari.press('Submit');
+  await safari.see('Form Submitted Successfully');
+}
+
 /** The engine itself has crashed once in 45 starts. */
 const tries = 2;
 
-test('Safari keeps the session, opens pictures and classes at the first press, and pays', {
-  skip: missing,
-}, async () => {
-  for (let turn = 1; turn <= tries; turn++) {
-    const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
-    classToday(portal, address);
-    const safari = await startSafari();
-    try {
-      await walk(safari, address);
-      assert.deepEqual(balance(portal.world), { taken: 1_800_000, booked: 1_800_000 });
-      break;
-    } catch (problem) {
-      if (turn === tries) throw problem;
-      console.log(`Safari's engine gets another try: ${problem}`);
-    } finally {
-      await safari.stop();
-      await stop();
+const journey = (name: string, way: typeof walk, check: (portal: Portal) => void) =>
+  test(name, { skip: missing }, async () => {
+    for (let turn = 1; turn <= tries; turn++) {
+      const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
+      classToday(portal, address);
+      const safari = await startSafari();
+      try {
+        await way(safari, address);
+        check(portal);
+        break;
+      } catch (problem) {
+        if (turn === tries) throw problem;
+        console.log(`Safari's engine gets another try: ${problem}`);
+      } finally {
+        await safari.stop();
+        await stop();
+      }
     }
-  }
-  assert.deepEqual(deviations.splice(0), []);
+    assert.deepEqual(deviations.splice(0), []);
+  });
+
+journey('Safari keeps the session, opens pictures and classes at the first press, and pays', walk, (portal) =>
+  assert.deepEqual(balance(portal.world), { taken: 1_800_000, booked: 1_800_000 }),
+);
+
+journey('in Safari a learner applies for a job and hands in an admission form', apply, ({ world }) => {
+  const form = byId(admissionForms(world), '63');
+  assert.equal(form?.status, 'Submit');
+  assert.ok(!form.answers?.[903]);
 });
