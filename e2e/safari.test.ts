@@ -76,8 +76,9 @@ async function walk(safari: Safari, address: string) {
   await safari.see('Hi Asha !');
 }
 
+const backspace = '\uE003';
+
 async function apply(safari: Safari, address: string) {
-  await safari.narrow();
   await signIn(safari, address);
   await safari.press('Modules');
   await safari.press('Training and Placement');
@@ -90,10 +91,11 @@ async function apply(safari: Safari, address: string) {
   await safari.see('You have applied successfully.');
   await safari.see('Add Opening');
   await safari.press('Back');
+  await safari.see('Hey, Asha !');
+  await safari.press('Back');
   await safari.press('Admission');
   await safari.press('View Application');
-  await safari.clear('Mobile number');
-  for (const field of ['Landmark', 'Taluka']) await safari.type(field, 'Pune');
+  await safari.type('Mobile number', backspace.repeat(10));
   for (const page of [2, 3, 4]) {
     await safari.press('Next');
     await safari.see(`${page} of 4 Sections`);

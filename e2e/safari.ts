@@ -108,9 +108,6 @@ export async function startSafari() {
     back: () => call('POST', '/back', {}),
     press: (name: string, kind?: string) => untilTrue(() => press(name, kind), name),
     type: async (name: string, text: string) => call('POST', `/element/${await find(name)}/value`, { text }),
-    clear: async (name: string) => call('POST', `/element/${await find(name)}/clear`, {}),
-    /** As wide as a small phone; the browser's own frame may need a little more. */
-    narrow: () => call('POST', '/window/rect', { width: 320, height: 700 }),
     see: (text: string) => until('document.body.innerText.includes(arguments[0])', text),
     until,
     /** Turns to the window that the application has opened. */
