@@ -17,7 +17,7 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
-import { type AssignedForm, isStarted } from './records';
+import { type AssignedForm, isStarted, isSubmitted } from './records';
 import { getForms } from './requests';
 
 interface State {
@@ -52,7 +52,7 @@ const saved: State = {
 };
 
 function stateOf(form: AssignedForm) {
-  if (form.responseStatus === 'Submit') return submitted;
+  if (isSubmitted(form)) return submitted;
   return isStarted(form) ? saved : notStarted;
 }
 

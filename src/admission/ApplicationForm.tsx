@@ -21,7 +21,7 @@ import { CourseSelection } from './CourseSelection';
 import { problemOf } from './checks';
 import { courseProblem, hiddenCourses, ticksIn } from './courses';
 import { QuestionField } from './QuestionField';
-import type { ApplicationForm, AssignedForm, FormPage } from './records';
+import { type ApplicationForm, type AssignedForm, type FormPage, isSubmitted } from './records';
 import { formsAction, getDues, getForm, getForms, getSections, saveForm, words } from './requests';
 import { asSaved, coursePageOf, startOfForm, toSave, withNews } from './saving';
 
@@ -61,7 +61,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   /** With the answers that were loaded or saved last. */
   const [form, setForm] = useState(opened);
   const [at, setAt] = useState(0);
-  const [isSubmitted, setSubmitted] = useState(false);
+  const [isOver, setOver] = useState(false);
   const page = form.pages[at];
   const isLast = at >= form.pages.length - 1;
   const coursePage = coursePageOf(form);
@@ -126,7 +126,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   };
   const keepSubmitted = () => {
     keepSaved();
-    setSubmitted(true);
+    setOver(true);
   };
 
   const saving = useAction({
@@ -151,7 +151,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     accept: acceptStatus,
     arrived: async () => {
       const row = await findRow(getForms(account), ({ id }) => id === assigned.id);
-      return row?.responseStatus === 'Submit' ? {} : undefined;
+      return row && isSubmitted(row) ? {} : undefined;
     },
     changes: [formsAction],
     done: keepSubmitted,
@@ -229,7 +229,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
         text={submitting.running ? 'Submitting ...' : 'Saving ...'}
         percent={percent}
       />
-      <ResultDialog open={isSubmitted} title="Form Submitted Successfully" onClose={() => void goBack()} />
+      <ResultDialog open={isOver} title="Form Submitted Successfully" onClose={() => void goBack()} />
     </Screen>
   );
 }

@@ -14,8 +14,9 @@ export interface AssignedForm {
   formAssignedId?: Id;
 }
 
-export const isStarted = ({ responseStatus }: AssignedForm) =>
-  !['', 'Not Yet Started'].includes(textIn(responseStatus));
+const wordOf = ({ responseStatus }: AssignedForm) => textIn(responseStatus).toLowerCase();
+export const isSubmitted = (form: AssignedForm) => wordOf(form) === 'submit';
+export const isStarted = (form: AssignedForm) => !['', 'not yet started'].includes(wordOf(form));
 
 /** Lists of the institute that a question may offer. */
 export type InstituteList = 'admissionType' | 'category' | 'paymentCategory' | 'religion' | 'year';

@@ -45,7 +45,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
         Object.values<Id>(sortedArray ?? {}).flatMap((id) =>
           data?.[id] ? { ...data[id], id: Number.parseInt(String(id), 10) } : [],
         ),
-      shown: ({ status }) => status !== 'Inactive',
+      shown: ({ status }) => textIn(status).toLowerCase() !== 'inactive',
       keyOf: ({ Uid, id }) => String(Uid ?? id),
       pageSize: 10,
       words,
@@ -156,7 +156,7 @@ export const getInstituteList = (account: Account, list: Exclude<InstituteList, 
   switch (list) {
     case 'admissionType':
       return getList(account, 'GetStudentAdmissionType', ({ admission_type, admissionStatus }) =>
-        admissionStatus === 'active' ? admission_type : '',
+        textIn(admissionStatus).toLowerCase() === 'active' ? admission_type : '',
       );
     case 'category':
       return getList(account, 'getAdmissionCategory', ({ title }) => title);

@@ -131,12 +131,16 @@ const tones = new Map<string, Tone>([
   ['declined', 'red'],
 ]);
 
-export const stateOf = (status: unknown) => ({
-  word: status === 'Assigned' ? 'Not Yet Applied' : capitalised(textIn(status)),
-  tone: tones.get(textIn(status).toLowerCase()) ?? 'amber',
-});
+export function stateOf(status: unknown): { word: string; tone: Tone } {
+  const word = textIn(status).toLowerCase();
+  return {
+    word: word === 'assigned' ? 'Not Yet Applied' : capitalised(textIn(status)),
+    tone: tones.get(word) ?? 'amber',
+  };
+}
 
-export const isApplied = ({ Applied }: Training) => Applied !== undefined && Applied !== 'Not applied';
+export const isApplied = ({ Applied }: Training) =>
+  Applied !== undefined && Applied.toLowerCase() !== 'not applied';
 
 /** Names in a folder of the portal. */
 export const filesIn = (folder = '', names: unknown = []) =>

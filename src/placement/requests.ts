@@ -9,7 +9,7 @@ import {
   toLoad,
   toRow,
 } from '@/api';
-import { idsIn, toast } from '@/basics';
+import { idsIn, listIn, sameId, toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import {
   type Opening,
@@ -247,8 +247,9 @@ export const getTraining = ({ instituteId, learnerId }: Account, id: Id) =>
     trainingAction,
     { institute_id: instituteId, studentId: learnerId, training_id: id },
     ({ data }) => {
-      const training = data?.Trainings?.[id];
-      return training ? readTexts<Training>(training, ...heldByTraining) : null;
+      const all = data?.Trainings;
+      const training = listIn<Training | null>(all).find((one) => sameId(one?.TrainingId, id)) ?? all?.[id];
+      return training ? { ...readTexts<Training>(training, ...heldByTraining), TrainingId: id } : null;
     },
     { words },
   );
