@@ -17,6 +17,8 @@ export interface FileSet {
   name?: string;
   /** Told how much has been sent, from 0 to 100. */
   onPercent?: (percent: number) => void;
+  /** Ends it, such as the one that `useAction` gives. */
+  signal?: AbortSignal;
 }
 
 const noFiles: FileSet = { isFile: false, data: [] };
@@ -107,6 +109,7 @@ function learnerCall(more: Partial<Request>) {
       extraParts,
       files: learnerFiles(action, files, perFileNames),
       onProgress: progressOf(files),
+      signal: files.signal,
       ...more,
     });
 }
@@ -160,6 +163,7 @@ export const CommonServerAPI = {
       extraParts,
       files: facultyFiles(action, files, field),
       onProgress: progressOf(files),
+      signal: files.signal,
       traced: true,
       endsSession: true,
     }),

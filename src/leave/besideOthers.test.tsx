@@ -1,11 +1,17 @@
 import { act } from '@testing-library/react-native';
 import { leaveBook } from '#portal/features/leave/leaveData';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { writeDay } from '@/basics';
 import { TimeField } from '@/components';
-import { type AddingForm, addsOnce, type ChangingForm, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { screen } from '@/testing/openApp';
-import { choose, pickDay, type } from '@/testing/press';
+import {
+  type AddingForm,
+  addsOnce,
+  type ChangingForm,
+  keepsWhatOthersSave,
+  when,
+} from '@/testing/besideOthers';
+import { openApp, screen } from '@/testing/openApp';
+import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 import { regularizationIn } from './records';
 
 const book = ({ world }: Portal) => leaveBook(world);
@@ -136,3 +142,28 @@ addsOnce([
     correct: async () => {},
   },
 ]);
+
+test.each([
+  ['TeamLeaveView', 'requestApproveReject', '8103'],
+  ['TeamLeaveView', 'requestApproveRejectWithNewLeaveType', '8103'],
+  ['TeamRegularizationViewScreen', 'regularizationApproveReject', '8802'],
+] as const)('at %s, %s isn’t done because the request was changed meanwhile', async (at, action, id) => {
+  const portal = createPortal();
+  portal.switches.leaveService({ newer: action.endsWith('Type') });
+  const record = [...book(portal).leaves, ...book(portal).corrections].find((one) => one.id === id);
+  const regularizationDetails = regularizationIn({ Uniqueid: id });
+  const params = { leaveDetails: { Uniqueid: id }, regularizationDetails };
+  await openApp({ as: 'faculty', at, params, portal });
+  await press('Approve');
+  portal.switches.once(action, 'fail');
+  when(portal, action, () => Object.assign(record as object, { reason: 'Something else' }));
+  await pressOneOf('Approve');
+  await said(/^No answer came/);
+  await pressOneOf('Approve');
+  await said(/has changed since you opened it/);
+  expect(record?.status).toBe('Applied');
+  await screen.findByText('Something else');
+  await press('Approve');
+  await pressOneOf('Approve');
+  await screen.findByText('Request Approved successfully.');
+});

@@ -83,7 +83,7 @@ export interface AddingForm extends Form {
 }
 
 /** Does something at the moment at which the portal gets the next such request. */
-function when({ log }: Portal, action: string, act: () => unknown) {
+export function when({ log }: Portal, action: string, act: () => unknown) {
   const push = log.push;
   log.push = (...entries) => {
     if (entries.some((entry) => entry.action === action)) {

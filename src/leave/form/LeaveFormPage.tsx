@@ -20,6 +20,7 @@ import {
 } from '@/components';
 import { type Errors, go, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { judgeFile } from '../attachment';
 import { backToList } from '../backToList';
 import { Gone } from '../Gone';
 import { halves, type StaffLeave } from '../records';
@@ -37,7 +38,7 @@ import {
   getRestriction,
   withdrawFromColleague,
 } from './requests';
-import { judgeFile, startOf } from './start';
+import { startOf } from './start';
 import { getLeaveTypes, typeOf } from './types';
 import { useSendLeave } from './useSendLeave';
 
@@ -82,7 +83,6 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
   /** The leave that stands already: what is typed changes it. */
   const [changed, setChanged] = useState(opened);
   const [saved, setSaved] = useState<string>();
-  const [fileProblem, setFileProblem] = useState<string>();
   const form = useKeptForm<FilledForm>({
     name: opened ? `leave ${opened.Uniqueid}` : 'leave',
     keep: ({ files, ...typed }) => typed,
@@ -141,7 +141,6 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
     types: options,
     onEarlier: setChanged,
     onSaved: setSaved,
-    onFileFailed: setFileProblem,
   });
   const withdrawing = useAction({
     rowOf: (id: string) => id,
@@ -270,9 +269,13 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
         hint="JPEG, PNG, BMP or PDF, up to 5 MB"
         judge={judgeFile}
         {...field('files')}
-        error={fileProblem ?? form.errors.files}
       />
-      <ProgressDialog open={sending.running} text={changed ? 'Updating leave...' : 'Applying leave...'} />
+      <ProgressDialog
+        open={sending.running}
+        text={changed ? 'Updating leave...' : 'Applying leave...'}
+        percent={sending.percent}
+        callOff={sending.callOff}
+      />
       <ResultDialog
         open={saved !== undefined}
         text={saved}

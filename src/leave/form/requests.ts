@@ -4,6 +4,7 @@ import type { Option } from '@/components';
 import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
+import { type Watched, withFile } from '../attachment';
 import { idIn, type Sent } from '../records';
 import type { Days, LeaveType, PeriodSession, PunchedDay } from '../rules';
 import {
@@ -232,9 +233,12 @@ const common = ({ instituteId, userId }: Account, { isNewer }: LeaveService, lea
   };
 };
 
-const withFile = (file?: PickedFile) => ({ isFile: !!file, data: file ? [file] : [] });
-
-export const applyForLeave = (account: Account, service: LeaveService, leave: LeaveToSend) => {
+export const applyForLeave = (
+  account: Account,
+  service: LeaveService,
+  leave: LeaveToSend,
+  watched: Watched,
+) => {
   const payload = {
     ...common(account, service, leave),
     attachment: '',
@@ -251,10 +255,16 @@ export const applyForLeave = (account: Account, service: LeaveService, leave: Le
           versionNo: leave.version,
           approverIdArray: leave.approverIds,
         },
-        withFile(leave.file),
+        withFile(leave.file, watched),
         false,
       )
-    : CommonServerAPI.makeApiCall(leavesScript, 'requestLeave', payload, withFile(leave.file), false);
+    : CommonServerAPI.makeApiCall(
+        leavesScript,
+        'requestLeave',
+        payload,
+        withFile(leave.file, watched),
+        false,
+      );
 };
 
 export const changeLeave = (
@@ -284,13 +294,14 @@ export const changeLeaveFile = (
   { instituteId, userId }: Account,
   id: Id,
   removed: string[],
-  file?: PickedFile,
+  file: PickedFile | undefined,
+  watched: Watched,
 ) =>
   CommonServerAPI.makeApiCall(
     leavesScript,
     'updateRequestedLeaveAttachment',
     { institute_id: instituteId, faculty_id: userId, unique_id: id, removeAttachment: removed },
-    withFile(file),
+    withFile(file, watched),
     false,
   );
 

@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { allRows, ask, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
 import { isOneOf, saysWhatWasSent, textIn } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { useWatched } from '../attachment';
 import { type Colleague, isShort, type StaffLeave, type StoredFile, timeIn } from '../records';
 import { reasons } from '../request/requests';
 import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter } from '../requests';
@@ -45,13 +47,14 @@ interface Options {
   onEarlier: (leave: StaffLeave) => void;
   /** The leave is saved, with its file. */
   onSaved: (message: string) => void;
-  /** It is saved, but its file isn't: the form stays. */
-  onFileFailed: (message: string) => void;
 }
 
 /** Sends the form with all that belongs to it. */
 export function useSendLeave({ form, service, changed, types, ...on }: Options) {
   const account = useAccount();
+  const { percent, watch } = useWatched();
+  /** Also what follows the leave itself ends when it is called off. */
+  const calling = useRef(new AbortController().signal);
 
   const ownOf = ({ from, to }: LeaveToSend) =>
     allRows(getOwnLeaves(account, service, { ...noFilter, from, to }));
@@ -70,7 +73,10 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
     try {
       const stored = (await now())?.file ?? changed.file;
       const removed = stored && !keeps ? [stored.path] : [];
-      await ask(() => changeLeaveFile(account, changed.Uniqueid, removed, picked), { accept: isDone });
+      const watched = watch(picked, calling.current);
+      await ask(() => changeLeaveFile(account, changed.Uniqueid, removed, picked, watched), {
+        accept: isDone,
+      });
       return undefined;
     } catch (error) {
       const told = error instanceof Problem && error.kind === 'refused' && textIn(error.reply.message);
@@ -78,7 +84,7 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
     }
   };
 
-  return useAction<FilledForm, Before>({
+  const sending = useAction<FilledForm, Before>({
     draft: form.draft,
     before: async (filled) => {
       const stored = await now();
@@ -95,10 +101,12 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
       return { leave, known: own.map(({ Uniqueid }) => String(Uniqueid)) };
     },
     // The stored file stays until another has taken its place.
-    ask: (_, { leave, file }) =>
-      changed
+    ask: (_, { leave, file }, signal) => {
+      calling.current = signal;
+      return changed
         ? changeLeave(account, service, changed.Uniqueid, leave, file?.path ?? '')
-        : applyForLeave(account, service, leave),
+        : applyForLeave(account, service, leave, watch(leave.file, signal));
+    },
     accept: isDone,
     arrived: async (_, { leave, known }): Promise<Reply | typeof notSure | undefined> => {
       if (!changed) return added.arrived(leave, known);
@@ -114,7 +122,7 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
       if (!changed) form.saved();
       if (leaveId !== undefined) await askColleagues(account, leaveId, filled.colleagues);
       const problem = await changeFile(filled);
-      if (problem) return on.onFileFailed(problem);
+      if (problem) return void form.showErrors({ files: problem });
       form.saved();
       on.onSaved(message || 'Your leave request has been saved.');
     },
@@ -133,4 +141,5 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
     },
     words: reasons,
   });
+  return { ...sending, percent };
 }

@@ -17,8 +17,8 @@ import {
 } from '@/components';
 import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { judgeFile } from '../attachment';
 import { backToList } from '../backToList';
-import { judgeFile } from '../form/start';
 import { Gone } from '../Gone';
 import type { Regularization } from '../records';
 import { getRegularization } from '../requests';
@@ -143,10 +143,17 @@ function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean 
           onChange: (files) => storedFile.change(stored, files),
         })}
       />
-      <ProgressDialog open={storedFile.running} text="Updating regularization attachments..." />
+      <ProgressDialog
+        open={storedFile.running}
+        text="Updating regularization attachments..."
+        percent={storedFile.percent}
+        callOff={storedFile.callOff}
+      />
       <ProgressDialog
         open={sending.running}
         text={stored ? 'Updating regularization...' : 'Applying regularization...'}
+        percent={sending.percent}
+        callOff={sending.callOff}
       />
       <ResultDialog
         open={saved !== undefined}

@@ -3,6 +3,7 @@ import { listIn, personName, plainText, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
+import { type Watched, withFile } from '../attachment';
 import { type Regularization, timeIn } from '../records';
 import { callLeave, detailsScript, leavesScript } from '../service';
 
@@ -72,12 +73,11 @@ export interface RegularizationForm {
   memberId: Id;
 }
 
-const withFile = (file?: PickedFile) => ({ isFile: !!file, data: file ? [file] : [] });
-
 export const addRegularization = (
   { instituteId, userId }: Account,
   form: RegularizationForm,
-  file?: PickedFile,
+  file: PickedFile | undefined,
+  watched: Watched,
 ) =>
   CommonServerAPI.makeApiCall(
     detailsScript,
@@ -94,7 +94,7 @@ export const addRegularization = (
       attachment: file ? [{ name: file.name, type: file.type, size: file.size }] : '',
       extension: '',
     },
-    withFile(file),
+    withFile(file, watched),
     false,
   );
 
@@ -126,7 +126,8 @@ export const changeRegularizationFile = (
   { Uniqueid }: Regularization,
   day: string,
   removed: unknown[],
-  file?: PickedFile,
+  file: PickedFile | undefined,
+  watched: Watched,
 ) =>
   CommonServerAPI.makeApiCall(
     detailsScript,
@@ -138,6 +139,6 @@ export const changeRegularizationFile = (
       regularizationDate: day,
       removeAttachment: removed,
     },
-    withFile(file),
+    withFile(file, watched),
     false,
   );

@@ -3,6 +3,7 @@ import { isOneOf, sameId, saysWhatWasSent } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
+import { useWatched } from '../attachment';
 import { type Regularization, timeIn } from '../records';
 import { reasons } from '../request/requests';
 import {
@@ -21,6 +22,8 @@ export const toldOf = ({ date, inTime, outTime, typeId, reason }: Regularization
   const texts = { from: date, inTime: timeIn(inTime), outTime: timeIn(outTime), typeId, reason };
   return Object.fromEntries(Object.entries(texts).filter(([, text]) => text));
 };
+
+const fileIn = ({ files }: Filled) => pickedOf(files)[0];
 
 /** Whether it is what was sent, for this person where it is one of the team; nothing where it doesn't tell. */
 function isSent(row: Regularization, sent: Filled, person?: string) {
@@ -61,6 +64,7 @@ interface Before {
 /** Adds a regularization, or changes the one that stands already. */
 export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...on }: Options) {
   const account = useAccount();
+  const { percent, watch } = useWatched();
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
   const added = foundNew<Before, Regularization>({
     rows: ({ latest: { from, to } }) => allRows(get(account, { ...noFilter, from, to })),
@@ -68,7 +72,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
     isSent: (row, { latest, person }) => isSent(row, latest, ofTeam ? (person ?? '') : undefined),
   });
 
-  return useAction<Filled, Before>({
+  const sending = useAction<Filled, Before>({
     draft: form.draft,
     before: async (filled) => {
       if (stored) {
@@ -84,10 +88,10 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
       return { person, latest: filled, known: rows.map(({ Uniqueid }) => String(Uniqueid)) };
     },
-    ask: (filled, { now, latest }) =>
+    ask: (filled, { now, latest }, signal) =>
       now
         ? changeRegularization(account, now, latest, attachmentOf(now))
-        : addRegularization(account, filled, pickedOf(filled.files)[0]),
+        : addRegularization(account, filled, fileIn(filled), watch(fileIn(filled), signal)),
     accept: isDone,
     ...(stored ? { mayRepeat: true } : { arrived: (_, before) => added.arrived(before, before.known) }),
     changes: regularizationChanges,
@@ -98,4 +102,5 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
     earlier: ({ found }, sent) => on.onEarlier(found, sent),
     words: reasons,
   });
+  return { ...sending, percent };
 }

@@ -3,6 +3,7 @@ import { isDone, readNow, useAction } from '@/api';
 import { listIn, show, toast } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import { useAccount } from '@/storage';
+import { useWatched } from '../attachment';
 import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
 import { getRegularization, regularizationChanges } from '../requests';
@@ -11,15 +12,17 @@ import { changeRegularizationFile } from './requests';
 /** The file of a regularization that stands already: it is changed at once, apart from the rest. */
 export function useStoredFile(day: string) {
   const account = useAccount();
+  const { percent, watch } = useWatched();
   /** What the field shows since, and what the portal has said that it holds. */
   const [changed, setChanged] = useState<{ files: ShownFile[]; told: unknown[] }>();
   const heldBy = ({ file }: Regularization) => changed?.told ?? [file?.path ?? ''];
   const changing = useAction({
     before: async ({ row }: { row: Regularization; files: ShownFile[] }) =>
       (await readNow(getRegularization(account, row, false))) ?? row,
-    ask: ({ row, files }, now) => {
+    ask: ({ row, files }, now, signal) => {
       const [picked] = pickedOf(files);
-      return changeRegularizationFile(account, row, day, picked ? [] : heldBy(now), picked);
+      const removed = picked ? [] : heldBy(now);
+      return changeRegularizationFile(account, row, day, removed, picked, watch(picked, signal));
     },
     accept: isDone,
     arrived: async ({ row }, before) => {
@@ -41,5 +44,7 @@ export function useStoredFile(day: string) {
     heldBy,
     change: (row: Regularization, files: ShownFile[]) => void changing.run({ row, files }),
     running: changing.running,
+    percent,
+    callOff: changing.callOff,
   };
 }
