@@ -102,6 +102,7 @@ export { Section, type SectionProps } from './page/Section';
 export { Skeleton, type SkeletonProps } from './page/Skeleton';
 export { Spinner } from './page/Spinner';
 export { Steps, type StepsProps } from './page/Steps';
+export { Swipe } from './page/Swipe';
 export { TabBar, Tabs } from './page/Tabs';
 export { UploadProgress } from './page/UploadProgress';
 export { useInsets } from './page/useInsets';

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { colors, TabBar } from '@/components';
+import { colors, Swipe, TabBar } from '@/components';
 import { LazyScreen } from './LazyScreen';
 import type { Tab } from './routes';
 
@@ -9,13 +9,26 @@ const Tabs = createBottomTabNavigator();
 export const TopTabs = ({
   tabs,
   first,
+  swipes,
 }: {
   tabs: readonly Pick<Tab, 'name' | 'label' | 'load'>[];
   /** The tab to open first; the first of the list unless said otherwise. */
   first?: string;
+  /** A sideways stroke leads to the next tab too. */
+  swipes?: boolean;
 }) => (
   <Tabs.Navigator
     initialRouteName={first}
+    layout={({ children, state, navigation }) => (
+      <Swipe
+        off={!swipes}
+        names={state.routeNames}
+        value={state.routeNames[state.index]}
+        onChange={(name) => navigation.navigate(name)}
+      >
+        {children}
+      </Swipe>
+    )}
     backBehavior="none"
     screenOptions={{
       headerShown: false,

@@ -79,6 +79,12 @@ export async function replaceScreen<Name extends RouteName>(
   return isOpen;
 }
 
+/** Puts a fresh screen in the place of the open one that is called so. */
+export async function openAnew(name: RouteName): Promise<void> {
+  const route = navigationRef.getRootState()?.routes.findLast((one) => one.name === name);
+  if (route) onMainStack({ ...StackActions.replace(name), source: route.key });
+}
+
 /**
  * Takes one screen away, wherever it lies, such as below the offline page; those below and above it stay as they were
  * left. `key` of `useRoute` names one of several that are called alike.

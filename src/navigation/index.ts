@@ -9,6 +9,7 @@ export {
   knowRoutes,
   navigationRef,
   onNavigationReady,
+  openAnew,
   preload,
   replaceScreen,
   resetTo,

@@ -197,6 +197,12 @@ test.each([
   ['parent', 'ParentBusPassRequest', { status: 'issued', amount: 800 }],
 ] as const)('a %s asks for a bus pass; another stop needs another bus', async (as, at, made) => {
   const portal = await openApp({ as, at });
+  await press('Request');
+  await said(
+    as === 'parent'
+      ? 'Please fill all fields'
+      : 'Please Select Form Date,Please Select To Date,Please Select Your Stop',
+  );
   const from = day(portal.world.inDays(50));
   await pickDay('From Date', from);
   await pickDay('To Date', day(portal.world.inDays(60)));

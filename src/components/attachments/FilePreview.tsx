@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { VideoPlayer } from '@/platform/VideoPlayer';
 import { Button } from '../buttons/Button';
 import { PdfScreen } from '../documents/PdfScreen';
 import { ErrorState } from '../page/ErrorState';
@@ -26,7 +28,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** One picture or document over the whole screen. */
+/** One picture, film or document over the whole screen. */
 export const FilePreview = ({ file, onClose }: Props) => (
   <FullPage open={file !== undefined} title={file?.name ?? ''} onClose={onClose}>
     {file && <Content key={file.uri} {...file} />}
@@ -35,7 +37,7 @@ export const FilePreview = ({ file, onClose }: Props) => (
 
 function Content({ name, uri }: ShownFile) {
   const download = () => void downloadFile(uri, name);
-  const canDownload = shownAs(name) === 'document' && isStored({ name, uri });
+  const canDownload = ['document', 'film'].includes(shownAs(name)) && isStored({ name, uri });
   return (
     <Screen
       ownScroll
@@ -49,12 +51,24 @@ function Content({ name, uri }: ShownFile) {
 /** What has no known ending is taken for a picture. */
 const shownAs = (name: string) => fileKind(name)?.shownAs ?? 'picture';
 
-/** A picture or document where it stands; it fills a place with a height of its own. */
+/** A picture, film or document where it stands; it fills a place with a height of its own. */
 export function FileView({ name, uri }: ShownFile) {
   const kind = shownAs(name);
   if (kind === 'drawing') return <Drawing name={name} uri={uri} />;
+  if (kind === 'film') return <Film name={name} uri={uri} />;
   if (kind === 'document') return <PdfScreen pdfUrl={uri} style={styles.fill} />;
   return <ZoomPicture source={uri} label={name} style={styles.fill} />;
+}
+
+function Film({ name, uri }: ShownFile) {
+  const [failed, setFailed] = useState(false);
+  return failed ? (
+    <View style={[styles.fill, styles.middle]}>
+      <ErrorState text="This film could not be played." onRetry={() => setFailed(false)} />
+    </View>
+  ) : (
+    <VideoPlayer address={uri} label={name} onError={() => setFailed(true)} style={styles.fill} />
+  );
 }
 
 function Drawing(file: ShownFile) {

@@ -4,7 +4,7 @@ interface FileKind {
   icon: IconName;
   type: string;
   /** How the application shows it; the others can only be downloaded. */
-  shownAs?: 'picture' | 'drawing' | 'document';
+  shownAs?: 'picture' | 'drawing' | 'document' | 'film';
 }
 
 const office = 'application/vnd.openxmlformats-officedocument';
@@ -23,7 +23,7 @@ const kinds: Record<string, FileKind> = {
   xlsx: { icon: 'file-excel', type: `${office}.spreadsheetml.sheet` },
   ppt: { icon: 'file-powerpoint', type: 'application/vnd.ms-powerpoint' },
   pptx: { icon: 'file-powerpoint', type: `${office}.presentationml.presentation` },
-  mp4: { icon: 'file-video', type: 'video/mp4' },
+  mp4: { icon: 'file-video', type: 'video/mp4', shownAs: 'film' },
   mp3: { icon: 'file-audio', type: 'audio/mpeg' },
 };
 

@@ -3,6 +3,7 @@ import { Pressable, type ScrollView, StyleSheet, View } from 'react-native';
 import { SideScroller } from '../lists/SideScroller';
 import { Text } from '../text/Text';
 import { colors, space, touchSize } from '../theme';
+import { Swipe } from './Swipe';
 
 export interface Tab {
   name: string;
@@ -17,6 +18,8 @@ export interface TabsProps {
   /** Given when the screen itself decides which tab shows. */
   value?: string;
   onChange?: (name: string) => void;
+  /** A sideways stroke leads to the next tab too. */
+  swipes?: boolean;
 }
 
 interface TabBarProps {
@@ -81,29 +84,28 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
 }
 
 /** Tabs above their contents. A tab is drawn on its first visit and keeps its state after that. */
-export function Tabs({ tabs, first = tabs[0]?.name, value, onChange }: TabsProps) {
+export function Tabs({ tabs, first = tabs[0]?.name, value, onChange, swipes }: TabsProps) {
   const [chosen, setChosen] = useState(first);
   const current = value ?? chosen;
   const [visited, setVisited] = useState([current]);
   if (!visited.includes(current)) setVisited([...visited, current]);
 
+  const change = (name: string) => {
+    setChosen(name);
+    onChange?.(name);
+  };
   return (
     <View style={styles.all}>
-      <TabBar
-        tabs={tabs}
-        value={current}
-        onChange={(name) => {
-          setChosen(name);
-          onChange?.(name);
-        }}
-      />
-      {tabs
-        .filter(({ name }) => visited.includes(name))
-        .map(({ name, render }) => (
-          <View key={name} style={[styles.all, name !== current && { display: 'none' }]}>
-            {render()}
-          </View>
-        ))}
+      <TabBar tabs={tabs} value={current} onChange={change} />
+      <Swipe off={!swipes} names={tabs.map(({ name }) => name)} value={current} onChange={change}>
+        {tabs
+          .filter(({ name }) => visited.includes(name))
+          .map(({ name, render }) => (
+            <View key={name} style={[styles.all, name !== current && { display: 'none' }]}>
+              {render()}
+            </View>
+          ))}
+      </Swipe>
     </View>
   );
 }

@@ -10,5 +10,5 @@ const tabs = facilities.map((facility) => ({
 
 /** The child's fees, a tab for each facility. */
 export default function ParentInstallmentScreen() {
-  return <TopTabs tabs={tabs} />;
+  return <TopTabs swipes tabs={tabs} />;
 }

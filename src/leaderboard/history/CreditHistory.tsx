@@ -23,7 +23,7 @@ const tabs = [
 
 /** Every credit that was earned or taken away, by others and by the user. */
 export default function CreditHistory() {
-  return <Tabs tabs={tabs} />;
+  return <Tabs swipes tabs={tabs} />;
 }
 
 function History({ whose }: { whose: Whose }) {

@@ -116,11 +116,14 @@ describe.each([
   });
 });
 
-test('an institute that hides attendance hides it everywhere in the list of subjects', async () => {
-  const portal = createPortal();
-  attendanceHidden(portal.world).value = true;
-  await openApp({ as: 'learner', at: 'StudentAcademicPlanning', portal });
-  await press(/^Courses/);
-  expect(await screen.findAllByText('Attendance Restricted')).toHaveLength(3);
-  expect(screen.queryByText(/Average Attendance/)).toBeNull();
-});
+test.each([true, 'false'])(
+  'an institute that hides attendance (%p) hides it everywhere in the list of subjects',
+  async (value) => {
+    const portal = createPortal();
+    Object.assign(attendanceHidden(portal.world), { value });
+    await openApp({ as: 'learner', at: 'StudentAcademicPlanning', portal });
+    await press(/^Courses/);
+    expect(await screen.findAllByText('Attendance Restricted')).toHaveLength(3);
+    expect(screen.queryByText(/Average Attendance/)).toBeNull();
+  },
+);

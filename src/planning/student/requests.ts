@@ -1,11 +1,12 @@
 import { makeApiCall, postApiWithoutEncrypt, type Reply, send, snackbarWords, toLoad } from '@/api';
-import { encodeToBase64, snackbar } from '@/basics';
+import { encodeToBase64, snackbar, textIn } from '@/basics';
 import { defaultSemester, getLearnerSemestersOfYear, type LearnerSemester } from '@/institute';
 import type { Account, Id } from '@/storage';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { readSyllabus } from '../shared/syllabus';
 import { type LearnerSession, type LearnerSessionRecord, learnerSession } from './sessions';
 import {
+  allSubjects,
   batchIdOf,
   type LearnerSubject,
   type SemesterSubjects,
@@ -113,8 +114,6 @@ export function getSemestersOfChild(account: Account) {
   };
 }
 
-const off = ['', '0', 'false'];
-
 /** Whether the institute shows attendance in the list of subjects. */
 export const getModuleAccess = ({ kind, instituteId }: Account) =>
   toLoad(
@@ -122,8 +121,11 @@ export const getModuleAccess = ({ kind, instituteId }: Account) =>
     'api-app/accessRequest/accessRequest.php',
     'getManagementModuleWiseAccessList',
     { iid: instituteId, moduleNameArray: ['academic_planning'] },
-    // Despite its name the switch hides the attendance when it is on.
-    ({ data }) => off.includes(String(data?.academic_planning?.display_student_attendance ?? '')),
+    // Despite its name the switch hides the attendance when it is on, and any text counts as that.
+    ({ data }) => {
+      const hides = data?.academic_planning?.display_student_attendance;
+      return hides !== true && (hides === 0 || textIn(hides) === '');
+    },
     { words },
   );
 
@@ -140,7 +142,8 @@ export const getSubjects = (account: Account, semester?: LearnerSemester) =>
     'api-app/learner/subject_api.php',
     'getLearnerAssignedSubjectList',
     ofSemester(account, semester),
-    (reply) => subjectsOf(reply, semester),
+    // Some belong to another semester's subjects and are taught in this one.
+    allSubjects,
     { when: semester !== undefined },
   );
 

@@ -41,6 +41,19 @@ interface Form {
   schedule?: RouteSchedule;
 }
 
+const errorsOf = ({ from, to, stop, schedule }: Form) => ({
+  from: from ? undefined : 'Please Select Form Date',
+  to: to ? undefined : 'Please Select To Date',
+  stop: stop ? undefined : 'Please Select Your Stop',
+  schedule: schedule ? undefined : 'Please Select Your Route',
+});
+
+/** The buses show only once the rest is chosen, so their turn comes last. */
+function missingIn(form: Form) {
+  const { schedule, ...others } = errorsOf(form);
+  return Object.values(others).filter(Boolean).join(',') || schedule || '';
+}
+
 /** Asks for a bus pass: for which days, from which stop, on which bus. */
 export default function PassRequest() {
   const account = useAccount();
@@ -48,12 +61,7 @@ export default function PassRequest() {
   const today = writeDay(new Date());
   const form = useForm<Form>({
     start: { from: '', to: '' },
-    check: ({ from, to, stop, schedule }) => ({
-      from: from ? undefined : 'Please Select Form Date',
-      to: to ? undefined : 'Please Select To Date',
-      stop: stop ? undefined : 'Please Select Your Stop',
-      schedule: schedule ? undefined : 'Please Select Your Route',
-    }),
+    check: errorsOf,
   });
   const { from, to, stop, schedule } = form.values;
   const [search, setSearch] = useState('');
@@ -109,7 +117,7 @@ export default function PassRequest() {
           onPress={() =>
             form.submit(
               (values) => request(values as PassWish),
-              (problem) => show(snackbar(isParent ? 'Please fill all fields' : problem, 'long')),
+              () => show(snackbar(isParent ? 'Please fill all fields' : missingIn(form.values), 'long')),
             )
           }
         />

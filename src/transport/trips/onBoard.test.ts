@@ -36,3 +36,8 @@ test('who no longer rides along counts for nobody', () => {
 
 test('a code that two share names both', () =>
   expect(namedBy(passengers, '55').map(({ uniqueId }) => uniqueId)).toEqual([1, 2]));
+
+test('a card may write a number with zeros before it', () => {
+  expect(namedBy(passengers, '0055').map(({ uniqueId }) => uniqueId)).toEqual([1]);
+  expect(namedBy(passengers, '')).toEqual([]);
+});

@@ -56,14 +56,21 @@ export const switchesLeft = (now: Switches, saved: Switches): Switches =>
 export const takenBack = (trip: Trip, switches: Switches) =>
   savedIn(trip).filter((id) => switches[id] === 'with all');
 
-const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) =>
-  [grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId]
-    .filter((code) => code !== undefined && code !== '')
-    .map(String);
+const codesOf = ({ grn, admissionNo, admissionSeriesText, grnSeriesText, ovUserId }: Passenger) => [
+  grn,
+  admissionNo,
+  admissionSeriesText,
+  grnSeriesText,
+  ovUserId,
+];
+
+/** A number is the same number with zeros before it. */
+const isSameCode = (known: Passenger['grn'], code: string) =>
+  code !== '' && (typeof known === 'number' ? Number(code) === known : known === code);
 
 /** Whom a scanned code names; one code can be the number of two children in two lists. */
 export const namedBy = (passengers: readonly Passenger[], code: string) =>
-  passengers.filter((passenger) => codesOf(passenger).includes(code.trim()));
+  passengers.filter((passenger) => codesOf(passenger).some((known) => isSameCode(known, code.trim())));
 
 /** What is saved of the absent ones. */
 export const toSave = (absent: readonly string[]) => (absent.length > 0 ? [...absent] : [allPresent]);

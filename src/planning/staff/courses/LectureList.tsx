@@ -13,6 +13,7 @@ export default function LectureList() {
     <View style={{ flex: 1 }}>
       <CourseHeader course={course} />
       <Tabs
+        swipes
         tabs={[
           {
             name: 'SubjectDetails',

@@ -71,10 +71,10 @@ export default function StudentLeaveDecision() {
         !isDecided(leave) && (
           <View style={{ flexDirection: 'row', gap: space.small }}>
             <View style={{ flex: 1 }}>
-              <Button full kind="tint" label="Reject" onPress={() => setDeciding('rejected')} />
+              <Button full label="Approve" onPress={() => setDeciding('approved')} />
             </View>
             <View style={{ flex: 1 }}>
-              <Button full label="Approve" onPress={() => setDeciding('approved')} />
+              <Button full kind="tint" label="Reject" onPress={() => setDeciding('rejected')} />
             </View>
           </View>
         )

@@ -3,7 +3,7 @@ import { noConnection, useAction, usePagedList } from '@/api';
 import { commonFunction, confirm, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
 import { getEmployees } from '@/institute';
-import { goToTab } from '@/navigation';
+import { openAnew } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { type PlanningSession, sessionName, whenOf } from '../model/sessions';
 import { transferSession } from './requests';
@@ -33,7 +33,8 @@ export function TransferSession({ session, onClose }: Props) {
     const what = `${subjectName} (${kind})`;
     const message = `Session transfer request sent to ${transferToName} for ${what}, ${whenOf(session)}`;
     await confirm({ title: 'Success!', message, yes: 'Okay', no: '' });
-    void goToTab('TransferSession');
+    // A new planner begins with the requests that were sent.
+    void openAnew('AcademicPlanning');
   }
 
   const sending = useAction<Id>({

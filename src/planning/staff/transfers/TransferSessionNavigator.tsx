@@ -9,6 +9,7 @@ export default function TransferSessionNavigator() {
   const [first] = useState(() => (takeFlag('transferTab') ? 'TransferReceivedScreen' : 'TransferSentScreen'));
   return (
     <Tabs
+      swipes
       first={first}
       tabs={[
         { name: 'TransferSentScreen', label: 'Sent', render: () => <TransferSent /> },

@@ -34,7 +34,9 @@ test('a session goes from one teacher to the other, who learn of it by their mes
   const session = teaching(portal.world).sessions.find(({ onlineClass }) => onlineClass);
   if (!session) throw new Error('There is a lecture today.');
 
-  await openPlanner(portal, 'Lectures');
+  await openPlanner(portal);
+  await press('Received', 'tab');
+  await press(/^Lectures, tab/);
   await press(/^More.*, 10:00 AM/);
   await press('Transfer Session', 'menuitem');
   await screen.findByLabelText('Faculty, Search Faculty');
@@ -47,6 +49,7 @@ test('a session goes from one teacher to the other, who learn of it by their mes
   await pressInFront('Transfer');
   await said(/^Session transfer request sent to Prof. Sunita Rao for Database Management Systems/);
   await press('Okay');
+  await screen.findByRole('tab', { name: 'Sent', selected: true });
   await waitFor(() => expect(screen.getAllByText('To : Prof. Sunita Rao')).toHaveLength(2));
   const transfer = sessionTransfers(portal.world).at(-1);
   expect(transfer).toMatchObject({ toId: '312', status: 'requested', session: { id: session.id } });

@@ -33,6 +33,12 @@ test.each<[string, Partial<LeaveForm>, object]>([
   expect(payloadOf({ ...filled, ...form })).toMatchObject(sent);
 });
 
+test('a leave of some hours opens with them, also where they are only told as they are read', () => {
+  const times = { startTimeReadable: '09:30 AM', endTimeReadable: '1:15 PM' };
+  const request = { ...times, dayType: 'specific duration', fromDate: '2027-01-05', toDate: '2027-01-05' };
+  expect(formOf(request as StudentLeaveRequest)).toMatchObject({ startTime: '09:30', endTime: '13:15' });
+});
+
 test('a leave ends after it has begun', () => {
   const form = { ...filled, ...hours };
   expect(timeProblem(form, 'endTime')).toBeUndefined();

@@ -34,10 +34,14 @@ const emptyForm: LeaveForm = {
   files: [],
 };
 
+/** "HH:mm"; some records only hold the time as it is read. */
+const timeIn = (time: unknown, readable: unknown) =>
+  formatDate(time, 'HH:mm') || formatDate(readable, 'HH:mm');
+
 /** The form as it opens: empty, or filled with the request that is changed. */
 export function formOf(request?: StudentLeaveRequest, types: readonly Option<string>[] = []): LeaveForm {
   if (!request) return emptyForm;
-  const { leaveTypeId, leaveTypeName, dayType, startTime = '', endTime = '', reason = '' } = request;
+  const { leaveTypeId, leaveTypeName, dayType, reason = '' } = request;
   const hasTimes = dayType.toLowerCase() === specificDuration.toLowerCase();
   return {
     fromDate: formatDate(request.fromDate, 'YYYY-MM-DD'),
@@ -47,8 +51,8 @@ export function formOf(request?: StudentLeaveRequest, types: readonly Option<str
       ? String(leaveTypeId)
       : (types.find(({ label }) => label === leaveTypeName)?.value ?? ''),
     leaveDuration: hasTimes ? specificDuration : fullDay,
-    startTime: hasTimes ? startTime : '',
-    endTime: hasTimes ? endTime : '',
+    startTime: hasTimes ? timeIn(request.startTime, request.startTimeReadable) : '',
+    endTime: hasTimes ? timeIn(request.endTime, request.endTimeReadable) : '',
     reason,
     files: filesOf(request),
   };

@@ -48,11 +48,12 @@ export const batchIdOf = (subject: LearnerSubject): Id | undefined =>
 
 const blank = { subject_name: '', subject_type: '', subject_choice: '' };
 
-/** The subjects of one semester, out of an answer by stream and semester. */
-export function subjectsOf(reply: Reply, semester?: LearnerSemester): LearnerSubject[] {
-  return listIn(reply.data)
+/** Out of an answer by stream and semester. */
+export const allSubjects = (reply: Reply): LearnerSubject[] =>
+  listIn(reply.data)
     .flatMap((semesters) => listIn(semesters))
     .flatMap((subjects) => listIn<LearnerSubject>(subjects))
-    .filter((subject) => sameId(subject?.groupid, semester?.groupid))
     .map((subject) => withTexts(subject, blank));
-}
+
+export const subjectsOf = (reply: Reply, semester?: LearnerSemester) =>
+  allSubjects(reply).filter((subject) => sameId(subject.groupid, semester?.groupid));
