@@ -18,7 +18,7 @@ interface MentorRequest {
   transferredTo?: string;
 }
 
-const mentorRequests = part((world): MentorRequest[] => [
+export const mentorRequests = part((world): MentorRequest[] => [
   {
     id: '71',
     learnerId: '4117',

@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { firstRows, isDone, together, useAction, useLoad, usePagedList } from '@/api';
-import { dateText, formatDate, mayLose, show, textIn, toast } from '@/basics';
+import { firstRows, foundNew, isDone, readNow, together, useAction, useLoad, usePagedList } from '@/api';
+import { formatDate, mayLose, saysWhatWasSent, show, textIn, toast } from '@/basics';
 import { Button, Choices, DateField, OpenForm, Screen, Section, TextField, TimeField } from '@/components';
-import { go, goBack, useForm, useParams } from '@/navigation';
+import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
+import type { MeetingMentee } from '../mentees/records';
 import { calledAction, getEverybodyCalled, getMenteesToCall } from '../mentees/requests';
-import { clockOf, detailsOf, type Meeting } from './records';
+import { clockOf, detailsOf, linkOf, type Meeting } from './records';
 import {
   countsAction,
   getMeetings,
@@ -17,10 +18,12 @@ import {
   saveMeeting,
 } from './requests';
 
+const none: never[] = [];
+
 /** Plans a mentoring meeting, or changes one. */
 export default function MeetingForm() {
   const meeting = useParams<'CreateMeeting'>()?.meetingDetails;
-  return meeting ? <Change meeting={meeting} /> : <Plan menteeIds={[]} />;
+  return meeting ? <Change meeting={meeting} /> : <Plan />;
 }
 
 /** All of a meeting is written over, so nothing can be saved before it is known who is called and what it holds by now. */
@@ -30,9 +33,7 @@ function Change({ meeting }: { meeting: Meeting }) {
   const now = useLoad({ ...getPlannedMeeting(account, meeting), onReturn: false });
   return (
     <OpenForm load={together({ called, now })}>
-      {({ called, now }) => (
-        <Plan meeting={{ ...meeting, ...now }} menteeIds={called.map(({ menteeId }) => String(menteeId))} />
-      )}
+      {({ called, now }) => <Plan meeting={{ ...meeting, ...now }} called={called} />}
     </OpenForm>
   );
 }
@@ -41,10 +42,12 @@ interface Form extends Omit<MeetingPlan, 'joining_link'> {
   link: string;
   linkTitle: string;
   linkValue: string;
+  /** The form shows the first detail; the others stay. */
+  otherDetails: { title?: string; value?: string }[];
 }
 
 function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
-  const [detail] = meeting ? detailsOf(meeting) : [];
+  const [detail, ...otherDetails] = meeting ? detailsOf(meeting) : [];
   return {
     agenda: textIn(meeting?.agenda),
     date: formatDate(meeting?.editdate, 'YYYY-MM-DD'),
@@ -52,11 +55,17 @@ function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
     duration: textIn(meeting?.duration),
     menteeIds,
     remark: textIn(meeting?.remark),
-    link: textIn(meeting?.joining_link?.link),
+    link: meeting ? linkOf(meeting) : '',
     linkTitle: textIn(detail?.title),
     linkValue: textIn(detail?.value),
+    otherDetails,
   };
 }
+
+const planOf = ({ link, linkTitle, linkValue, otherDetails, ...plan }: Form): MeetingPlan => ({
+  ...plan,
+  joining_link: { requiredjson: [{ title: linkTitle, value: linkValue }, ...otherDetails], link },
+});
 
 /** What the meeting may have without this device knowing it, and would lose. */
 function unknownOf(meeting: Meeting | undefined, { remark, link, linkTitle, linkValue }: Form) {
@@ -67,12 +76,19 @@ function unknownOf(meeting: Meeting | undefined, { remark, link, linkTitle, link
   return lost;
 }
 
-function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }) {
+const idsOf = (called: readonly MeetingMentee[]) => called.map(({ menteeId }) => String(menteeId));
+
+function Plan({ meeting: opened, called = none }: { meeting?: Meeting; called?: readonly MeetingMentee[] }) {
   const account = useAccount();
+  /** What is changed: also one that has arrived though its answer got lost. */
+  const [meeting, setMeeting] = useState(opened);
   const [search, setSearch] = useState('');
   const mentees = usePagedList(getMenteesToCall(account, search));
-  const form = useForm<Form>({
-    start: formOf(meeting, menteeIds),
+  const [start] = useState(() => formOf(opened, idsOf(called)));
+  const form = useKeptForm<Form>({
+    name: `mentoring meeting ${opened?.unique_id ?? ''}`,
+    keep: (typed) => typed,
+    start,
     check: ({ agenda, date, time, duration, menteeIds }) => ({
       agenda: agenda.trim() ? undefined : 'Please enter the agenda.',
       date: date ? undefined : 'Please choose a day.',
@@ -82,48 +98,52 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
     }),
   });
 
-  const alike = async ({ agenda, date }: MeetingPlan) => {
-    const rows = await firstRows(getMeetings(account, { ...noFilter, text: agenda.trim(), from: date }));
-    return rows.map(({ unique_id }) => String(unique_id));
-  };
-  const saving = useAction<MeetingPlan, string[]>({
-    ask: (plan) => saveMeeting(account, plan, meeting?.unique_id),
+  const saving = useAction<Form, string[]>({
+    draft: form.draft,
+    latest: async (values) => {
+      if (!meeting) return values;
+      const [now, calledNow] = await Promise.all([
+        readNow(getPlannedMeeting(account, meeting)),
+        readNow(getEverybodyCalled(account, meeting.unique_id)),
+      ]);
+      return form.onTop(formOf({ ...meeting, ...now }, idsOf(calledNow)));
+    },
+    ask: (values) => saveMeeting(account, planOf(values), meeting?.unique_id),
     ...(meeting
       ? { accept: isDone, mayRepeat: true }
-      : {
-          before: alike,
-          arrived: async (plan, before) =>
-            (await alike(plan)).some((id) => !before.includes(id)) ? {} : undefined,
-        }),
+      : foundNew({
+          rows: ({ agenda, date }: Form) =>
+            firstRows(getMeetings(account, { ...noFilter, text: agenda.trim(), from: date })),
+          idOf: ({ unique_id }) => unique_id,
+          isSent: (one, { agenda, date, duration }) =>
+            saysWhatWasSent([one.agenda, agenda], [one.editdate, date], [one.duration, duration]),
+        })),
+    earlier: ({ found }) => setMeeting(found),
     changes: [plannedAction, countsAction, calledAction],
     done: ({ message }) => {
       form.saved();
       show(toast(message || `Meeting ${meeting ? 'Updated' : 'Created'} Successfully!`));
     },
-    opens: (_, { menteeIds: _called, date, ...plan }) => {
-      if (!meeting) return void goBack();
-      const changed = { ...meeting, ...plan, editdate: date, date: dateText(date) };
-      return go('MeetingDetail', {
-        meetingId: String(meeting.unique_id),
-        agenda: changed.agenda,
-        date: changed.date,
-        meetingDetails: changed,
-      });
-    },
+    opens: () => void goBack(),
     words: {
       offline: mentorWords.offline,
       failed: (message) => (meeting && message ? toast(message) : mentorWords.failed),
     },
   });
 
-  const send = async (values: Form) => {
-    if (!(await mayLose(unknownOf(meeting, values), 'meeting'))) return;
-    const { link, linkTitle, linkValue, ...plan } = values;
-    // The form shows the first detail; the others stay.
-    const others = meeting ? detailsOf(meeting).slice(1) : [];
-    const joining_link = { requiredjson: [{ title: linkTitle, value: linkValue }, ...others], link };
-    await saving.run({ ...plan, joining_link });
-  };
+  const send = async (values: Form) =>
+    (await mayLose(unknownOf(meeting, values), 'meeting')) && saving.run(values);
+
+  // Also who has another mentor by now, and can only be called off.
+  const known = called
+    .filter(({ MenteeName }) => textIn(MenteeName).toLowerCase().includes(search.toLowerCase()))
+    .map(({ menteeId, MenteeName, MenteeProfilePic, instituteShortName }) => ({
+      value: String(menteeId),
+      label: textIn(MenteeName),
+      note: instituteShortName,
+      photo: MenteeProfilePic,
+    }));
+  const others = mentees.rows.filter(({ value }) => !known.some((one) => one.value === value));
 
   return (
     <Screen
@@ -145,7 +165,7 @@ function Plan({ meeting, menteeIds }: { meeting?: Meeting; menteeIds: string[] }
         required
         people
         {...mentees}
-        options={mentees.rows}
+        options={[...known, ...others]}
         onSearch={setSearch}
         searchLabel="Search by name"
         emptyText="No mentees found."

@@ -30,12 +30,21 @@ import { getQuestions } from '../questions/requests';
 import { SharedResponse } from '../questions/SharedResponse';
 import { dayOf } from './MeetingCard';
 import { stateOf } from './records';
-import { countsAction, markPresence, type Presence, plannedAction, removeMentees } from './requests';
+import {
+  countsAction,
+  getPlannedMeeting,
+  markPresence,
+  type Presence,
+  plannedAction,
+  removeMentees,
+} from './requests';
 
 /** One meeting for its mentor: who is called, who was there, and the way to their answers. */
 export default function MeetingPage() {
   const account = useAccount();
-  const { meetingId, meetingDetails: meeting } = useParams<'MeetingDetail'>();
+  const { meetingId, meetingDetails: opened } = useParams<'MeetingDetail'>();
+  const now = useLoad(getPlannedMeeting(account, opened));
+  const meeting = { ...opened, ...now.value };
   const [search, setSearch] = useState('');
   const [ticked, setTicked] = useState<string[]>([]);
   const [menuOpen, setMenuOpen] = useState(false);
@@ -67,6 +76,8 @@ export default function MeetingPage() {
   });
   const removing = useAction<string[]>({
     ask: (menteeIds) => removeMentees(account, meetingId, menteeIds),
+    // Others are removed with a request of their own, whatever became of the last one.
+    rowOf: (menteeIds) => menteeIds.join(),
     arrived: async (menteeIds) => {
       const left = await readNow(getEverybodyCalled(account, meetingId));
       return left.some(({ menteeId }) => menteeIds.includes(String(menteeId))) ? undefined : {};
@@ -166,7 +177,7 @@ export default function MeetingPage() {
       <SharedResponse
         open={responding}
         meetingId={meetingId}
-        menteeIds={chosen}
+        mentees={mentees.filter(({ menteeId }) => chosen.includes(String(menteeId)))}
         questions={questions}
         onSaved={() => setTicked([])}
         onClose={() => setResponding(false)}

@@ -3,7 +3,7 @@ import { formatDate, textIn } from '@/basics';
 import { Button, Card, Loaded, openLink, PageTitle, Row, Screen } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { detailsOf, type Meeting } from './records';
+import { detailsOf, linkOf, type Meeting } from './records';
 import { getMeeting } from './requests';
 
 /** One meeting for who is called to it, with the way into it and to its questions. */
@@ -42,9 +42,9 @@ export default function MeetingView() {
 }
 
 function Facts({ meeting }: { meeting: Meeting }) {
-  const { agenda, date, duration, mentor_name, remark, joining_link } = meeting;
+  const { agenda, date, duration, mentor_name, remark } = meeting;
   const details = detailsOf(meeting).filter((detail) => detail?.title || detail?.value);
-  const link = textIn(joining_link?.link);
+  const link = linkOf(meeting);
   return (
     <>
       <PageTitle text={agenda} />

@@ -1,5 +1,5 @@
-import { formatDate, readTime, writeDay } from '@/basics';
-import type { Tone } from '@/components';
+import { formatDate, idsIn, listIn, readTime, textIn, writeDay } from '@/basics';
+import { recordIn, type Tone } from '@/components';
 import type { Id } from '@/storage';
 
 export interface JoiningLink {
@@ -31,12 +31,18 @@ export interface Meeting {
   time?: string;
   duration?: string;
   remark?: string;
-  joining_link?: JoiningLink;
+  /** A record, which may come as JSON. */
+  joining_link?: JoiningLink | string;
 }
 
-/** What else is told about the online meeting; the portal keeps such lists as records, too. */
-export const detailsOf = ({ joining_link }: Pick<Meeting, 'joining_link'>) =>
-  Object.values(joining_link?.requiredjson ?? {});
+type Linked = Pick<Meeting, 'joining_link'>;
+
+/** The address of the online meeting. */
+export const linkOf = ({ joining_link }: Linked) => textIn(recordIn(joining_link).link);
+
+/** What else is told about it. */
+export const detailsOf = ({ joining_link }: Linked) =>
+  listIn<{ title?: string; value?: string }>(recordIn(joining_link).requiredjson);
 
 export interface MeetingState {
   word: 'Completed' | 'Today' | 'Pending' | 'Upcoming';
@@ -49,7 +55,7 @@ export function stateOf(
   today = writeDay(new Date()),
 ): MeetingState {
   const day = formatDate(editdate, 'YYYY-MM-DD');
-  if (completionStatus?.toLowerCase() === 'completed') return { word: 'Completed', tone: 'green' };
+  if (textIn(completionStatus).toLowerCase() === 'completed') return { word: 'Completed', tone: 'green' };
   if (day === today) return { word: 'Today', tone: 'blue' };
   if (day && day < today) return { word: 'Pending', tone: 'amber' };
   return { word: 'Upcoming', tone: 'quiet' };
@@ -61,7 +67,7 @@ export const hasAnsweredAll = ({ answeredQuestion = 0, totalQuestion = 0 }: Meet
 /** Whether a mentee was there; nothing while nobody is called. */
 export function wasThere({ totalStudent, absentStudentIds }: Meeting, menteeId: Id) {
   if (!(Number(totalStudent) > 0)) return undefined;
-  return !Object.values<Id>(absentStudentIds ?? {}).some((id) => String(id) === String(menteeId));
+  return !idsIn(absentStudentIds).includes(String(menteeId));
 }
 
 /** The latest day first, and on a day in the order of their ids. */

@@ -1,19 +1,26 @@
 import { useState } from 'react';
-import { ask, isDone, noConnection, useAction, useLoad, usePagedList } from '@/api';
-import { snackbar } from '@/basics';
+import { firstRows, foundNew, isDone, noConnection, useAction, useLoad, usePagedList } from '@/api';
+import { saysWhatWasSent, snackbar } from '@/basics';
 import { Button, Choice, optionsFrom, ResultDialog, Screen, TextField } from '@/components';
 import { getDepartments } from '@/institute';
-import { goBack, useForm } from '@/navigation';
+import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getMentorRequests, getMentors, type MentorWish, requestMentor, requestsAction } from './requests';
+
+interface Form extends MentorWish {
+  /** By which the request is known again. */
+  mentorName: string;
+}
 
 /** Asks for a mentor of a department. */
 export default function MentorRequest() {
   const account = useAccount();
   const [search, setSearch] = useState('');
   const [isSent, setSent] = useState(false);
-  const form = useForm<MentorWish>({
-    start: { departmentId: '', mentorId: '', comment: '' },
+  const form = useKeptForm<Form>({
+    name: 'wish for a mentor',
+    keep: (typed) => typed,
+    start: { departmentId: '', mentorId: '', mentorName: '', comment: '' },
     check: ({ departmentId, mentorId }) => ({
       departmentId: departmentId ? undefined : 'Please choose a department.',
       mentorId: mentorId ? undefined : 'Please choose a mentor.',
@@ -23,15 +30,15 @@ export default function MentorRequest() {
   const departments = useLoad(getDepartments(account));
   const mentors = usePagedList(getMentors(account, departmentId, search));
 
-  const idsNow = async () => {
-    const list = getMentorRequests(account, { name: '', from: '', to: '' });
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(({ id }) => id);
-  };
-  const sending = useAction<MentorWish, string[]>({
+  const sending = useAction<Form, string[]>({
     ask: (wish) => requestMentor(account, wish),
     accept: isDone,
-    before: idsNow,
-    arrived: async (_, before) => ((await idsNow()).some((id) => !before.includes(id)) ? {} : undefined),
+    draft: form.draft,
+    ...foundNew({
+      rows: () => firstRows(getMentorRequests(account, { name: '', from: '', to: '' })),
+      idOf: ({ id }) => id,
+      isSent: ({ requested_to }, { mentorName }: Form) => saysWhatWasSent([requested_to, mentorName]),
+    }),
     changes: [requestsAction],
     done: () => {
       form.saved();
@@ -73,7 +80,14 @@ export default function MentorRequest() {
         options={mentors.rows}
         onSearch={setSearch}
         searchLabel="Search by name"
+        text={form.values.mentorName}
         {...form.field('mentorId')}
+        onChange={(mentorId) =>
+          form.change({
+            mentorId,
+            mentorName: mentors.rows.find(({ value }) => value === mentorId)?.label ?? '',
+          })
+        }
       />
       <TextField label="Comment" multiline {...form.field('comment')} />
       <ResultDialog

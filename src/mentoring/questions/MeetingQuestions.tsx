@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { acceptStatus, getCurrentServerTime, noConnection, readNow, reload, useAction, useLoad } from '@/api';
-import { atInstitute, confirm, readMoment, show, snackbar } from '@/basics';
+import { atInstitute, confirm, formatDate, readMoment, show, snackbar } from '@/basics';
 import {
   type Answers,
   Button,
@@ -16,7 +16,8 @@ import {
 } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { joinedAction } from '../meetings/requests';
+import type { Meeting } from '../meetings/records';
+import { getMeeting, joinedAction } from '../meetings/requests';
 import { answersOf, isPending, type MeetingQuestion } from './questions';
 import { getOwnQuestions, ownQuestions, sendAnswers } from './requests';
 
@@ -84,11 +85,19 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
     },
   });
 
+  const isLater = (day = '', time = '') => {
+    const start = readMoment(`${day} ${time}`);
+    return start !== undefined && start > atInstitute(getCurrentServerTime());
+  };
+  /** It may start earlier than was planned when this page was opened. */
+  const isAhead = async () => {
+    if (!isLater(meeting_date, meeting_time)) return false;
+    const now = await readNow(getMeeting(account, meetingId)).catch((): Partial<Meeting> => ({}));
+    return !now.editdate || isLater(now.editdate, formatDate(now.time || now.date, 'HH:mm'));
+  };
   const save = async () => {
     if (!mentorId) return say('The mentor of this meeting is not known yet. Please try again later.');
-    const start = readMoment(`${meeting_date} ${meeting_time}`);
-    if (start && start > atInstitute(getCurrentServerTime()))
-      return say('You cannot submit questions until the meeting has started.');
+    if (await isAhead()) return say('You cannot submit questions until the meeting has started.');
     const open = questions.filter((question) =>
       isPending({ ...question, answer: form.values[question.id] ?? [] }),
     ).length;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAction, useLoad } from '@/api';
+import { type Load, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Avatar,
@@ -29,7 +29,7 @@ import { getQuestions, questionsAction, type Response, respond } from './request
 export default function MenteeResponse() {
   const { menteeDetails: mentee, meetingId } = useParams<'MenteeResponse'>();
   const load = useLoad(getQuestions(useAccount(), { meetingId, menteeId: mentee.menteeId, limit: 10 }));
-  if (load.value?.length) return <Responding questions={load.value} />;
+  if (load.value?.length) return <Responding questions={load.value} load={load} />;
   return (
     <Screen>
       <Loaded load={load}>
@@ -45,7 +45,13 @@ export default function MenteeResponse() {
   );
 }
 
-function Responding({ questions }: { questions: MeetingQuestion[] }) {
+function Responding({
+  questions,
+  load,
+}: {
+  questions: MeetingQuestion[];
+  load: Pick<Load<unknown>, 'refreshing' | 'refresh'>;
+}) {
   const account = useAccount();
   const { menteeDetails: mentee, meetingId } = useParams<'MenteeResponse'>();
   const [place, setPlace] = useState(0);
@@ -79,6 +85,8 @@ function Responding({ questions }: { questions: MeetingQuestion[] }) {
     <Screen
       // Each question starts at its top.
       key={question.id}
+      refreshing={load.refreshing}
+      onRefresh={load.refresh}
       footer={
         !isTyping && (
           <View style={{ gap: space.small }}>

@@ -1,5 +1,5 @@
-import type { Reply } from '@/api';
-import { escapeHtml, textIn } from '@/basics';
+import { orderedRecords, type Reply } from '@/api';
+import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
 import { type Answers, isAnswered, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
@@ -31,30 +31,29 @@ function readQuestion(stored: StoredQuestion): MeetingQuestion {
     text: escapeHtml(textIn(stored.questionText)),
     options:
       kind && !isWritten
-        ? Object.values(stored.options_data ?? {}).map((option) => ({
+        ? listIn<{ optionId?: Id; optionText?: string }>(stored.options_data).map((option) => ({
             id: textIn(option?.optionId),
             text: escapeHtml(textIn(option?.optionText)),
           }))
         : [],
     // Sent back as it came: an unanswered question may hold an empty text.
-    answer: isWritten ? [textIn(stored.menteeResponse)] : Object.values(stored.selectedIds ?? {}).map(textIn),
+    answer: isWritten ? [textIn(stored.menteeResponse)] : idsIn(stored.selectedIds),
     response: textIn(stored.mentorResponse),
   };
 }
 
 const storedIn = ({ data }: Reply) =>
-  Object.values<StoredQuestion | undefined>(data ?? {}).flatMap((question) => question ?? []);
+  listIn<StoredQuestion | undefined>(data).flatMap((question) => question ?? []);
 
 /** As the mentee is asked them. */
 export const readQuestions = (reply: Reply) => storedIn(reply).map(readQuestion);
 
 /** As the mentor goes through them: in the order of the meeting. */
 export function readInOrder(reply: Reply) {
-  const stored = storedIn(reply);
-  return Object.values<Id>(reply.sortedIdArray || {}).flatMap((id) => {
-    const question = stored.find(({ unqiue_id }) => String(unqiue_id) === String(id));
-    return question ? [readQuestion(question)] : [];
-  });
+  const data = storedIn(reply);
+  return orderedRecords<StoredQuestion>({ ...reply, data }, undefined, ({ unqiue_id }) => unqiue_id).map(
+    readQuestion,
+  );
 }
 
 export const answersOf = (questions: readonly MeetingQuestion[]): Answers =>

@@ -11,7 +11,9 @@ function widthOf({ columns, rows }: Table, column: number) {
   const cells = rows.map((row) => row[column] ?? '');
   const text = Math.max(Math.min(18, Math.max(0, ...cells.map(lengthOf))), Math.min(26, longestWord(cells)));
   const head = longestWord([columns[column] ?? '']);
-  return Math.ceil(Math.max(text * 7.8, head * 7.2) + 2 * space.medium);
+  // Figures are wider than most letters.
+  const isNumber = cells.some((cell) => /^[\d.,/% -]+$/.test(cell));
+  return Math.ceil(Math.max(text * (isNumber ? 10 : 7.8), head * 7.2) + 2 * space.medium);
 }
 
 /** Wider than a phone, it scrolls sideways below its heading. */
