@@ -95,12 +95,13 @@ export function when({ log }: Portal, action: string, act: () => unknown) {
 }
 
 /** Presses the button until the form has gone or is at rest, agreeing to what is asked. */
-async function insist({ save, at, isFinal }: AddingForm) {
+async function insist({ save, isFinal }: AddingForm) {
+  const here = navigationRef.getCurrentRoute()?.name;
   for (let times = 0; times < 3; times++) {
     await pass(20_000);
     if (isFinal && questions.now().some(({ title }) => title === 'Saved without your latest changes')) return;
     for (const { answer: agree } of questions.now()) await act(async () => agree(true));
-    if (navigationRef.getCurrentRoute()?.name !== at) return;
+    if (navigationRef.getCurrentRoute()?.name !== here) return;
     await press(save);
   }
   await pass(20_000);

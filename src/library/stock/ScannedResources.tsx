@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, readNow, sayProblem, useAction, useLoad, usePagedList } from '@/api';
+import { acceptStatus, readNow, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, sameId, show, snackbar, textIn } from '@/basics';
 import {
   Button,
@@ -78,16 +78,16 @@ export default function ScannedResources() {
     done: ({ message }) => setTold(message || 'Completed'),
     words: reasons,
   });
-  const [asking, setAsking] = useState(false);
-  const complete = async () => {
-    setAsking(true);
-    try {
-      await allAnswered(uniqueId);
-      // A colleague may have counted on since this page was read.
-      const now = await readNow(getCounts(account, uniqueId));
+  const [isWaiting, setWaiting] = useState(false);
+  const latestCounts = getCounts(account, uniqueId);
+  /** A colleague may have scanned on since this page was read. */
+  const asking = useAction({
+    ask: latestCounts.ask,
+    isQuestion: true,
+    opens: async (reply) => {
+      const now = latestCounts.read(reply);
       if (now) counts.replace(now);
       const open = await openScansOf(account, uniqueId);
-      if (!navigation.isFocused()) return;
       const sure = await confirm({
         title: 'Complete this stock verification?',
         message: [
@@ -100,11 +100,14 @@ export default function ScannedResources() {
         yes: 'Complete',
       });
       if (sure) void completing.run();
-    } catch (problem) {
-      sayProblem(problem, reasons);
-    } finally {
-      setAsking(false);
-    }
+    },
+    words: reasons,
+  });
+  const complete = async () => {
+    setWaiting(true);
+    await allAnswered(uniqueId);
+    setWaiting(false);
+    if (navigation.isFocused()) void asking.run();
   };
 
   // The list tells them too, and its answer may be the newer one.
@@ -147,7 +150,7 @@ export default function ScannedResources() {
                   kind="tint"
                   icon="check"
                   label="Complete"
-                  loading={asking}
+                  loading={isWaiting || asking.running}
                   onPress={() => void complete()}
                 />
               </View>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { formatDate, sameId, textIn } from '@/basics';
+import { acceptStatus, foundNew, readNow, reload, useAction, useLoad } from '@/api';
+import { formatDate, sameId, saysWhatWasSent, textIn } from '@/basics';
 import {
   Button,
   Card,
@@ -19,7 +19,7 @@ import {
   TextField,
 } from '@/components';
 import { go, mayClose, useForm } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { crossOut, openScansOf, useOpenScans } from './openScans';
 import {
   deleteVerification,
@@ -32,8 +32,7 @@ import {
 } from './requests';
 import { codesToScan } from './ToScanAgain';
 
-const idsNow = async (account: Account) =>
-  (await readNow(getVerifications(account))).map(({ uniqueId }) => String(uniqueId));
+const scannedIn = (verification?: Verification) => Number(verification?.resourcesCount?.totalScanned) || 0;
 
 /** The counts of the library's stock: begun, gone on with and completed from here. */
 export default function StockVerifications() {
@@ -45,10 +44,13 @@ export default function StockVerifications() {
   const { open } = useOpenScans();
 
   const deleting = useAction({
-    ask: ({ uniqueId }: Verification) => deleteVerification(account, uniqueId),
+    rowOf: ({ uniqueId }: Verification) => String(uniqueId),
+    ask: ({ uniqueId }) => deleteVerification(account, uniqueId),
     accept: acceptStatus,
     arrived: async ({ uniqueId }) =>
-      (await idsNow(account)).includes(String(uniqueId)) ? undefined : { message: 'Removed' },
+      (await readNow(getVerifications(account))).some((one) => sameId(one.uniqueId, uniqueId))
+        ? undefined
+        : { message: 'Removed' },
     changes: [verificationsAction],
     done: ({ message }, { uniqueId }) => {
       list.replace((list.value ?? []).filter((other) => other.uniqueId !== uniqueId));
@@ -59,6 +61,7 @@ export default function StockVerifications() {
     words: reasons,
   });
 
+  const latest = list.value?.find((one) => sameId(one.uniqueId, removing?.uniqueId)) ?? removing;
   return (
     <Screen
       refreshing={list.refreshing}
@@ -74,7 +77,11 @@ export default function StockVerifications() {
                 verification={verification}
                 toScan={open.filter((scan) => sameId(scan.verificationId, verification.uniqueId)).length}
                 onRename={() => setNaming(verification)}
-                onRemove={() => setRemoving(verification)}
+                onRemove={() => {
+                  setRemoving(verification);
+                  // Colleagues may have scanned on since this page was read.
+                  void reload(verificationsAction);
+                }}
               />
             ))
           ) : (
@@ -93,7 +100,7 @@ export default function StockVerifications() {
         open={removing !== undefined}
         what={removing?.stock_verification_name}
         question="Remove this stock verification?"
-        explanation="All that was scanned in it is lost. To remove it, type DELETE PERMANENTLY in capital letters."
+        explanation={`All that was scanned in it is lost (verified resources: ${scannedIn(latest)}). To remove it, type DELETE PERMANENTLY in capital letters.`}
         word="DELETE PERMANENTLY"
         wrongWord="Please type 'DELETE PERMANENTLY'."
         running={deleting.running}
@@ -117,34 +124,42 @@ interface NameProps {
   onRenamed: (message: string) => void;
 }
 
-function NameDialog({ verification, onClose, onRenamed }: NameProps) {
+function NameDialog({ verification: opened, onClose, onRenamed }: NameProps) {
   const account = useAccount();
-  const { uniqueId, stock_verification_name: stored = '' } = verification;
+  const isNew = opened.uniqueId === undefined;
+  /** What is named: also one that has arrived though its answer got lost. */
+  const [{ uniqueId }, setVerification] = useState(opened);
   const form = useForm({
-    start: { name: stored },
+    start: { name: textIn(opened.stock_verification_name) },
     check: ({ name }) => (name === '' ? { name: 'Please enter a name.' } : undefined),
     question: false,
   });
+  const verifications = () => readNow(getVerifications(account));
   const saving = useAction<{ name: string }, string[]>({
-    ...(uniqueId === undefined && {
-      before: () => idsNow(account),
-      arrived: async ({ name }: { name: string }, before: string[]) => {
-        const added = (await readNow(getVerifications(account))).find(
-          (one) => !before.includes(String(one.uniqueId)) && one.stock_verification_name === name,
-        );
-        return added && { stockVerificationUID: added.uniqueId };
-      },
-    }),
+    latest: async (values) => {
+      if (uniqueId === undefined) return values;
+      const now = (await verifications()).find((one) => sameId(one.uniqueId, uniqueId));
+      return form.onTop(now && { name: textIn(now.stock_verification_name) });
+    },
     ask: ({ name }) => saveVerification(account, name, uniqueId),
+    ...(uniqueId === undefined
+      ? foundNew({
+          rows: verifications,
+          idOf: (one) => one.uniqueId,
+          isSent: (one, { name }: { name: string }) => saysWhatWasSent([one.stock_verification_name, name]),
+        })
+      : { mayRepeat: true }),
+    earlier: ({ found }) => setVerification(found),
     accept: acceptStatus,
-    mayRepeat: uniqueId !== undefined,
     changes: [verificationsAction],
     done: ({ message }) => {
       onClose();
-      if (uniqueId !== undefined) onRenamed(message || 'Saved');
+      if (!isNew) onRenamed(textIn(message) || 'Saved');
     },
-    opens: ({ stockVerificationUID: id }) =>
-      uniqueId === undefined && id !== undefined ? go('ScannerScreen', { uniqueId: id }) : undefined,
+    opens: ({ stockVerificationUID, found }) => {
+      const id = stockVerificationUID ?? found?.uniqueId ?? uniqueId;
+      return isNew && id !== undefined ? go('ScannerScreen', { uniqueId: id }) : undefined;
+    },
     words: reasons,
   });
   const close = async () => {
@@ -153,10 +168,10 @@ function NameDialog({ verification, onClose, onRenamed }: NameProps) {
   return (
     <Dialog
       open
-      title={uniqueId === undefined ? 'New Stock Verification' : 'Edit Name'}
+      title={isNew ? 'New Stock Verification' : 'Edit Name'}
       onClose={saving.running ? undefined : () => void close()}
       action={{
-        label: uniqueId === undefined ? 'Start' : 'Save',
+        label: isNew ? 'Start' : 'Save',
         loading: saving.running,
         onPress: () => form.submit(saving.run),
       }}
@@ -205,9 +220,7 @@ function VerificationCard({ verification, toScan, onRename, onRemove }: CardProp
       </Text>
       <View style={styles.state}>
         <Icon name="layer-group" size={14} />
-        <Text
-          style={{ flex: 1 }}
-        >{`Verified Resources: ${verification.resourcesCount?.totalScanned ?? 0}`}</Text>
+        <Text style={{ flex: 1 }}>{`Verified Resources: ${scannedIn(verification)}`}</Text>
         <Status
           icon="check-circle"
           word={completed || !status ? 'Completed' : 'Pending'}
