@@ -345,13 +345,13 @@ export const screens: { [Name in Exclude<RouteName, 'Gallery'>]: Opening<Name> }
   openingDetailsApply: { learner: { item: '1121' }, faculty: { item: '1121' } },
   openingDetailsApprove: { learner: { item: '1122' } },
   AddOpening: { learner: {} },
-  EditOpening: { learner: { openingDetails: {} } },
+  EditOpening: { learner: { openingDetails: { openingId: '1121' } } },
   OrganizationList: { learner: { route: 'AddOpening' } },
   AddOrganization: { learner: {} },
   trainingDetailsApply: { learner: training },
   trainingDetailsApprove: { learner: training },
   AddTraining: { learner: {} },
-  EditTraining: { learner: { trainingDetails: {}, slots: {} } },
+  EditTraining: { learner: { trainingDetails: training.item } },
 
   // Planning of learners
   StudentAcademicPlanning: { learner: {} },

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { type Accept, foundByNewId, useAction } from '@/api';
+import { type Accept, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Attachments, Button, Card, ProgressDialog, Section, Text } from '@/components';
 import { useForm } from '@/navigation';
 import { FileSets } from './FileSets';
-import { type FileSet, isUnnamed, marksOf, setsToSend, withoutSent } from './fileSets';
+import { type FileSet, foundSets, isUnnamed, setsToSend, withoutSent } from './fileSets';
 import { actionWords } from './requests';
 import { useUpload } from './useUpload';
 
@@ -62,11 +62,12 @@ function NewSets({
   const { sets } = form.values;
   const { upload, percent } = useUpload();
   const sending = useAction({
-    ...foundByNewId<{ sets: FileSet[] }>(async () => marksOf(await readStored())),
+    ...foundSets(readStored),
     earlier: (_, sent) => form.change(withoutSent(sent.sets)),
-    ask: (added) => {
+    ask: (added, _, signal) => {
       const { objects, parts } = setsToSend([...stored, ...added.sets], stored);
       return upload(
+        signal,
         action,
         { ...payload, file_name_object_array: objects, remove_file_name_object: [] },
         parts,
@@ -93,7 +94,12 @@ function NewSets({
           onPress={() => form.submit(sending.run, (problem) => show(toast(problem)))}
         />
       )}
-      <ProgressDialog open={sending.running} text="Sending your files ..." percent={percent} />
+      <ProgressDialog
+        open={sending.running}
+        text="Sending your files ..."
+        percent={percent}
+        callOff={sending.callOff}
+      />
     </>
   );
 }

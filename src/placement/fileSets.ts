@@ -1,3 +1,5 @@
+import { foundNew } from '@/api';
+import { isSameText } from '@/basics';
 import { pickedOf, type ShownFile, upTo, withOwnNames } from '@/components';
 import { filesIn, type OpeningDetails, rowsIn, type StoredSet, type Training } from './records';
 import type { FilePart } from './useUpload';
@@ -26,8 +28,20 @@ export const setsOfTraining = (training?: Training | null) =>
 
 export const isUnnamed = ({ name, files, stamp }: FileSet) => !stamp && files.length > 0 && !name.trim();
 
-/** By these a change of the sets that the portal holds is known; older ones can share a stamp. */
-export const marksOf = (sets: readonly FileSet[]) => sets.map(({ stamp }, at) => `${at} ${stamp}`);
+const isNew = ({ files, stamp }: FileSet) => !stamp && files.length > 0;
+export const hasNewFiles = (sets: readonly FileSet[]) => sets.some(isNew);
+
+/** For `useForm`: older sets can share a stamp. */
+export const idOfSet = ({ stamp = 'new', name }: FileSet) => `${stamp} ${name}`;
+
+/** `before` and `arrived` of an action that adds sets: after a lost answer they are known by their names and files. */
+export const foundSets = (setsNow: () => Promise<FileSet[]>) =>
+  foundNew<{ sets: FileSet[] }, FileSet>({
+    rows: setsNow,
+    idOf: idOfSet,
+    isSent: ({ name, files }, { sets }) =>
+      sets.some((set) => isNew(set) && isSameText(set.name, name) && set.files.length === files.length),
+  });
 
 /** Those that have arrived aren't sent again. */
 export const withoutSent =
@@ -39,7 +53,7 @@ export const withoutSent =
  * the stored files that are gone.
  */
 export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[], now = Date.now()) {
-  const added = sets.filter(({ stamp, files }) => !stamp && files.length > 0);
+  const added = sets.filter(isNew);
   const removed: Record<string, string[]> = {};
   // Older sets can share a key: only a file that none of them holds any more is gone.
   for (const { stamp = '', files } of before) {

@@ -118,14 +118,18 @@ test('the profile keeps what another device has stored', async () => {
   await pass(2000);
 
   // Meanwhile something is changed on another device.
-  Object.assign(placementBook(portal.world).answers['4117'] ?? {}, { 9001: 'asha.new@example.org' });
+  const elsewhere = { 9001: 'asha.new@example.org', 9011: ['English', 'Marathi'], 9012: '{"9012-1":"2"}' };
+  Object.assign(placementBook(portal.world).answers['4117'] ?? {}, elsewhere);
   await type('What kind of work do you look for?', 'Testing');
+  await press('Hindi', 'checkbox');
+  await choose(/^Python/, 'Well');
   await press('Save');
   await waitFor(() =>
     expect(placementBook(portal.world).answers['4117']).toMatchObject({
       9001: 'asha.new@example.org',
       9002: '9822004117',
-      9011: ['English'],
+      9011: ['English', 'Hindi', 'Marathi'],
+      9012: '{"9012-1":"2","9012-2":"2"}',
       9021: 'Testing',
     }),
   );

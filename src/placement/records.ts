@@ -112,12 +112,13 @@ export interface Organization {
   status?: string;
 }
 
-/** A record of texts and numbers: the portal sends `[]` where there is none. What holds more is named. */
+/** A record of texts and numbers, where the portal also sends `[]` for an empty text. What holds more is named. */
 export const readTexts = <Row extends object>(row: Row, ...holds: (keyof Row)[]): Row =>
   Object.fromEntries(
-    Object.entries(row).filter(
-      ([name, value]) => typeof value !== 'object' || holds.includes(name as keyof Row),
-    ),
+    Object.entries(row).map(([name, value]) => [
+      name,
+      typeof value === 'object' && !holds.includes(name as keyof Row) ? '' : value,
+    ]),
   ) as Row;
 
 /** The records of a list in the same way. */

@@ -1,14 +1,4 @@
-import {
-  type Accept,
-  allRows,
-  makeApiCall,
-  orderedRecords,
-  type PagedList,
-  type ToLoad,
-  toList,
-  toLoad,
-  toRow,
-} from '@/api';
+import { type Accept, makeApiCall, orderedRecords, type ToLoad, toList, toLoad, toRow } from '@/api';
 import { idsIn, listIn, sameId, toast } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import {
@@ -61,9 +51,6 @@ export const getCounts = (account: Account) =>
     }),
     { name: countsName, words },
   );
-
-/** Of all rows, read anew: what was added shows by a new one. */
-export const idsOf = async <Row>(list: PagedList<Row>) => (await allRows(list)).map(list.keyOf);
 
 export interface AssignedProfile {
   profileId: Id;
@@ -156,6 +143,9 @@ const heldByOpening = [
   'approverHistory',
   'tnp_custom_form_json',
 ] as const;
+
+export const openingGone = 'This opening is no longer there.';
+export const trainingGone = 'Training details not found.';
 
 export const openingAction = 'tnpLearnerGetIndividualOpeningDetails';
 

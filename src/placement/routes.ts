@@ -1,6 +1,6 @@
 import type { Route } from '@/navigation';
 import type { OpenedOpening } from './openings/OpeningPage';
-import type { OpeningDetails, Organization, Slot, Training } from './records';
+import type { OpeningDetails, Organization, Training } from './records';
 import type { AssignedProfile } from './requests';
 import type { OpenedTraining } from './trainings/TrainingPage';
 
@@ -18,7 +18,7 @@ declare global {
       trainingDetailsApply: OpenedTraining;
       trainingDetailsApprove: OpenedTraining;
       AddTraining: undefined;
-      EditTraining: { trainingDetails: Training; slots: Slot };
+      EditTraining: { trainingDetails: Training };
     }
   }
 }

@@ -1,37 +1,56 @@
-import { foundByNewId, isDone, useAction } from '@/api';
+import { useRef, useState } from 'react';
+import { foundNew, isDone, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { goToTab, type useKeptForm } from '@/navigation';
-import { type FileSet, withoutSent } from './fileSets';
+import type { Id } from '@/storage';
+import { type FileSet, foundSets, hasNewFiles, withoutSent } from './fileSets';
 import { actionWords } from './requests';
 import { type Upload, useUpload } from './useUpload';
 
-interface Saving<Form extends object> {
+interface Saving<Form extends object, Row> {
   form: ReturnType<typeof useKeptForm<Form>>;
-  isNew: boolean;
-  /** Read anew; they change when it has arrived. */
-  marksNow: (form: Form) => Promise<string[]>;
-  uploadOf: (form: Form) => Upload;
+  /** Of one that exists. */
+  openedId?: Id;
+  /** The rows among which a new one is found by what was sent. */
+  added: Omit<Parameters<typeof foundNew<Form, Row>>[0], 'idOf'> & { idOf: (row: Row) => Id };
+  /** The form as the portal holds it by now; nothing when it is gone. */
+  read: (id: Id) => Promise<Form | undefined>;
+  /** `before` are the sets that the portal holds. */
+  uploadOf: (form: Form, id: Id | undefined, before: FileSet[]) => Upload;
   changes: string[];
   tab: 'Opening' | 'Training';
 }
 
 /** Saves an opening or a training that one has added oneself. */
-export function useSaveOwn<Form extends { sets: FileSet[] }>({
+export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   form,
-  isNew,
-  marksNow,
+  openedId,
+  added,
+  read,
   uploadOf,
   changes,
   tab,
-}: Saving<Form>) {
+}: Saving<Form, Row>) {
+  /** What is changed: also one that has arrived though its answer got lost. */
+  const [id, setId] = useState(openedId);
+  const stored = useRef<FileSet[]>([]);
   const { upload, percent } = useUpload();
-  const saving = useAction({
+  const saving = useAction<Form, string[]>({
     draft: form.draft,
-    ...foundByNewId(marksNow),
-    earlier: (_, { sets }) => !isNew && form.change((now) => withoutSent(sets)(now) as Partial<Form>),
-    // Only new sets can't be sent twice.
-    mayRepeat: !isNew && form.values.sets.every(({ stamp }) => stamp),
-    ask: (values) => upload(...uploadOf(values)),
+    latest: async (values) => {
+      if (id === undefined) return values;
+      const now = await read(id);
+      stored.current = now?.sets ?? [];
+      return form.onTop(now);
+    },
+    ...(id === undefined ? foundNew(added) : foundSets(async () => (await read(id))?.sets ?? [])),
+    earlier: ({ found }, { sets }) => {
+      form.change((now) => withoutSent(sets)(now) as Partial<Form>);
+      if (id === undefined) setId(added.idOf(found));
+    },
+    // Only new files can't be sent twice.
+    mayRepeat: id !== undefined && !hasNewFiles(form.values.sets),
+    ask: (values, _, signal) => upload(signal, ...uploadOf(values, id, stored.current)),
     accept: isDone,
     changes,
     done: ({ message }) => {
@@ -41,5 +60,10 @@ export function useSaveOwn<Form extends { sets: FileSet[] }>({
     opens: () => void goToTab(tab),
     words: actionWords,
   });
-  return { saving, percent, submit: () => form.submit(saving.run, (problem) => show(toast(problem))) };
+  return {
+    saving,
+    percent,
+    isNew: id === undefined,
+    submit: () => form.submit(saving.run, (problem) => show(toast(problem))),
+  };
 }

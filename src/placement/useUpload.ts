@@ -11,10 +11,10 @@ export interface FilePart {
 /** An action, its payload, and the files that go with it. */
 export type Upload = [action: string, payload: object, files: FilePart[]];
 
-/** Sends files, however long they take, and tells how much of them has gone. */
+/** Sends files, however long they take, until it is called off, and tells how much of them has gone. */
 export function useUpload() {
   const [percent, setPercent] = useState<number>();
-  const upload = (...[action, payload, files]: Upload) => {
+  const upload = (signal: AbortSignal, ...[action, payload, files]: Upload) => {
     setPercent(files.length > 0 ? 0 : undefined);
     return send({
       account: 'learner',
@@ -22,6 +22,7 @@ export function useUpload() {
       action,
       payload,
       files,
+      signal,
       onProgress: ({ type, progress }) => type === 'upload' && files.length > 0 && setPercent(progress),
     });
   };

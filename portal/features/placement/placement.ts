@@ -146,11 +146,8 @@ function changeOpening({ payload, world, files }: Asked) {
   if (!opening || opening.ownerId !== ownerId) return notAllowed();
   const sets = withoutFiles(opening.sets[ownerId] ?? [], payload.remove_file_name_object);
   addSets(world, sets, payload.file_name_object_array, files);
-  Object.assign(opening, {
-    organizationId: String(payload.companyId),
-    fields: only(payload, openingFields),
-    sets: { [ownerId]: sets },
-  });
+  Object.assign(opening.fields, only(payload, openingFields));
+  Object.assign(opening, { organizationId: String(payload.companyId), sets: { [ownerId]: sets } });
   return ok({ status: 'success', message: 'Opening updated successfully.' });
 }
 
@@ -262,11 +259,16 @@ function changeTraining({ payload, world, files }: Asked) {
   if (!training || training.ownerId !== ownerId) return notAllowed();
   const sets = withoutFiles(training.sets[ownerId] ?? [], payload.remove_file_name_object);
   addSets(world, sets, payload.file_name_object_array, files);
-  Object.assign(training, { fields: only(payload, trainingFields), sets: { [ownerId]: sets } });
+  Object.assign(training.fields, only(payload, trainingFields));
+  training.sets = { [ownerId]: sets };
   return ok({ status: 'success', message: 'Training updated successfully.' });
 }
 
-const answersOf = (world: World, learnerId: unknown) => placementBook(world).answers[String(learnerId)] ?? {};
+function answersOf(world: World, learnerId: unknown) {
+  const { answers } = placementBook(world);
+  answers[String(learnerId)] ??= {};
+  return answers[String(learnerId)] as Record<string, unknown>;
+}
 const components = profileSections.flatMap((section) => section.components);
 
 function profiles({ payload, world }: Asked) {
@@ -310,12 +312,11 @@ function profile({ payload, world }: Asked) {
 
 function saveProfile({ payload, world, files }: Asked) {
   const entries = payload.custom_form_response_json as { componentId: string; value: unknown }[];
-  placementBook(world).answers[String(payload.student_id)] = Object.fromEntries(
-    entries.map(({ componentId, value }) => {
-      const file = files.find(({ field }) => field === `${componentId}[]`);
-      return [componentId, file ? world.url(world.keepFile(file)) : value];
-    }),
-  );
+  const answers = answersOf(world, payload.student_id);
+  for (const { componentId, value } of entries) {
+    const file = files.find(({ field }) => field === `${componentId}[]`);
+    answers[componentId] = file ? world.url(world.keepFile(file)) : value;
+  }
   return ok({ status: 'success', message: 'Your profile has been saved successfully.' });
 }
 

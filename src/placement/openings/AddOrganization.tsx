@@ -1,9 +1,9 @@
-import { foundByNewId, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { allRows, foundNew, useAction } from '@/api';
+import { saysWhatWasSent, show, toast } from '@/basics';
 import { Button, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm } from '@/navigation';
 import { store, useAccount } from '@/storage';
-import { actionWords, call, getOrganizations, idsOf, isTaken, organizationsAction } from '../requests';
+import { actionWords, call, getOrganizations, isTaken, organizationsAction } from '../requests';
 
 const start = {
   name: '',
@@ -59,7 +59,11 @@ export default function AddOrganization() {
   });
   const adding = useAction({
     draft: form.draft,
-    ...foundByNewId<Form>(({ name }) => idsOf(getOrganizations(account, name.trim()))),
+    ...foundNew({
+      rows: ({ name }: Form) => allRows(getOrganizations(account, name.trim())),
+      idOf: ({ organizationId }) => organizationId,
+      isSent: (row, { name, city }) => saysWhatWasSent([row.name, name], [row.city, city]),
+    }),
     ask: (values) =>
       call('tnp_addOrganizationDetails', {
         ...values,

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
-import { readNow } from '@/api';
-import { capitalised, readDay } from '@/basics';
+import { allRows, readNow, useLoad } from '@/api';
+import { capitalised, readDay, saysWhatWasSent } from '@/basics';
 import {
   Button,
   Choice,
   DateField,
+  EmptyState,
+  OpenForm,
   PickedField,
   ProgressDialog,
   Screen,
@@ -14,9 +16,16 @@ import {
 import { go, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, marksOf, setsOfOpening, setsToSend } from '../fileSets';
-import type { OpeningDetails, Organization } from '../records';
-import { getOpening, getOpenings, idsOf, noOpeningFilter, openingAction, openingsAction } from '../requests';
+import { type FileSet, idOfSet, isUnnamed, setsOfOpening, setsToSend } from '../fileSets';
+import type { Opening, OpeningDetails, Organization } from '../records';
+import {
+  getOpening,
+  getOpenings,
+  noOpeningFilter,
+  openingAction,
+  openingGone,
+  openingsAction,
+} from '../requests';
 import { useSaveOwn } from '../useSaveOwn';
 import type { Upload } from '../useUpload';
 
@@ -69,7 +78,7 @@ export const problemsOf = (form: Form, isNew: boolean) => ({
 function uploadOf(
   { instituteId, learnerId, yearId }: Account,
   form: Form,
-  opening: OpeningDetails | undefined,
+  id: Id | undefined,
   before: FileSet[],
 ): Upload {
   const { objects, parts, removed } = setsToSend(form.sets, before);
@@ -91,13 +100,13 @@ function uploadOf(
     to_date: form.to,
     file_name_object_array: objects,
   };
-  if (!opening)
+  if (id === undefined)
     return ['tnpLeanerAddOpeningDetails', { ...payload, acad_yr: yearId, added_by: learnerId }, parts];
   return [
     'tnpLearnerUpdateOpeningDetails',
     {
       ...payload,
-      opening_id: opening.openingId,
+      opening_id: id,
       updated_by: learnerId,
       remove_file_name_object: Object.keys(removed).length > 0 ? removed : [],
     },
@@ -107,16 +116,27 @@ function uploadOf(
 
 /** An opening that one has found oneself. */
 export default function OpeningForm() {
-  const { openingDetails: opening, selectedOrg } = (useParams<'EditOpening'>() ?? {}) as {
-    openingDetails?: OpeningDetails;
-    selectedOrg?: Organization;
-  };
+  const { openingDetails } = (useParams<'EditOpening'>() ?? {}) as { openingDetails?: OpeningDetails };
+  return openingDetails ? <Change id={openingDetails.openingId} /> : <Fields />;
+}
+
+const Change = ({ id }: { id: Id }) => (
+  <OpenForm load={useLoad({ ...getOpening(useAccount(), id), onReturn: false })}>
+    {(opening) =>
+      opening ? <Fields opening={opening} /> : <EmptyState icon="briefcase" text={openingGone} />
+    }
+  </OpenForm>
+);
+
+function Fields({ opening }: { opening?: OpeningDetails }) {
+  const { selectedOrg } = (useParams<'AddOpening'>() ?? {}) as { selectedOrg?: Organization };
   const account = useAccount();
   const [start] = useState(() => startOf(opening));
   const form = useKeptForm<Form>({
     name: `opening ${opening?.openingId ?? ''}`,
     keep: ({ sets: _, ...texts }) => texts,
     start,
+    rowIds: { sets: idOfSet },
     check: (values) => problemsOf(values, !opening),
   });
   // Chosen on a page of its own, which comes back here.
@@ -124,14 +144,20 @@ export default function OpeningForm() {
     if (!selectedOrg) return;
     form.change({ organization: { id: selectedOrg.organizationId, name: selectedOrg.name ?? '' } });
   }, [selectedOrg]);
-  const { saving, percent, submit } = useSaveOwn<Form>({
+  const { saving, percent, isNew, submit } = useSaveOwn<Form, Opening>({
     form,
-    isNew: !opening,
-    marksNow: async () =>
-      opening
-        ? marksOf(setsOfOpening(await readNow(getOpening(account, opening.openingId))))
-        : idsOf(getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' })),
-    uploadOf: (values) => uploadOf(account, values, opening, start.sets),
+    openedId: opening?.openingId,
+    added: {
+      rows: () => allRows(getOpenings(account, { ...noOpeningFilter, addedBy: 'learner' })),
+      idOf: ({ unique_id }) => unique_id,
+      isSent: ({ title, organisationName, job_location }, { position, organization, location }) =>
+        saysWhatWasSent([title, position], [organisationName, organization?.name], [job_location, location]),
+    },
+    read: async (id) => {
+      const now = await readNow(getOpening(account, id));
+      return now ? startOf({ ...opening, ...now }) : undefined;
+    },
+    uploadOf: (values, id, before) => uploadOf(account, values, id, before),
     changes: [openingsAction, openingAction],
     tab: 'Opening',
   });
@@ -139,7 +165,7 @@ export default function OpeningForm() {
   return (
     <Screen
       footer={
-        <Button full label={opening ? 'Update' : 'Add Opening'} loading={saving.running} onPress={submit} />
+        <Button full label={isNew ? 'Add Opening' : 'Update'} loading={saving.running} onPress={submit} />
       }
     >
       <PickedField
@@ -179,7 +205,12 @@ export default function OpeningForm() {
       <Section title="Attachments">
         <FileSets {...form.field('sets')} />
       </Section>
-      <ProgressDialog open={saving.running} text="Saving the opening ..." percent={percent} />
+      <ProgressDialog
+        open={saving.running}
+        text="Saving the opening ..."
+        percent={percent}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

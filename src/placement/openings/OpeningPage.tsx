@@ -39,6 +39,7 @@ import {
   isTaken,
   noOpeningFilter,
   openingAction,
+  openingGone,
   openingsAction,
 } from '../requests';
 import { useUpload } from '../useUpload';
@@ -74,7 +75,7 @@ export default function OpeningPage() {
       title={(opening) => textIn(given?.title || opening?.position)}
       request={getOpening(account, id)}
       listed={(title) => getOpeningRow(account, id, title)}
-      gone="This opening is no longer there."
+      gone={openingGone}
       isOwn={(row) => row?.added_by_role === 'learner'}
       isApplied={(_, row) => !!row?.applicantsStatus}
       facts={(opening) => <Facts opening={opening} />}
@@ -152,7 +153,7 @@ function Apply({ opening, waits }: { opening: OpeningDetails; waits: boolean }) 
   const me = useStored().studentData;
   const applying = useAction({
     draft: form.draft,
-    ask: (answers: AskedAnswers) => {
+    ask: (answers: AskedAnswers, _, signal) => {
       const common = {
         institute_id: instituteId,
         opening_id: opening.openingId,
@@ -163,6 +164,7 @@ function Apply({ opening, waits }: { opening: OpeningDetails; waits: boolean }) 
         ? applicationOf(questions, answers, Date.now())
         : { answered: {}, ids: '', files: [] };
       return upload(
+        signal,
         'tnp_ApplyForOpening',
         { ...common, custom_registration_form_json: answered, attachmentComponentIdArray: ids },
         files,
@@ -175,10 +177,8 @@ function Apply({ opening, waits }: { opening: OpeningDetails; waits: boolean }) 
       const applied = getOpenings(account, { ...noOpeningFilter, status: 'applied' });
       return (await findRow(applied, ({ unique_id }) => sameId(unique_id, opening.openingId))) && {};
     },
-    earlier: () => {
-      form.saved();
-      show(toast('Your application has arrived as you first sent it.', 'long'));
-    },
+    earlierText: 'Your application has arrived as you first sent it.',
+    earlier: () => form.saved(),
     changes: [...changes, countsName],
     // One may have applied on another device.
     failed: () => void reload(...changes),
@@ -215,7 +215,12 @@ function Apply({ opening, waits }: { opening: OpeningDetails; waits: boolean }) 
         loading={waits || applying.running}
         onPress={() => form.submit(applying.run, (problem) => show(toast(problem)))}
       />
-      <ProgressDialog open={applying.running} text="Sending your application ..." percent={percent} />
+      <ProgressDialog
+        open={applying.running}
+        text="Sending your application ..."
+        percent={percent}
+        callOff={applying.callOff}
+      />
     </Section>
   );
 }

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type Load, makeApiCall, readNow, toLoad, useAction, useLoad } from '@/api';
 import { confirm, listIn, sameId, show, textIn, toast } from '@/basics';
 import {
@@ -21,13 +22,11 @@ import { useUpload } from '../useUpload';
 import {
   answersOf,
   askedOf,
-  changedOf,
   componentsIn,
   componentsOf,
   hiddenIn,
   idOf,
   latestOf,
-  type ProfileComponent,
   type ProfileSection,
   problemOf,
   profileToSend,
@@ -76,12 +75,16 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
       Object.fromEntries(components.map((component) => [idOf(component), problemOf(component, answers)])),
   });
   const { upload, percent } = useUpload();
-  const saving = useAction<AskedAnswers, ProfileComponent[]>({
-    // All answers are sent each time, and others of them may have been changed on another device.
-    before: async () => latestOf(await readNow(getProfile(account, profileId)), components),
-    ask: (answers, latest) => {
-      const { response, files } = profileToSend(latest, changedOf(answers, start));
+  const latest = useRef(components);
+  const saving = useAction<AskedAnswers>({
+    latest: async () => {
+      latest.current = latestOf(await readNow(getProfile(account, profileId)), components);
+      return form.onTop(answersOf(latest.current));
+    },
+    ask: (answers, _, signal) => {
+      const { response, files } = profileToSend(latest.current, answers);
       return upload(
+        signal,
         'tnp_UpdateLearnerPlacementProfile',
         {
           student_id: account.learnerId,
@@ -146,7 +149,12 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
           ))}
         </Section>
       ))}
-      <ProgressDialog open={saving.running} text="Saving your profile ..." percent={percent} />
+      <ProgressDialog
+        open={saving.running}
+        text="Saving your profile ..."
+        percent={percent}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

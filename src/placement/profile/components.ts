@@ -126,10 +126,6 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
 export const answersOf = (components: readonly ProfileComponent[]): AskedAnswers =>
   Object.fromEntries(components.map((component) => [idOf(component), answerOf(component)]));
 
-/** The answers that aren't as they were loaded. */
-export const changedOf = (answers: AskedAnswers, loaded: AskedAnswers): AskedAnswers =>
-  Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isSameData(answer, loaded[id])));
-
 /** What goes back: a value that nobody has changed as it came. */
 export function valueToSend(component: ProfileComponent, answer: AskedAnswer | undefined) {
   if (answer === undefined || isSameData(answer, answerOf(component))) return component.value ?? '';

@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { readNow, useLoad } from '@/api';
-import { readDay, readTime, writeDay, writeTime } from '@/basics';
+import { allRows, readNow, useLoad } from '@/api';
+import { readDay, readTime, saysWhatWasSent, writeDay, writeTime } from '@/basics';
 import {
   Button,
   Choice,
   DateField,
+  EmptyState,
+  OpenForm,
   ProgressDialog,
   Screen,
   Section,
@@ -13,17 +15,17 @@ import {
 } from '@/components';
 import { getLearnerSemestersOfYear, getYearsOfInstitute } from '@/institute';
 import { useKeptForm, useParams } from '@/navigation';
-import { type Account, useAccount } from '@/storage';
+import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
-import { type FileSet, isUnnamed, marksOf, setsOfTraining, setsToSend } from '../fileSets';
-import { departmentOf, type Slot, type Training } from '../records';
+import { type FileSet, idOfSet, isUnnamed, setsOfTraining, setsToSend } from '../fileSets';
+import { departmentOf, type Slot, slotsOf, type Training } from '../records';
 import {
   getCategories,
   getTraining,
   getTrainings,
-  idsOf,
   noTrainingFilter,
   trainingAction,
+  trainingGone,
   trainingsAction,
 } from '../requests';
 import { useSaveOwn } from '../useSaveOwn';
@@ -52,7 +54,8 @@ const clockOf = (text = '') => {
 };
 const textOf = (value: unknown) => String(value ?? '');
 
-export function startOf(training?: Training, slot: Slot = {}): Form {
+export function startOf(training?: Training): Form {
+  const slot: Slot = (training && slotsOf(training)[0]) ?? {};
   const day = readDay(slot.Date ?? '');
   return {
     title: training?.Title ?? '',
@@ -99,7 +102,7 @@ const timeToSend = (clock: string) => (clock ? `${clock}:00` : '');
 function uploadOf(
   { instituteId, learnerId }: Account,
   form: Form,
-  training: Training | undefined,
+  id: Id | undefined,
   before: FileSet[],
 ): Upload {
   const { objects, parts, removed } = setsToSend(form.sets, before);
@@ -127,14 +130,14 @@ function uploadOf(
     ],
     file_name_object_array: objects,
   };
-  if (!training)
+  if (id === undefined)
     return ['tnpLearnerAddTraining', { ...payload, category_id: form.category, added_by: learnerId }, parts];
   return [
     'tnpLearnerUpdateTraining',
     {
       ...payload,
       category_id: form.category || undefined,
-      training_id: training.TrainingId,
+      training_id: id,
       updated_by: learnerId,
       remove_file_name_object: removed,
     },
@@ -144,16 +147,26 @@ function uploadOf(
 
 /** A training that one attends on one's own. */
 export default function TrainingForm() {
-  const { trainingDetails: training, slots } = (useParams<'EditTraining'>() ?? {}) as {
-    trainingDetails?: Training;
-    slots?: Slot;
-  };
+  const { trainingDetails } = (useParams<'EditTraining'>() ?? {}) as { trainingDetails?: Training };
+  return trainingDetails ? <Change id={trainingDetails.TrainingId} /> : <Fields />;
+}
+
+const Change = ({ id }: { id: Id }) => (
+  <OpenForm load={useLoad({ ...getTraining(useAccount(), id), onReturn: false })}>
+    {(training) =>
+      training ? <Fields training={training} /> : <EmptyState icon="chalkboard-teacher" text={trainingGone} />
+    }
+  </OpenForm>
+);
+
+function Fields({ training }: { training?: Training }) {
   const account = useAccount();
-  const [start] = useState(() => startOf(training, slots));
+  const [start] = useState(() => startOf(training));
   const form = useKeptForm<Form>({
     name: `training ${training?.TrainingId ?? ''}`,
     keep: ({ sets: _, ...texts }) => texts,
     start,
+    rowIds: { sets: idOfSet },
     check: (values) => problemsOf(values, !training),
   });
   const { year, department } = form.values;
@@ -172,14 +185,21 @@ export default function TrainingForm() {
     .filter(({ streamid }) => !department || String(streamid) === department)
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
-  const { saving, percent, submit } = useSaveOwn<Form>({
+  const { saving, percent, isNew, submit } = useSaveOwn<Form, Training>({
     form,
-    isNew: !training,
-    marksNow: async ({ title }) =>
-      training
-        ? marksOf(setsOfTraining(await readNow(getTraining(account, training.TrainingId))))
-        : idsOf(getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' })),
-    uploadOf: (values) => uploadOf(account, values, training, start.sets),
+    openedId: training?.TrainingId,
+    added: {
+      rows: ({ title }) =>
+        allRows(getTrainings(account, { ...noTrainingFilter, search: title, addedBy: 'learner' })),
+      idOf: ({ TrainingId }) => TrainingId,
+      isSent: ({ Title, organization_name }, { title, organization }) =>
+        saysWhatWasSent([Title, title], [organization_name, organization]),
+    },
+    read: async (id) => {
+      const now = await readNow(getTraining(account, id));
+      return now ? startOf({ ...training, ...now }) : undefined;
+    },
+    uploadOf: (values, id, before) => uploadOf(account, values, id, before),
     changes: [trainingsAction, trainingAction],
     tab: 'Training',
   });
@@ -191,7 +211,7 @@ export default function TrainingForm() {
   return (
     <Screen
       footer={
-        <Button full label={training ? 'Update' : 'Add Training'} loading={saving.running} onPress={submit} />
+        <Button full label={isNew ? 'Add Training' : 'Update'} loading={saving.running} onPress={submit} />
       }
     >
       <TextField label="Title" required {...form.field('title')} />
@@ -244,7 +264,12 @@ export default function TrainingForm() {
       <Section title="Attachments">
         <FileSets {...form.field('sets')} />
       </Section>
-      <ProgressDialog open={saving.running} text="Saving the training ..." percent={percent} />
+      <ProgressDialog
+        open={saving.running}
+        text="Saving the training ..."
+        percent={percent}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

@@ -16,6 +16,7 @@ import {
   getTraining,
   isTaken,
   trainingAction,
+  trainingGone,
   trainingsAction,
 } from '../requests';
 
@@ -37,7 +38,7 @@ export default function TrainingPage() {
       title={(training) => textIn(training?.Title ?? item.Title)}
       request={getTraining(account, id)}
       listed={(title) => getOwnTraining(account, id, title)}
-      gone="Training details not found."
+      gone={trainingGone}
       isOwn={(row) => row?.isOwn === true}
       isApplied={(training, row) => isApplied({ ...row, ...training })}
       facts={(training) => <Facts training={training} />}
@@ -53,9 +54,7 @@ export default function TrainingPage() {
         },
         accept: isDone,
       }}
-      edit={(training) =>
-        go('EditTraining', { trainingDetails: training, slots: slotsOf(training)[0] ?? {} })
-      }
+      edit={(trainingDetails) => go('EditTraining', { trainingDetails })}
       remove={() => deleteTraining(account, id)}
       changes={changes}
     />

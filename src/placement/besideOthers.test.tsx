@@ -1,0 +1,102 @@
+import { type Opening, placementBook, type Training } from '#portal/features/placement/placementData';
+import type { Portal } from '#portal/portal';
+import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
+import { choose, pickDay, type } from '@/testing/press';
+
+const book = ({ world }: Portal) => placementBook(world);
+
+/** What the learner has added before the form opens, like the first of the institute's. */
+function own<Kept extends Opening | Training>(all: Kept[]): Kept {
+  const known = all.find(({ id }) => id === '71');
+  if (known) return known;
+  const added = { ...all[0], id: '71', ownerId: '4117', fields: { ...all[0]?.fields } } as Kept;
+  all.push(added);
+  return added;
+}
+const ownOpening = (portal: Portal) => own(book(portal).openings);
+const ownTraining = (portal: Portal) => own(book(portal).trainings);
+
+keepsWhatOthersSave([
+  {
+    name: 'an opening of one’s own',
+    as: 'learner',
+    at: 'EditOpening',
+    params: (portal) => ({ openingDetails: { openingId: ownOpening(portal).id } }),
+    save: 'Update',
+    record: (portal) => ownOpening(portal).fields,
+    change: () => type('Position', 'Welder'),
+    mine: { position: 'Welder' },
+    others: { eligibility: 'Everybody', offered_CTC: '7' },
+    same: { position: 'Turner' },
+  },
+  {
+    name: 'a training of one’s own',
+    as: 'learner',
+    at: 'EditTraining',
+    params: (portal) => ({ trainingDetails: { TrainingId: ownTraining(portal).id } }),
+    save: 'Update',
+    record: (portal) => ownTraining(portal).fields,
+    change: () => type('Title', 'Welding'),
+    mine: { title: 'Welding' },
+    others: { overview: 'Seams and more' },
+    same: { title: 'Turning' },
+  },
+  {
+    name: 'a placement profile',
+    as: 'learner',
+    at: 'completeProfile',
+    params: (portal) => {
+      book(portal).answers['4117'] = { 9001: 'asha@example.org', 9002: '9822004117', 9021: 'Software' };
+      return { profileId: '77', profileName: 'Campus Placement 2027' };
+    },
+    save: 'Save',
+    record: (portal) => book(portal).answers['4117'] as object,
+    change: () => type('What kind of work do you look for?', 'Testing'),
+    mine: { 9021: 'Testing' },
+    others: { 9001: 'asha.new@example.org' },
+    same: { 9021: 'Machines' },
+  },
+]);
+
+addsOnce([
+  {
+    name: 'a new opening',
+    as: 'learner',
+    at: 'AddOpening',
+    params: () => ({ selectedOrg: { organizationId: '32', name: 'Deccan Motors' } }),
+    save: /Add Opening|Update/,
+    action: 'tnpLeanerAddOpeningDetails',
+    fill: async () => {
+      await choose(/^Type/, 'Job');
+      await type('Position', 'Welder');
+      await type('Offered CTC (LPA)', '4');
+      await pickDay('From Date', '2027-01-04');
+    },
+    correct: () => type('Position', 'Welder for ships'),
+    records: (portal) => book(portal).openings,
+    another: (portal) => {
+      ownOpening(portal).fields.position = 'Turner';
+    },
+    isKept: true,
+  },
+  {
+    name: 'a new organisation',
+    as: 'learner',
+    at: 'AddOrganization',
+    save: 'Add Organization',
+    action: 'tnp_addOrganizationDetails',
+    fill: async () => {
+      const texts = { Country: 'India', State: 'Goa', City: 'Panaji', Contact: '9822004117' };
+      for (const [label, text] of Object.entries(texts)) await type(label, text);
+      await type('Organization Name', 'Mandovi Ships');
+      await type('About Organization', 'They build ships.');
+      await type('Email Address', 'jobs@example.org');
+      await type('Company Website', 'example.org');
+    },
+    correct: () => type('City', 'Margao'),
+    records: (portal) => book(portal).organizations,
+    another: (portal) =>
+      book(portal).organizations.push({ id: '91', name: 'Mandovi Ships of Goa', city: 'Vasco', status: '' }),
+    isKept: true,
+  },
+]);
