@@ -13,8 +13,6 @@ const check = `(async () => {
   });
   const { violations } = await axe.run({
     resultTypes: ['violations'],
-    // Browsers let whatever scrolls be focused by themselves.
-    rules: { 'scrollable-region-focusable': { enabled: false } },
   });
   for (const blank of blanks) blank.remove();
   return violations
@@ -25,5 +23,7 @@ const check = `(async () => {
 /** Fails where the screen in view can't be used by somebody who doesn't see it. */
 export async function checkAccess(page: Page, where: string) {
   if (!(await page.evaluate('typeof axe === "object"'))) await page.evaluate(axe);
+  // By its first press the application knows that somebody moves by keys.
+  await page.keyboard.press('Tab');
   assert.deepEqual(await page.evaluate(check), [], where);
 }

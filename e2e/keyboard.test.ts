@@ -35,6 +35,7 @@ journey('a member of staff marks a class, types a time and posts a notice withou
 
   await press('Academic Planning');
   await press('Attendance');
+  await page.getByText('Chirag Kadam').waitFor();
   await press('Chirag Kadam', 'Space');
   await page.getByText('9 present, 1 absent').waitFor();
   await press('Update Attendance');

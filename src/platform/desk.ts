@@ -35,7 +35,33 @@ function scrollFromBeside({ target, deltaX, deltaY, deltaMode, ctrlKey }: WheelE
   scrollerAround(middle)?.scrollBy(0, deltaMode === WheelEvent.DOM_DELTA_LINE ? deltaY * 20 : deltaY);
 }
 
+const focusable =
+  'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), iframe, video, [tabindex="0"]';
+const madeFocusable = new WeakSet<Element>();
+
+const scrolls = (element: Element) => {
+  const { scrollHeight, clientHeight, scrollWidth, clientWidth } = element;
+  if (scrollHeight <= clientHeight && scrollWidth <= clientWidth) return false;
+  const { overflowX, overflowY } = getComputedStyle(element);
+  return /auto|scroll/.test(scrollHeight > clientHeight ? overflowY : overflowX);
+};
+
+/** In Safari keys scroll only what has the focus, or something in it. */
+function focusScrollers({ key }: KeyboardEvent) {
+  if (key !== 'Tab') return;
+  for (const element of document.querySelectorAll('div')) {
+    if (madeFocusable.has(element)) {
+      if (element.querySelector(focusable)) element.removeAttribute('tabindex');
+      else element.tabIndex = 0;
+    } else if (!element.hasAttribute('tabindex') && scrolls(element) && !element.querySelector(focusable)) {
+      element.tabIndex = 0;
+      madeFocusable.add(element);
+    }
+  }
+}
+
 if (typeof document !== 'undefined') {
+  document.addEventListener('keydown', focusScrollers, { capture: true });
   document.addEventListener('keydown', pressBySpace);
   document.addEventListener('focusin', keepPlace);
   document.addEventListener('wheel', scrollFromBeside, { passive: true });

@@ -49,7 +49,7 @@ export const getReferrals = ({ instituteId, userId }: Account) =>
     script,
     referralsAction,
     { iid: instituteId, faculty_id: userId },
-    (reply) => (isTrue(reply) ? Object.values<Referral>(reply.data?.referral_data ?? {}).toReversed() : []),
+    (reply) => (isTrue(reply) ? Object.values<Referral>(reply.data?.referral_data ?? {}).reverse() : []),
     { accept: () => true, words },
   );
 

@@ -52,6 +52,8 @@ function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   const clears = !!value && !field.required && !field.disabled;
+  // Safari on a Mac writes "12:30" into an empty field.
+  const whileEmpty = focused ? colors.quiet : 'transparent';
   return (
     <Field {...field} input={input} focused={focused} onClear={clears ? () => onChange('') : undefined}>
       {TimeInput && (
@@ -63,7 +65,7 @@ function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           disabled={field.disabled}
-          style={{ color: value ? colors.ink : colors.quiet, paddingRight: clears ? 0 : 14 }}
+          style={{ color: value ? colors.ink : whileEmpty, paddingRight: clears ? 0 : 14 }}
         />
       )}
     </Field>
