@@ -13,7 +13,10 @@ function area(prefix: string): KeyValue {
       const pairs = await AsyncStorage.multiGet(await ownKeys());
       return Object.fromEntries(pairs.map(([key, text]) => [key.slice(prefix.length), text ?? '']));
     },
-    write: (key, text) => AsyncStorage.setItem(prefix + key, text),
+    async write(key, text) {
+      await AsyncStorage.setItem(prefix + key, text);
+      return 'kept';
+    },
     remove: (key) => AsyncStorage.removeItem(prefix + key),
     // Removing key by key also works on an iPhone that has stored nothing yet.
     clear: async () => AsyncStorage.multiRemove(await ownKeys()),
@@ -23,12 +26,11 @@ function area(prefix: string): KeyValue {
 export const keyValue = area('');
 export const lastingValues = area(keptPrefix);
 
-const nothing = async () => {};
 /** A phone has no tabs. */
 export const tabValues: KeyValue = {
   readAll: async () => ({}),
-  write: nothing,
-  remove: nothing,
-  clear: nothing,
+  write: async () => 'kept',
+  async remove() {},
+  async clear() {},
 };
 export const watchOtherTabs = () => () => {};

@@ -1,9 +1,12 @@
 export interface KeyValue {
   readAll(): Promise<Record<string, string>>;
-  write(key: string, text: string): Promise<void>;
+  /** Answers "full" where the browser has no room left: the text is held until the page closes, the older one stays. */
+  write(key: string, text: string): Promise<'kept' | 'full'>;
   remove(key: string): Promise<void>;
   clear(): Promise<void>;
 }
+
+const isFull = (problem: unknown) => /quota/i.test((problem as Error).name);
 
 /** Texts of the browser under one prefix; what it doesn't let us store is held until the page closes. */
 function area(prefix: string, place = () => localStorage): KeyValue {
@@ -24,8 +27,10 @@ function area(prefix: string, place = () => localStorage): KeyValue {
       try {
         place().setItem(prefix + key, text);
         memory.delete(key);
-      } catch {
+        return 'kept';
+      } catch (problem) {
         memory.set(key, text);
+        return isFull(problem) ? 'full' : 'kept';
       }
     },
     async remove(key) {

@@ -1,6 +1,6 @@
 export * from './accounts';
 export * from './childAndYear';
-export { drafts, forgetDrafts, kept, sentFrom } from './kept';
+export { drafts, forgetDrafts, kept, noRoom, sentFrom } from './kept';
 export type * from './records';
 export { storedValues } from './records';
 export { store, useStored } from './store';

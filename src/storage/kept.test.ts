@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { currentNotice } from '@/basics/notices';
 import { freshDevice, signInAs } from '@/testing/openApp';
-import { type Account, accountOf, drafts, kept, store, useKept } from '.';
+import { type Account, accountOf, drafts, kept, noRoom, store, useKept } from '.';
 
 const signedIn = () => accountOf(store.now()) as Account;
 
@@ -28,4 +29,28 @@ test('a draft of one thing never shows under another', async () => {
   rerender({ name: 'reply.2' });
   expect(result.current).toMatchObject({ value: '', read: false });
   await waitFor(() => expect(result.current).toMatchObject({ value: 'second', read: true }));
+});
+
+test('where the browser has no room left, whoever writes is told and the older draft stays', async () => {
+  await freshDevice({ as: 'learner' });
+  let full = false;
+  const browser: Record<string, string> = Object.create({
+    getItem: (key: string) => browser[key] ?? null,
+    setItem(key: string, text: string) {
+      if (full) throw Object.assign(new Error(), { name: 'QuotaExceededError' });
+      browser[key] = text;
+    },
+  });
+  Object.defineProperty(globalThis, 'localStorage', { configurable: true, value: browser });
+  try {
+    await drafts.write(signedIn(), 'reply.1', 'first');
+    full = true;
+    const { result } = renderHook(() => useKept(signedIn(), 'reply.1', ''));
+    await waitFor(() => expect(result.current.read).toBe(true));
+    await act(async () => result.current.change('first and more'));
+    expect(currentNotice()?.text).toBe(noRoom);
+    expect(Object.values(browser)).toEqual(['"first"']);
+  } finally {
+    Reflect.deleteProperty(globalThis, 'localStorage');
+  }
 });

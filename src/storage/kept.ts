@@ -1,6 +1,10 @@
 import { lastingValues } from '@/platform/keyValue';
 import type { Account } from './accounts';
 
+/** Tells whoever writes that a draft couldn't be kept. */
+export const noRoom =
+  'This device has no room left to keep what you write here. Please save it before you close the application.';
+
 /** A part of what stays on the device beyond a restart; only its own account finds it again. */
 function shelf(part = '') {
   const place = ({ kind, uid }: Account, name: string) => `${kind}.${uid}.${part}${name}`;
@@ -24,7 +28,7 @@ function shelf(part = '') {
     all,
     read: async <T>(account: Account, name: string): Promise<T | undefined> =>
       (await all<T>(account, name))[name],
-    write: (account: Account, name: string, value: unknown): Promise<void> =>
+    write: (account: Account, name: string, value: unknown) =>
       lastingValues.write(place(account, name), JSON.stringify(value)),
     remove: (account: Account, name: string): Promise<void> => lastingValues.remove(place(account, name)),
   };
@@ -33,8 +37,16 @@ function shelf(part = '') {
 /** What outlives a sign-out too, until its work is done: answers not yet handed in, a payment not yet reported. */
 export const kept = shelf();
 
+const writings = shelf('draft.');
+
 /** What somebody is writing. It is gone once they sign out. */
-export const drafts = shelf('draft.');
+export const drafts = {
+  ...writings,
+  /** Fails where there is no room left, so that they can be told. */
+  async write(account: Account, name: string, value: unknown): Promise<void> {
+    if ((await writings.write(account, name, value)) === 'full') throw new Error(noRoom);
+  },
+};
 
 /** The draft's name for what was sent of it, as long as nobody knows whether it arrived. */
 export const sentFrom = (draft: string) => `sent from ${draft}`;

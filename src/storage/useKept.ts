@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { show, toast } from '@/basics';
 import type { Account } from './accounts';
-import { drafts } from './kept';
+import { drafts, noRoom } from './kept';
 
 /** What the user is working on, kept on the device with each change until `forget` says that it is done. */
 export function useKept<T>(account: Account, name: string, start: T) {
   const unread = { name, value: start, read: false };
   const [latest, setHeld] = useState(unread);
+  const told = useRef(false);
   // What was written under another name is never shown, or kept, under this one.
   const held = latest.name === name ? latest : unread;
   useEffect(() => {
@@ -30,7 +32,10 @@ export function useKept<T>(account: Account, name: string, start: T) {
     read: held.read,
     change(value: T) {
       setHeld({ name, value, read: true });
-      drafts.write(account, name, value).catch(() => {});
+      drafts.write(account, name, value).catch(() => {
+        if (!told.current) show(toast(noRoom, 'long'));
+        told.current = true;
+      });
     },
     forget: () => drafts.remove(account, name),
   };
