@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useFront } from '@/api';
+import { push } from '@/platform/push';
 import { type Account, kept, useSignedIn } from '@/storage';
 import { useConnectivity } from './connectivity';
 
@@ -11,7 +12,7 @@ const goOn: Record<string, (account: Account) => Promise<unknown>> = {
   'payment.': async () => (await import('@/payments')).resumePayments(),
 };
 
-/** Takes up what the account has left unfinished on this device: at the start, a sign-in, a new connection and each time it comes to the front. */
+/** Takes up what an account has left unfinished on this device: at the start, a sign-in, a new connection and each time it comes to the front. */
 export function KeptWork() {
   const { isConnected } = useConnectivity();
   const account = useSignedIn();
@@ -26,6 +27,9 @@ export function KeptWork() {
     }
   };
   useEffect(takeUp, [account?.kind, account?.uid, isConnected]);
+  useEffect(() => {
+    if (isConnected) void push.deleteLeftToken().catch(() => {});
+  }, [isConnected]);
   useFront(takeUp);
   return null;
 }

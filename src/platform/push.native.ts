@@ -26,28 +26,39 @@ function listen(start: () => () => void): () => void {
   }
 }
 
-let forgetting: Promise<void> = Promise.resolve();
-
 /** Stands among the lasting values until the token of an account that has left is deleted: offline it can't be. */
 const toForget = 'pushTokenToForget';
 
-export const push: Push = {
-  async token() {
-    const { getMessaging, getToken } = service();
-    await forgetting.catch(() => {});
-    if (toForget in (await lastingValues.readAll())) await push.forgetToken();
-    return getToken(getMessaging());
-  },
+let turn: Promise<unknown> = Promise.resolve();
+/** One after the other, or the next account's token might be deleted. */
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const result = turn.then(work);
+  turn = result.catch(() => {});
+  return result;
+}
 
-  async forgetToken() {
-    const { deleteToken, getMessaging } = service();
-    forgetting = (async () => {
+async function deleteLeftToken() {
+  if (!(toForget in (await lastingValues.readAll()))) return;
+  const { deleteToken, getMessaging } = service();
+  await deleteToken(getMessaging());
+  await lastingValues.remove(toForget);
+}
+
+export const push: Push = {
+  token: () =>
+    inTurn(async () => {
+      await deleteLeftToken();
+      const { getMessaging, getToken } = service();
+      return getToken(getMessaging());
+    }),
+
+  forgetToken: () =>
+    inTurn(async () => {
       await lastingValues.write(toForget, 'yes');
-      await deleteToken(getMessaging());
-      await lastingValues.remove(toForget);
-    })();
-    await forgetting;
-  },
+      await deleteLeftToken();
+    }),
+
+  deleteLeftToken: () => inTurn(deleteLeftToken),
 
   async register() {
     const { getMessaging, registerDeviceForRemoteMessages } = service();

@@ -17,3 +17,10 @@ test('a token that could not be deleted offline is deleted before the next accou
   expect(await push.token()).toBe('new');
   expect(deleteToken).toHaveBeenCalledTimes(3);
 });
+
+test('a token that could not be deleted offline goes with the next connection, and only once', async () => {
+  jest.mocked(deleteToken).mockClear().mockRejectedValueOnce(new Error('offline'));
+  await expect(push.forgetToken()).rejects.toThrow('offline');
+  await Promise.all([push.deleteLeftToken(), push.token(), push.deleteLeftToken()]);
+  expect(deleteToken).toHaveBeenCalledTimes(2);
+});

@@ -10,6 +10,8 @@ export interface Push {
   token(): Promise<string>;
   /** Messages of the account that signed out come no more; the next one gets a token of its own. */
   forgetToken(): Promise<void>;
+  /** Offline a token can't be forgotten: this makes up for it. */
+  deleteLeftToken(): Promise<void>;
   register(): Promise<void>;
   requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
   onBackgroundMessage(handler: (message: PushMessage) => void | Promise<void>): void;
@@ -51,6 +53,7 @@ export const push: Push & { standIn: typeof standIn } = {
   async forgetToken() {
     standIn.token = undefined;
   },
+  async deleteLeftToken() {},
   async register() {},
   async requestPermission() {
     return 'denied';
