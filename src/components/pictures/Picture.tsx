@@ -19,9 +19,12 @@ export interface PictureProps {
   label?: string;
 }
 
-/** The portal answers with its bare folder address for "no picture". */
-export const hasPicture = (source?: string | null): source is string =>
-  !!source && !source.endsWith('/') && !settings.pictureFolders.includes(source);
+/** The portal answers with its bare folder address, or an empty list, for "no picture". */
+export const hasPicture = (source: unknown): source is string =>
+  !!source &&
+  typeof source === 'string' &&
+  !source.endsWith('/') &&
+  !settings.pictureFolders.includes(source);
 
 /** A picture from the server, which keeps its place while it loads. */
 export function Picture({

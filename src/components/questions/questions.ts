@@ -46,8 +46,11 @@ const kinds: Record<string, QuestionKind> = {
  * Reads the portal's names, such as "SINGLE-CHOICE" and "singleChoice". Where it sends none, the options tell:
  * `right` says of each whether it is.
  */
-export function questionKind(name?: string, right: boolean[] = []): QuestionKind | undefined {
-  if (name) return kinds[name.replace(/[^a-z]/gi, '').toUpperCase()];
+export function questionKind(named?: unknown, right: boolean[] = []): QuestionKind | undefined {
+  const name = textIn(named)
+    .replace(/[^a-z]/gi, '')
+    .toUpperCase();
+  if (name) return Object.hasOwn(kinds, name) ? kinds[name] : undefined;
   if (right.length < 2) return right.length ? 'word' : undefined;
   return right.filter(Boolean).length > 1 ? 'several' : 'one';
 }
