@@ -10,7 +10,10 @@ const tones: Record<string, Tone> = {
 };
 
 /** For the state of a unit or a whole course, in either way in which the portal writes it. */
-export const toneOf = (status: string) => tones[status.toLowerCase().replaceAll('-', ' ')];
+export function toneOf(status: string) {
+  const known = status.toLowerCase().replaceAll('-', ' ');
+  return Object.hasOwn(tones, known) ? tones[known] : undefined;
+}
 
 /** How far a unit has come on its way to the learners. A press shows that way. */
 export const UnitStatus = ({ courseId, unit }: { courseId: string; unit: CourseUnit }) => (
