@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { acceptStatus, noConnection, useAction } from '@/api';
-import { toast } from '@/basics';
+import { acceptStatus, allRows, foundNew, noConnection, useAction } from '@/api';
+import { isSameText, toast } from '@/basics';
 import { Button, ProgressDialog, ResultDialog, Screen, TextField } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { addCourse, countMyCourses, type NewCourse, newCourseChanges } from './requests';
+import { saveSetting, settingChanges } from './editor/settings/settings';
+import { getMyCourses, startFilter } from './myCourses';
+import { addCourse, type NewCourse, newCourseChanges } from './requests';
 import { ThumbnailField } from './thumbnail/ThumbnailField';
 
 const words = {
@@ -26,13 +28,30 @@ export default function CreateCourse() {
       picture: picture ? undefined : 'Select a thumbnail for course.',
     }),
   });
+  /** What a first attempt has created, though its answer got lost: what was corrected since goes there. */
+  const [created, setCreated] = useState<{ id: string; course: NewCourse }>();
+  const correct = async ({ id, course: before }: NonNullable<typeof created>, course: NewCourse) => {
+    const { title, description, picture } = course;
+    const results = [
+      title !== before.title && (await saveSetting(account, id, 'title', title)),
+      description !== before.description && (await saveSetting(account, id, 'description', description)),
+      !!picture && (await saveSetting(account, id, 'thumbnail', picture)),
+    ].filter((result) => result !== false);
+    return results.find(({ success }) => !success) ?? results.at(-1) ?? addCourse(account, course);
+  };
   const create = useAction({
     draft: form.draft,
-    ask: (course: NewCourse) => addCourse(account, course),
+    ask: (course: NewCourse) => (created ? correct(created, course) : addCourse(account, course)),
     accept: acceptStatus,
-    before: () => countMyCourses(account),
-    arrived: async (_, before) => ((await countMyCourses(account)) > before ? {} : undefined),
-    changes: newCourseChanges,
+    ...(created
+      ? { mayRepeat: true }
+      : foundNew({
+          rows: () => allRows(getMyCourses(account, startFilter(account))),
+          idOf: ({ courseId }) => courseId,
+          isSent: ({ name }, { title }: NewCourse) => isSameText(name, title),
+        })),
+    earlier: ({ found }, course) => setCreated({ id: found.courseId, course }),
+    changes: [...newCourseChanges, ...settingChanges],
     words,
     done({ message }, course) {
       form.saved();

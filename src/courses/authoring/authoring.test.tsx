@@ -74,8 +74,8 @@ test('a course whose creation was confirmed by nobody is there once, and what wa
 
   // Nobody can say whether it was created, until the next try asks.
   portal.switches.once('lms_addCourse', 'lose');
-  portal.switches.once('lms_getInstructorCourseCountsForDashboard', { slow: 1 });
-  portal.switches.once('lms_getInstructorCourseCountsForDashboard', 'refuse');
+  portal.switches.once('lms_getMyCoursesList', { slow: 1 }, 2);
+  portal.switches.once('lms_getMyCoursesList', 'refuse');
   await press('Create Course');
   await screen.findByText(/^No answer came/);
   await pass(3000);

@@ -1,4 +1,3 @@
-import { readNow } from '@/api';
 import type { Account } from '@/storage';
 import { texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
@@ -37,10 +36,6 @@ export interface NewCourse {
   description: string;
   picture?: CoursePicture;
 }
-
-/** How many the user writes; no number when the portal doesn't say. */
-export const countMyCourses = async (account: Account) =>
-  Number((await readNow(getCourseCounts(account))).myCoursesCount || Number.NaN);
 
 /** What shows that there is a new course. */
 export const newCourseChanges = [countsAction, 'lms_getMyCoursesList'];

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isDone, reload, useAction, useLoad } from '@/api';
+import { isDone, readNow, reload, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -69,7 +69,7 @@ function AskQuestion({ onPosted, onClose }: Props) {
 
 function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread }) {
   const account = useAccount();
-  const { courseSide } = useParams<'CourseQnAScreen'>();
+  const { courseId, courseSide } = useParams<'CourseQnAScreen'>();
   const form = useKeptForm({
     name: `courseQuestionText.${thread.id}`,
     keep: (typed) => typed,
@@ -79,7 +79,11 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   const { comment } = form.values;
   const isEmpty = comment.trim() === '';
   const change = useAction({
-    ask: () => changeQuestion(account, thread.id, comment, courseSide),
+    latest: async () => {
+      const threads = await readNow(getThreads(account, courseId));
+      return form.onTop(threads.find(({ id }) => id === thread.id));
+    },
+    ask: ({ comment }: { comment: string }) => changeQuestion(account, thread.id, comment, courseSide),
     accept: isDone,
     // The later text counts.
     mayRepeat: true,
@@ -94,7 +98,11 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
       open
       onClose={change.running ? undefined : async () => (await mayClose(form.changed)) && onClose()}
       title="Update Question"
-      action={{ label: 'Update', onPress: () => !isEmpty && void change.run(), loading: change.running }}
+      action={{
+        label: 'Update',
+        onPress: () => !isEmpty && form.submit(change.run),
+        loading: change.running,
+      }}
     >
       <Writing
         placeholder="Type your question here.."

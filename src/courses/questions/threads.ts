@@ -51,7 +51,10 @@ export const postComment = (
   });
 
 /** What stands there now, beside which a new comment will stand. */
-export async function postsNow(account: Account, { courseId, thread }: Comment) {
+export async function postsNow(
+  account: Account,
+  { courseId, thread }: Comment,
+): Promise<Pick<Thread, 'id' | 'comment'>[]> {
   const threads = await readNow(getThreads(account, courseId));
   return thread ? (threads.find(({ id }) => id === thread)?.replies ?? []) : threads;
 }

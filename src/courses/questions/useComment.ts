@@ -1,4 +1,4 @@
-import { acceptStatus, type Reply, useAction, type Words } from '@/api';
+import { acceptStatus, foundNew, type Reply, useAction, type Words } from '@/api';
 import { isSameText } from '@/basics';
 import { useAccount, useKept } from '@/storage';
 import { type Comment, postComment, postsNow } from './threads';
@@ -16,15 +16,12 @@ export function useComment({ words, done, ...about }: Options) {
   const post = useAction({
     draft: { name, keep: (comment: string) => comment },
     ask: (comment: string) => postComment(account, about, comment),
-    // Others may write the same.
-    before: async () => (await postsNow(account, about)).map(({ id }) => id),
     accept: acceptStatus,
-    arrived: async (comment, known) =>
-      (await postsNow(account, about)).some(
-        (one) => !known.includes(one.id) && isSameText(one.comment, comment),
-      )
-        ? {}
-        : undefined,
+    ...foundNew({
+      rows: () => postsNow(account, about),
+      idOf: ({ id }) => id,
+      isSent: (post, comment: string) => isSameText(post.comment, comment),
+    }),
     words,
     done(reply, comment) {
       // What was changed after the answer to it got lost hasn't been posted.

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, type Reply, together, useAction, useLoad } from '@/api';
-import { commonFunction, show, toast } from '@/basics';
+import { isDone, type Reply, readNow, together, useAction, useLoad } from '@/api';
+import { commonFunction, isSameData, show, toast } from '@/basics';
 import {
   Button,
   Card,
@@ -23,7 +23,6 @@ import {
   type AssessmentType,
   type ExamFormDetails,
   type ExamSubject,
-  findSentForm,
   getAssessmentTypes,
   getExamFormDetails,
   offeredTypes,
@@ -37,9 +36,16 @@ import {
   noChoice,
   problemOf,
   type SubjectChoice,
+  sentChoice,
+  subjectsIn,
   toggled,
   typesOf,
 } from './subjectChoice';
+
+interface Application {
+  /** Nothing until the learner has chosen, or taken what the form chooses by itself. */
+  choice?: SubjectChoice;
+}
 
 /** The subjects of a form with their assessment types: to choose and send, or to read what was sent. */
 export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormView }) {
@@ -49,23 +55,32 @@ export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormVie
     types: useLoad(getAssessmentTypes(account, form)),
   });
   const known = load.value && { ...load.value.details, types: load.value.types };
-  const application = useForm({
-    start: { choice: known ? firstChoice(form, known) : noChoice },
-    check: ({ choice }) => ({ choice: problemOf(form, choice) }),
+  const application = useForm<Application>({
+    start: { choice: undefined },
+    check: ({ choice = noChoice }) => ({ choice: problemOf(form, choice) }),
+    // Only so many may be taken.
+    whole: { choice: (choice) => choice && subjectsIn(choice) },
   });
-  const { choice } = application.values;
+  const { choice = known ? firstChoice(form, known) : noChoice } = application.values;
 
-  const isNew = known !== undefined && Object.keys(known.saved).length === 0;
   const [result, setResult] = useState<{ failed: boolean; message?: string }>();
   const end = (failed: boolean, { message }: Reply) => {
     application.saved();
     setResult({ failed, message });
   };
+  /** What was sent from here or from another device. */
+  const readSent = async () => {
+    const { saved } = await readNow(getExamFormDetails(account, form));
+    return { choice: sentChoice(saved) };
+  };
   const submit = useAction({
-    ask: (chosen: SubjectChoice) => sendExamForm(account, form, chosen),
-    // As it was when it was sent: what is loaded since may hold what has arrived.
-    before: async () => isNew,
-    arrived: async (_, wasNew) => (wasNew ? findSentForm(account, form) : undefined),
+    latest: async () => application.onTop(await readSent()),
+    ask: ({ choice = noChoice }: Application) => sendExamForm(account, form, choice),
+    arrived: async ({ choice = noChoice }) => {
+      const sent = await readSent();
+      const isThere = sent.choice && isSameData(subjectsIn(sent.choice), subjectsIn(choice));
+      return isThere ? { message: 'Your exam form has been submitted.' } : undefined;
+    },
     accept: isDone,
     changes: ['AssessmentGetExamForm', 'GetAssessmentExamFormResponseDetails'],
     done: (reply) => end(false, reply),
@@ -78,12 +93,10 @@ export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormVie
     <Button
       full
       label="Submit"
-      onPress={() =>
-        application.submit(
-          (values) => submit.run(values.choice),
-          (problem) => show(toast(problem, 'long')),
-        )
-      }
+      onPress={() => {
+        application.change({ choice });
+        application.submit(submit.run, (problem) => show(toast(problem, 'long')));
+      }}
     />
   );
   return (

@@ -190,6 +190,7 @@ test('a form that arrived is not sent again, though at first nobody could tell',
   await press(/Semester 6 Regular Examination/);
   await screen.findByRole('checkbox', { name: 'CS601 Compiler Construction', checked: true });
   portal.switches.once('assessmentAddStudentExamFormResponse', 'lose');
+  portal.switches.once('GetAssessmentExamFormResponseDetails', { slow: 1 });
   portal.switches.once('GetAssessmentExamFormResponseDetails', 'fail', 4);
   await press('Submit');
   await said(/^No answer came/);

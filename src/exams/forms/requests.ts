@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, type Reply, readNow, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
 import { idsIn, listIfSent, listIn, type Paise, sameId, storedJson, textIn, toast, toPaise } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type ExamFormItem, readForm } from './examForms';
@@ -151,12 +151,6 @@ export const getExamFormDetails = (account: Account, form: ExamFormItem) =>
     readDetails,
     { words },
   );
-
-/** After a lost answer: whether the form has arrived, which had never been sent before. */
-export async function findSentForm(account: Account, form: ExamFormItem): Promise<Reply | undefined> {
-  const { saved } = await readNow(getExamFormDetails(account, form));
-  return Object.keys(saved).length > 0 ? { message: 'Your exam form has been submitted.' } : undefined;
-}
 
 export interface AssessmentType {
   id: string;

@@ -18,6 +18,15 @@ export type KnownForm = ExamFormDetails & { types: AssessmentType[] };
 
 export const noChoice: SubjectChoice = { subjectIds: [], subjectData: {}, subjectExamData: {} };
 
+/** By which one choice is told from another. */
+export const subjectsIn = ({ subjectData }: SubjectChoice) => Object.keys(subjectData).sort();
+
+/** What the portal holds of the learner's choice, if any was sent. */
+export const sentChoice = (saved: Record<Id, string[]>): SubjectChoice | undefined =>
+  Object.keys(saved).length > 0
+    ? { ...noChoice, subjectIds: Object.keys(saved), subjectData: saved }
+    : undefined;
+
 const mostOf = ({ subjectMaxLimit }: ExamFormItem) => Number(subjectMaxLimit) || Number.POSITIVE_INFINITY;
 const isAutomatic = ({ subjectAutoSelect }: ExamFormItem) => subjectAutoSelect === '1';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { acceptStatus, noConnection, readNow, useAction } from '@/api';
-import { toast } from '@/basics';
+import { acceptStatus, foundNew, noConnection, readNow, useAction } from '@/api';
+import { isSameText, toast } from '@/basics';
 import { Button, Card, Status, Text, TextField } from '@/components';
 import { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -42,14 +42,23 @@ export function InviteForm({ courseId, onSent }: Props) {
     words: courseWords,
   });
 
-  const invitationsNow = async () => (await readNow(getSentRequests(account, courseId))).map(({ id }) => id);
   const send = useAction({
+    draft: {
+      name: form.draft.name,
+      keep: ({ message, to }: Partial<Invitation>) => [message, String(to?.receiverId)],
+    },
     rowOf: ({ to }: Invitation) => String(to.receiverId),
     ask: ({ message, to }) => sendRequest(account, courseId, to, message),
     accept: acceptStatus,
-    before: invitationsNow,
-    arrived: async (_, before) =>
-      (await invitationsNow()).some((id) => !before.includes(id)) ? {} : undefined,
+    ...foundNew({
+      rows: () => readNow(getSentRequests(account, courseId)),
+      idOf: ({ id }) => id,
+      // The list names whom it went to, but not by the address. Without a message it may be anybody's.
+      isSent: ({ senderComment }, { message }: Invitation) =>
+        message.trim() || senderComment ? isSameText(senderComment, message) : undefined,
+    }),
+    earlierText: 'Your first invitation has arrived after all, but not what you have changed in it since.',
+    earlier: () => form.reset(),
     changes: collaborationLists,
     done: ({ message }) => {
       form.saved();
