@@ -185,6 +185,29 @@ test('a form that arrived counts as sent though its answer got lost; one that di
   }
 });
 
+test('a choice that another device has sent meanwhile is asked about, and never taken for this one', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  await press(/Semester 6 Regular Examination/);
+  await screen.findByRole('checkbox', { name: 'CS601 Compiler Construction', checked: true });
+  const applications = examFormOf(portal.world, '902')?.applications as ExamForm['applications'];
+  const theirs = { state: 'Submitted', subjects: { 999: ['1'] }, at: new Date() } as const;
+  const sendElsewhere = () => Object.assign(applications, { [learner]: theirs });
+  const { push } = portal.log;
+  portal.log.push = (...entries) => {
+    if (entries.some(({ action }) => action === 'assessmentAddStudentExamFormResponse')) sendElsewhere();
+    return push.apply(portal.log, entries);
+  };
+  portal.switches.once('assessmentAddStudentExamFormResponse', 'fail');
+  await press('Submit');
+  await said(/^No answer came/);
+  await pass(5000);
+  await press('Submit');
+  await said('Changed in the meantime');
+  await press('Not yet');
+  expect(sent(portal, 'assessmentAddStudentExamFormResponse')).toHaveLength(1);
+  expect(applications[learner]).toEqual(theirs);
+});
+
 test('a form that arrived is not sent again, though at first nobody could tell', async () => {
   const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
   await press(/Semester 6 Regular Examination/);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { isDone, readNow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { foundNew, isDone, readNow, useAction } from '@/api';
+import { isSameText, show, toast } from '@/basics';
 import {
   Button,
   Dialog,
@@ -18,7 +18,7 @@ import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { CourseContents } from '../../content';
 import { askLms } from '../../requests';
-import { changeWords, contentsChanges, foundByName, getWrittenCourse } from './requests';
+import { changeWords, contentsChanges, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
 import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { type FileOfKind, subUnitKinds } from './subUnitKinds';
@@ -87,7 +87,6 @@ function Fields({ start: given, close }: Props) {
   });
   const { percent, upload, callOff } = useUpload();
   const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
-  const namesNow = async () => (await subUnitsNow()).map((one) => ({ id: one.subUnitId, name: one.Name }));
   const saving = useAction({
     draft: {
       name: form.draft.name,
@@ -104,8 +103,13 @@ function Fields({ start: given, close }: Props) {
     },
     accept: isDone,
     mayRepeat: saved.id !== undefined,
-    ...(!saved.id && foundByName(namesNow, ({ title }: SubUnitValues) => title)),
-    earlier: ({ savedId }, values) => setSaved({ id: savedId, values }),
+    ...(!saved.id &&
+      foundNew({
+        rows: subUnitsNow,
+        idOf: (one) => one.subUnitId,
+        isSent: ({ Name }, { title }: SubUnitValues) => isSameText(Name, title),
+      })),
+    earlier: ({ found }, values) => setSaved({ id: found.subUnitId, values }),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

@@ -1,18 +1,11 @@
 import { useState } from 'react';
-import { isDone, readNow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { foundNew, isDone, readNow, useAction } from '@/api';
+import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
-import {
-  changeWords,
-  contentsChanges,
-  foundByName,
-  getWrittenCourse,
-  saveUnit,
-  type UnitTexts,
-} from './requests';
+import { changeWords, contentsChanges, getWrittenCourse, saveUnit, type UnitTexts } from './requests';
 import { Stored } from './Stored';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
@@ -55,8 +48,6 @@ function Fields({ unit, close }: Props) {
     },
   });
   const unitsNow = async () => (await readNow(getWrittenCourse(account, courseId))).units;
-  const namesNow = async () =>
-    (await unitsNow()).map(({ unitId, unitName }) => ({ id: unitId, name: unitName }));
   const saving = useAction({
     draft: form.draft,
     latest: async (texts: UnitTexts) => {
@@ -66,8 +57,13 @@ function Fields({ unit, close }: Props) {
     ask: (texts) => saveUnit(account, courseId, saved.id, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
     mayRepeat: saved.id !== undefined,
-    ...(!saved.id && foundByName(namesNow, ({ title }: UnitTexts) => title)),
-    earlier: ({ savedId }, texts) => setSaved({ id: savedId, texts }),
+    ...(!saved.id &&
+      foundNew({
+        rows: unitsNow,
+        idOf: ({ unitId }) => unitId,
+        isSent: ({ unitName }, { title }: UnitTexts) => isSameText(unitName, title),
+      })),
+    earlier: ({ found }, texts) => setSaved({ id: found.unitId, texts }),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

@@ -1,5 +1,5 @@
 import { Problem, type Reply, readNow, type Words } from '@/api';
-import { isSameText, listIn, toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type CourseUnit, readCourse } from '../../content';
 import { texts } from '../../records';
@@ -50,25 +50,6 @@ export async function refuseFilled(account: Account, courseId: Id, { unitId, sub
   const message = 'Something has been added to this unit. Please look at it again before you delete it.';
   throw new Problem('refused', { success: 'true', message });
 }
-
-interface Named {
-  id: string;
-  name: string;
-}
-
-/**
- * For additions: what `useAction` needs so that none is made twice. After a lost answer, one that wasn't in the list
- * before and is called like the one that was sent is that one, and `savedId` names it: what was changed since goes there.
- */
-export const foundByName = <Input>(list: () => Promise<Named[]>, nameOf: (input: Input) => string) => ({
-  before: list,
-  async arrived(input: Input, before: Named[]): Promise<Reply | undefined> {
-    const name = nameOf(input);
-    const isSent = (one: Named) => isSameText(one.name, name) && !before.some(({ id }) => id === one.id);
-    const found = (await list()).find(isSent);
-    return found && { savedId: found.id };
-  },
-});
 
 /** The portal says itself why it doesn't take a change that it has understood. */
 export const changeWords = (failed = 'Something went wrong, please try again later'): Words => ({

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, readNow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { foundNew, isDone, readNow, useAction } from '@/api';
+import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { changeWords, foundByName } from '../requests';
+import { changeWords } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
 import { useFresh } from '../useFresh';
@@ -66,8 +66,6 @@ function Fields({ start: given, close, next }: Props) {
     },
   });
   const questionsNow = () => readNow(getQuestions(account, test));
-  const namesNow = async () =>
-    (await questionsNow()).map(({ queId, questionText }) => ({ id: queId, name: questionText }));
   const saving = useAction({
     draft: {
       name: form.draft.name,
@@ -81,8 +79,13 @@ function Fields({ start: given, close, next }: Props) {
       saved.id ? updateQuestion(account, test, saved.id, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
     mayRepeat: saved.id !== undefined,
-    ...(!saved.id && foundByName(namesNow, ({ entry }: Saving) => entry.text)),
-    earlier: ({ savedId }, { entry }) => setSaved({ id: savedId, entry }),
+    ...(!saved.id &&
+      foundNew({
+        rows: questionsNow,
+        idOf: ({ queId }) => queId,
+        isSent: ({ questionText }, { entry }: Saving) => isSameText(questionText, entry.text),
+      })),
+    earlier: ({ found }, { entry }) => setSaved({ id: found.queId, entry }),
     changes: questionChanges,
     done(_, { goOn }) {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
