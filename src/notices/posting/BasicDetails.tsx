@@ -15,6 +15,7 @@ import { type Id, useAccount } from '@/storage';
 import { CategoryField } from './CategoryField';
 import { fileHint, fileTypes, judgeNoticeFiles } from './noticeFiles';
 import { getCategoryDepartments, type NoticeDetails } from './requests';
+import type { OnTop } from './useUpdateNotice';
 import { YearField } from './YearField';
 
 interface Props {
@@ -27,7 +28,7 @@ interface Props {
   /** How far its files are on their way. */
   percent?: number;
   /** Answers whether the portal has it. */
-  send: (details: NoticeDetails) => Promise<boolean>;
+  send: (details: NoticeDetails, onTop: OnTop) => Promise<boolean>;
   children?: React.ReactNode;
 }
 
@@ -45,6 +46,7 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
   const form = useKeptForm({
     ...draftOf(noticeId),
     start,
+    whole: { category: (one) => one?.uniqueId, academicYear: (year) => year?.value },
     check: (details) => ({
       title: details.title ? undefined : 'Please enter the title',
       description: details.description ? undefined : 'Please enter the description',
@@ -79,7 +81,7 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
     if (isSure) form.change({ department: allowed(chosen) });
     else if (departments.failed) void departments.refresh();
     form.submit(async (details) => {
-      if (await send(details)) form.saved();
+      if (await send(details, form.onTop)) form.saved();
     });
   };
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
-import { formatDate, plainText } from '@/basics';
 import { OpenForm } from '@/components';
 import { closeScreen, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -9,24 +8,7 @@ import { getNotice } from '../page/requests';
 import { BasicDetails } from './BasicDetails';
 import { storedFiles } from './noticeFiles';
 import type { NoticeDetails } from './requests';
-import { useUpdateNotice } from './useUpdateNotice';
-
-const detailsOf = (notice: NoticeItem): NoticeDetails => ({
-  title: notice.title ?? '',
-  description: notice.description ?? '',
-  category:
-    notice.categoryId && notice.categoryName
-      ? { uniqueId: notice.categoryId, categoryName: plainText(notice.categoryName) }
-      : undefined,
-  date: formatDate(notice.noticeDate, 'YYYY-MM-DD'),
-  academicYear: notice.academicYear
-    ? { value: String(notice.academicYearId ?? ''), label: notice.academicYear }
-    : undefined,
-  department: notice.departmentIdArray ?? [],
-  files: storedFiles(notice),
-  websiteLink: notice.displayOnWebsite ?? false,
-  notifyOnApp: false,
-});
+import { detailsOf, type OnTop, useUpdateNotice } from './useUpdateNotice';
 
 /** Changes what a posted notice says and carries. */
 export default function EditBasicNoticeDetails() {
@@ -38,8 +20,8 @@ export default function EditBasicNoticeDetails() {
 function EditForm({ notice }: { notice: NoticeItem }) {
   const [stored] = useState(() => new Map(storedFiles(notice).map(({ uri, name }) => [uri, name])));
   const { update, ...updating } = useUpdateNotice();
-  const send = async (details: NoticeDetails) => {
-    const done = await update({ notice, stored, details });
+  const send = async (details: NoticeDetails, onTop: OnTop) => {
+    const done = await update({ notice, stored, details, onTop });
     // Leaves once the form knows that it is saved.
     if (done) setTimeout(() => closeScreen('editBasicDetails'));
     return done;

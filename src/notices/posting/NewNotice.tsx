@@ -9,7 +9,7 @@ import { BasicDetails, draftOf } from './BasicDetails';
 import { toSend } from './noticeFiles';
 import { findPosted, type NoticeDetails, postNotice } from './requests';
 import { Steps } from './Steps';
-import { type Correction, useUpdateNotice } from './useUpdateNotice';
+import { type Correction, type OnTop, useUpdateNotice } from './useUpdateNotice';
 
 const empty: NoticeDetails = {
   title: '',
@@ -39,7 +39,7 @@ export default function NewNotice() {
   /** Files that this form has sent, by their addresses. */
   const sentFiles = useRef(new Map<string, string>());
   /** It had arrived after all, and what was changed since corrects it. */
-  const [earlier, setEarlier] = useState<Omit<Correction, 'details'>>();
+  const [earlier, setEarlier] = useState<Omit<Correction, 'details' | 'onTop'>>();
   const correcting = useUpdateNotice(({ notice: { noticeId }, details }) => setPosted({ noticeId, details }));
   const posting = useAction({
     draft: { ...draft, keep: ({ details }: Partial<Posting>) => details && draft.keep(details) },
@@ -63,9 +63,9 @@ export default function NewNotice() {
 
   // The time by which a lost answer is looked up, and a second press told from the first.
   const [time] = useState(() => formatDate(new Date(), 'HH:mm:ss'));
-  const send = (details: NoticeDetails) =>
+  const send = (details: NoticeDetails, onTop: OnTop) =>
     earlier
-      ? correcting.update({ ...earlier, details })
+      ? correcting.update({ ...earlier, details, onTop })
       : posting.run({ details, date: `${details.date} ${time}` });
 
   if (posted) {

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
+import { formatDate, plainText } from '@/basics';
+import { pickedOf } from '@/components';
+import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { NoticeItem } from '../notice';
 import { getNotice } from '../page/requests';
@@ -8,24 +11,65 @@ import { ourWords, sayAnswer } from '../words';
 import { storedFiles, toSend } from './noticeFiles';
 import { type NoticeDetails, updateNotice } from './requests';
 
+export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
+  title: notice.title ?? '',
+  description: notice.description ?? '',
+  category:
+    notice.categoryId && notice.categoryName
+      ? { uniqueId: notice.categoryId, categoryName: plainText(notice.categoryName) }
+      : undefined,
+  date: formatDate(notice.noticeDate, 'YYYY-MM-DD'),
+  academicYear: notice.academicYear
+    ? { value: String(notice.academicYearId ?? ''), label: notice.academicYear }
+    : undefined,
+  department: notice.departmentIdArray ?? [],
+  files: storedFiles(notice),
+  websiteLink: notice.displayOnWebsite ?? false,
+  notifyOnApp: false,
+});
+
+/** The same as far as the portal has told it. */
+function detailsNow(notice: NoticeItem): Partial<NoticeDetails> {
+  const told: Partial<Record<keyof NoticeDetails, unknown>> = {
+    title: notice.title,
+    description: notice.description,
+    category: notice.categoryId,
+    date: notice.noticeDate,
+    academicYear: notice.academicYear,
+    department: notice.departmentIdArray,
+    files: notice.attachment,
+    websiteLink: notice.displayOnWebsite,
+  };
+  return Object.fromEntries(
+    Object.entries(detailsOf(notice)).filter(([name]) => told[name as keyof NoticeDetails] !== undefined),
+  );
+}
+
+export type OnTop = (now: Partial<NoticeDetails>) => NoticeDetails;
+
 export interface Correction {
-  notice: Pick<NoticeItem, 'noticeId' | 'noticeDate'>;
+  notice: Partial<NoticeItem> & Pick<NoticeItem, 'noticeId' | 'noticeDate'>;
   /**
    * The names under which the portal has files, by the addresses that the form knows them by: a corrected file often has
    * the name of the old one.
    */
   stored: Map<string, string>;
   details: NoticeDetails;
+  /** Lays what was changed here on top of what the notice says by now. */
+  onTop: OnTop;
 }
 
 function changesIn({ stored, details: { files } }: Correction) {
+  const picked = pickedOf(files);
   const kept = files.map(({ uri }) => uri);
+  // One that was sent from here may be known by the portal's address by now.
+  const names = files.filter((file) => !picked.includes(file as PickedFile)).map(({ name }) => name);
   return {
     added: toSend(
-      files.filter(({ uri }) => !stored.has(uri)),
+      picked.filter(({ uri }) => !stored.has(uri)),
       stored.values(),
     ),
-    removed: [...stored].filter(([uri]) => !kept.includes(uri)),
+    removed: [...stored].filter(([uri, name]) => !kept.includes(uri) && !names.includes(name)),
   };
 }
 
@@ -34,7 +78,11 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
   const account = useAccount();
   const [percent, setPercent] = useState<number>();
   const updating = useAction({
-    ask(correction: Correction) {
+    latest: async (correction: Correction) => {
+      const now = await readNow(getNotice(account, correction.notice.noticeId));
+      return { ...correction, details: correction.onTop(detailsNow({ ...correction.notice, ...now })) };
+    },
+    ask(correction) {
       const { added, removed } = changesIn(correction);
       setPercent(added.length > 0 ? 0 : undefined);
       const names = removed.map(([, name]) => name);
