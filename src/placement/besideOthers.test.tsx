@@ -1,7 +1,7 @@
 import { type Opening, placementBook, type Training } from '#portal/features/placement/placementData';
 import type { Portal } from '#portal/portal';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { choose, pickDay, type } from '@/testing/press';
+import { choose, pickDay, pickTime, type } from '@/testing/press';
 
 const book = ({ world }: Portal) => placementBook(world);
 
@@ -76,6 +76,30 @@ addsOnce([
     records: (portal) => book(portal).openings,
     another: (portal) => {
       ownOpening(portal).fields.position = 'Turner';
+    },
+    isKept: true,
+  },
+  {
+    name: 'a new training',
+    as: 'learner',
+    at: 'AddTraining',
+    save: /Add Training|Update/,
+    action: 'tnpLearnerAddTraining',
+    fill: async () => {
+      await type('Title', 'Welding');
+      await choose(/^Academic Year/, '2026-27');
+      await choose(/^Department/, 'Computer Engineering');
+      await choose(/^Group/, /5/);
+      await type('Topic', 'Seams');
+      await pickDay('Date', '2027-01-04');
+      await pickTime('Start Time', '09:00');
+      await pickTime('End Time', '11:30');
+      await type('Location', 'Workshop');
+    },
+    correct: () => type('Title', 'Welding for ships'),
+    records: (portal) => book(portal).trainings,
+    another: (portal) => {
+      ownTraining(portal).fields.title = 'Welding, part two';
     },
     isKept: true,
   },

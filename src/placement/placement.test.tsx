@@ -1,11 +1,10 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { placementBook } from '#portal/features/placement/placementData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
-import { TimeField } from '@/components';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
-import { choose, pass, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
 import { answerOf, latestOf, type ProfileComponent, problemOf, valueToSend } from './profile/components';
@@ -193,15 +192,8 @@ test("a training of one's own is added once over a lost answer", async () => {
   await type('Topic', 'Seams');
   await pickDay('Date', day(portal.world.now()));
   await type('Location', 'Workshop');
-  const setTime = (label: string, time: string) =>
-    act(() =>
-      screen
-        .UNSAFE_getAllByType(TimeField)
-        .find(({ props }) => props.label === label)
-        ?.props.onChange(time),
-    );
-  await setTime('Start Time', '09:00');
-  await setTime('End Time', '11:30');
+  await pickTime('Start Time', '09:00');
+  await pickTime('End Time', '11:30');
   portal.switches.once('tnpLearnerAddTraining', 'lose');
   await press('Add Training');
   await said('The training is saved.');
