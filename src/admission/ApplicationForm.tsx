@@ -16,10 +16,10 @@ import {
 } from '@/components';
 import { closeScreen, goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { nameOf, questionsOn, type Values } from './answers';
+import { nameOf, questionsOn, type Values, wholeAnswers } from './answers';
 import { CourseSelection } from './CourseSelection';
 import { problemOf } from './checks';
-import { courseProblem, hiddenCourses, ticksIn } from './courses';
+import { courseProblem, courseWords, hiddenCourses, templateIn, ticksIn } from './courses';
 import { QuestionField } from './QuestionField';
 import { type ApplicationForm, type AssignedForm, type FormPage, isSubmitted } from './records';
 import { formsAction, getDues, getForm, getForms, getSections, saveForm, words } from './requests';
@@ -89,6 +89,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     keep: withoutFiles,
     stays: true,
     start: startOfForm(form),
+    whole: { ...wholeAnswers(form), courses: courseWords },
     check: (values) => {
       // Whoever has to pay first keeps what is there, finished or not.
       if (isBarred) return {};
@@ -98,7 +99,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   });
   const { values } = filling;
 
-  const template = textIn(values.template);
+  const template = templateIn(values);
   const sections = useLoad(getSections(account, template));
   const ticks = ticksIn(values, sections.value ?? []);
   const judgesCourses = coursePage !== undefined && !isBarred && (isLast || page === coursePage);
@@ -106,19 +107,26 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   const needsSections = judgesCourses || page === coursePage || template !== form.templateId;
   const waitsForSections = template !== '' && needsSections && !sections.value;
 
+  /** The form with the answers that the portal has by now: they go out all together. */
+  const now = useRef(form);
+  const latest = async () => {
+    const read = await readNow(getForm(account, assigned));
+    if (!read.editable) throw new Problem('refused', { message: closedText });
+    now.current = withNews(form, read);
+    return filling.onTop(startOfForm(now.current));
+  };
   const sent = useRef(form);
   const [percent, setPercent] = useState<number>();
-  const send = (status: 'Save' | 'Submit') => (changed: Partial<Values>, now: ApplicationForm) => {
-    const saving = toSave(now, changed, (id) => (id === template ? sections.value : undefined), status);
-    sent.current = asSaved(now, saving);
+  const send = (status: 'Save' | 'Submit') => (answers: Values, _: unknown, signal: AbortSignal) => {
+    const saving = toSave(
+      now.current,
+      answers,
+      (id) => (id === template ? sections.value : undefined),
+      status,
+    );
+    sent.current = asSaved(now.current, saving);
     setPercent(undefined);
-    return saveForm(account, assigned, saving, setPercent);
-  };
-  /** The answers go out all together, and another device may have saved newer ones. */
-  const readNews = async () => {
-    const now = await readNow(getForm(account, assigned));
-    if (!now.editable) throw new Problem('refused', { message: closedText });
-    return withNews(form, now);
+    return saveForm(account, assigned, saving, { signal, onPercent: setPercent });
   };
   const keepSaved = () => {
     filling.saved();
@@ -129,8 +137,8 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     setOver(true);
   };
 
-  const saving = useAction({
-    before: readNews,
+  const saving = useAction<Values>({
+    latest,
     ask: send('Save'),
     accept: acceptStatus,
     // All answers each time.
@@ -145,8 +153,8 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     },
     words,
   });
-  const submitting = useAction({
-    before: readNews,
+  const submitting = useAction<Values>({
+    latest,
     ask: send('Submit'),
     accept: acceptStatus,
     arrived: async () => {
@@ -163,13 +171,13 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
   const goOn = () => {
     if (waitsForSections) return void sections.refresh();
     const say = (problem: string) => show(snackbar(problem, 'long'));
-    filling.submit(async () => {
+    filling.submit(async (answers) => {
       const known = sections.value ?? [];
       const isJudged = judgesCourses && hiddenCourses(values, known).length === 0;
       const problem = isJudged && courseProblem(coursePage.title, known, ticks);
       if (problem) return say(problem);
       if (form.hidesAnswers && !(await confirm(withoutAnswers))) return;
-      return (isLast && !isBarred ? submitting : saving).run(filling.typed);
+      return (isLast && !isBarred ? submitting : saving).run(answers);
     }, say);
   };
 
@@ -228,6 +236,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
         open={isRunning}
         text={submitting.running ? 'Submitting ...' : 'Saving ...'}
         percent={percent}
+        callOff={submitting.running ? submitting.callOff : saving.callOff}
       />
       <ResultDialog open={isOver} title="Form Submitted Successfully" onClose={() => void goBack()} />
     </Screen>

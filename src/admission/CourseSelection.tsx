@@ -1,9 +1,8 @@
 import { type Load, useLoad } from '@/api';
-import { textIn } from '@/basics';
 import { Card, Choice, Loaded, type TickNode, TickTree } from '@/components';
 import { useAccount } from '@/storage';
 import type { Values } from './answers';
-import { changeTemplate, tick, ticksIn } from './courses';
+import { changeTemplate, templateIn, tick, ticksIn } from './courses';
 import type { CourseSection, FormPage } from './records';
 import { getTemplates } from './requests';
 
@@ -19,7 +18,7 @@ const limits = ({ least, most }: CourseSection) => `MAX - ${most ?? ''}  MIN - $
 /** The courses of one of the institute's templates; a ticked course may bring in further ones. */
 export function CourseSelection({ courses, sections, values, onChange }: Props) {
   const templates = useLoad(getTemplates(useAccount()));
-  const template = textIn(values.template);
+  const template = templateIn(values);
   const known = sections.value ?? [];
   const ticks = ticksIn(values, known);
 

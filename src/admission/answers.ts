@@ -114,11 +114,19 @@ const allQuestions = ({ pages }: ApplicationForm) =>
 export const startValues = (form: ApplicationForm): Values =>
   Object.fromEntries(allQuestions(form).map((question) => [nameOf(question), startOf(question, form)]));
 
-/** The keys of the questions whose answers were taken out. */
-export const emptiedIn = (form: ApplicationForm, changed: Partial<Values>): string[] =>
+/** The keys of the questions that have no answer. */
+export const emptyIn = (form: ApplicationForm, values: Values): string[] =>
   allQuestions(form)
-    .filter((question) => changed[nameOf(question)]?.length === 0)
+    .filter((question) => !values[nameOf(question)]?.length)
     .map(({ key }) => key);
+
+/** An address is no mixture of two: `whole` of `useForm`. */
+export const wholeAnswers = (form: ApplicationForm) =>
+  Object.fromEntries(
+    allQuestions(form)
+      .filter(({ kind }) => isRecord(kind))
+      .map((question) => [nameOf(question), (answer: AskedAnswer) => answer]),
+  );
 
 /** A page's questions in their order, with those that the chosen options bring in and without those they take out. */
 export function questionsOn(form: ApplicationForm, page: FormPage, values: Values): FormQuestion[] {

@@ -45,7 +45,30 @@ export function savedCourses(stored: unknown): string[] {
   return bySection.length > 0 ? bySection.flatMap((some) => storedTicks(some)) : storedTicks(stored);
 }
 
-const savedIn = ({ courses = [] }: Values) => courses as string[];
+/** It makes sense only as a whole, so it is one of the form's values, as JSON. */
+interface Choice {
+  template: string;
+  /** The courses as the portal keeps them. */
+  ids: string[];
+  /** What was ticked here, by template: also what has no id. */
+  ticks: Record<string, string[]>;
+}
+
+const choiceIn = ({ courses }: Values): Choice => ({
+  template: '',
+  ids: [],
+  ticks: {},
+  ...recordIn(courses),
+});
+const written = (choice: Choice): Values => ({ courses: JSON.stringify(choice) });
+
+export const templateIn = (values: Values) => choiceIn(values).template;
+
+/** What tells one choice from another, in whatever order the courses were ticked. */
+export function courseWords(courses: Values[string]) {
+  const { template, ids } = choiceIn({ courses });
+  return [template, ...[...ids].sort()];
+}
 
 /** What is ticked where these courses are saved. One without an id is where something below it is. */
 function ticksOf(sections: readonly CourseSection[], saved: readonly string[]): string[] {
@@ -62,32 +85,35 @@ function ticksOf(sections: readonly CourseSection[], saved: readonly string[]): 
     .map(({ key }) => key);
 }
 
-const ticksName = ({ template }: Values) => `ticks ${template}`;
-
 /** What a form with courses opens with. */
-export const startCourses = (templateId: string, stored: unknown): Values => ({
-  template: templateId,
-  courses: savedCourses(stored),
-});
+export const startCourses = (template: string, stored: unknown): Values =>
+  written({ template, ids: savedCourses(stored), ticks: {} });
 
 /** The courses ticked in the chosen template, in the order of ticking. */
-export const ticksIn = (values: Values, sections: readonly CourseSection[]): string[] =>
-  (values[ticksName(values)] as string[] | undefined) ?? ticksOf(sections, savedIn(values));
+export function ticksIn(values: Values, sections: readonly CourseSection[]): string[] {
+  const { template, ids, ticks } = choiceIn(values);
+  return ticks[template] ?? ticksOf(sections, ids);
+}
 
-/** Ticks a course, or unticks it with all that hangs on it. The template goes with it: another device may save another. */
+/** Ticks a course, or unticks it with all that hangs on it. */
 export function tick(values: Values, sections: readonly CourseSection[], course: Course): Values {
+  const choice = choiceIn(values);
   const ticks = ticksIn(values, sections);
   const gone = withAllBelow(course).map(({ key }) => key);
   const next = ticks.includes(course.key)
     ? ticks.filter((key) => !gone.includes(key))
     : [...ticks, course.key];
-  return { template: values.template ?? '', [ticksName(values)]: next };
+  return written({
+    ...choice,
+    ids: [...chosenCourses(sections, next), ...hiddenCourses(values, sections)],
+    ticks: { ...choice.ticks, [choice.template]: next },
+  });
 }
 
 /** Saved courses that can't be shown, because some came without their ids: they stay. */
 export function hiddenCourses(values: Values, sections: readonly CourseSection[]): string[] {
   const ids = allCourses(sections).map(({ id }) => id);
-  return ids.includes(undefined) ? savedIn(values).filter((id) => !ids.includes(id)) : [];
+  return ids.includes(undefined) ? choiceIn(values).ids.filter((id) => !ids.includes(id)) : [];
 }
 
 /** The ids of the ticked courses, as the portal keeps them. */
@@ -98,14 +124,11 @@ export function chosenCourses(sections: readonly CourseSection[], ticks: readonl
 }
 
 /** Another template begins with those of its courses that are chosen already. */
-export const changeTemplate = (
-  values: Values,
-  sections: readonly CourseSection[],
-  template: string,
-): Values => ({
-  template,
-  ...(sections.length > 0 && { courses: chosenCourses(sections, ticksIn(values, sections)) }),
-});
+export function changeTemplate(values: Values, sections: readonly CourseSection[], template: string): Values {
+  const choice = choiceIn(values);
+  const ids = sections.length > 0 ? chosenCourses(sections, ticksIn(values, sections)) : choice.ids;
+  return written({ ...choice, template, ids });
+}
 
 interface SectionChoice {
   section: CourseSection;

@@ -1,5 +1,6 @@
 import {
   CommonServerLearnerAPI,
+  type FileSet,
   makeApiCall,
   noConnection,
   type Reply,
@@ -173,7 +174,7 @@ export const saveForm = (
   { instituteId, learnerId }: Account,
   form: AssignedForm,
   { status, answers, files, templateId, courses, coursePage }: Saving,
-  onPercent: (percent: number) => void,
+  { signal, onPercent }: Pick<FileSet, 'signal' | 'onPercent'>,
 ) =>
   CommonServerLearnerAPI.makeApiCall(
     'api-app/admission/applications.php',
@@ -194,5 +195,6 @@ export const saveForm = (
       isFile: true,
       data: files.map(({ uri, type, name }) => ({ uri, type, name })),
       onPercent: files.length > 0 ? onPercent : undefined,
+      signal,
     },
   );

@@ -21,7 +21,7 @@ import {
 import { readForm } from './definition';
 import type { Course, FormQuestion } from './records';
 import { withRegion } from './regions';
-import { asSaved, toSave } from './saving';
+import { asSaved, startOfForm, toSave } from './saving';
 
 const list = (questiontext: string, dependentFields = {}) => ({
   type: 'pick-list',
@@ -80,13 +80,14 @@ test('what nobody has touched goes back as it came, and what is known goes with 
 });
 
 test('what was saved empty stays so until the form is opened anew', () => {
-  const emptied = { [nameOf({ key: '5' })]: '' };
   const open = formWith({});
+  const emptied = { ...startOfForm(open), [nameOf({ key: '5' })]: '' };
   const saved = asSaved(
     open,
     toSave(open, emptied, () => undefined, 'Save'),
   );
-  expect(toSave(saved, {}, () => undefined, 'Submit').answers).not.toHaveProperty('5', 'Asha');
+  const { answers } = toSave(saved, startOfForm(saved), () => undefined, 'Submit');
+  expect(answers).not.toHaveProperty('5', 'Asha');
   expect(startValues(formWith(saved.answers))).toMatchObject({ [nameOf({ key: '5' })]: 'Asha' });
 });
 
@@ -196,15 +197,17 @@ describe('courses', () => {
 
   test('go out with their template, not before its sections are there', () => {
     const stays = { answers: { 10: '["c12"]' }, templateId: '7' };
-    expect(toSave(form, { template: '8' }, () => undefined, 'Save')).toMatchObject(stays);
-    expect(toSave(form, { template: '8' }, () => sections, 'Save')).toMatchObject({
+    const other = changeTemplate(startOfForm(form), sections, '8');
+    expect(toSave(form, other, () => undefined, 'Save')).toMatchObject(stays);
+    expect(toSave(form, other, () => sections, 'Save')).toMatchObject({
       answers: { 10: '["c12"]' },
       templateId: '8',
       courses: { A: ['c12'], B: [] },
       coursePage: 9,
     });
     // What comes without its ids can't be told from what isn't chosen.
-    const nameless = toSave(form, {}, () => read(section('A', 1, 2, [course('1', undefined)])), 'Save');
+    const unnamed = read(section('A', 1, 2, [course('1', undefined)]));
+    const nameless = toSave(form, startOfForm(form), () => unnamed, 'Save');
     expect(nameless).toMatchObject(stays);
     expect(nameless.courses).toBeUndefined();
   });

@@ -1,7 +1,6 @@
-import { textIn } from '@/basics';
 import type { Id } from '@/storage';
-import { answersToSend, emptiedIn, startValues, uploadsIn, type Values } from './answers';
-import { choicesToSend, chosenCourses, hiddenCourses, startCourses, ticksIn } from './courses';
+import { answersToSend, emptyIn, startValues, uploadsIn, type Values } from './answers';
+import { choicesToSend, chosenCourses, hiddenCourses, startCourses, templateIn, ticksIn } from './courses';
 import { answersIn } from './definition';
 import type { ApplicationForm, CourseSection, Upload } from './records';
 
@@ -32,18 +31,17 @@ export const withNews = (form: ApplicationForm, now: ApplicationForm): Applicati
   templateId: now.templateId || form.templateId,
 });
 
-/** All that goes out: the form's answers, with what was changed since they were saved. */
+/** All that goes out: the form's answers as they are filled in now. */
 export function toSave(
   form: ApplicationForm,
-  changed: Partial<Values>,
+  values: Values,
   sectionsOf: (templateId: string) => readonly CourseSection[] | undefined,
   status: Saving['status'],
 ): Saving {
-  const values = { ...startOfForm(form), ...changed } as Values;
   const answers = answersToSend(form, values, status);
   const files = uploadsIn(values).filter(({ sentAs }) => Object.values(answers).includes(sentAs));
-  const saving = { status, answers, files, emptied: [...form.emptied, ...emptiedIn(form, changed)] };
-  const template = textIn(values.template);
+  const saving = { status, answers, files, emptied: emptyIn(form, values) };
+  const template = templateIn(values);
   const page = coursePageOf(form)?.courses;
   const sections = template ? sectionsOf(template) : undefined;
   // What is ticked can't be told before the sections are there: until then the saved choice stays.

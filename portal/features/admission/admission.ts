@@ -74,7 +74,7 @@ function save({ payload, files, world }: Asked) {
     return refused('The answer holds other courses than the sections.');
   const isBarred = found.barsDues && owedBy(world, found.learnerId, found.yearId) > 0;
   if (isBarred && payload.responseStatus === 'Submit') return refused('Your fees are pending.');
-  found.answers = answers;
+  found.answers = Object.assign(found.answers ?? {}, answers);
   files.forEach((file, at) => {
     found.files[names[at] ?? ''] = file.name;
     world.files.set(`files/${names[at]}`, file);
