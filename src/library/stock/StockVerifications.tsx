@@ -227,7 +227,7 @@ function VerificationCard({ verification, toScan, onRename, onRemove }: CardProp
           tone={completed ? 'green' : 'amber'}
         />
       </View>
-      {toScan > 0 && <Text tone="red">{codesToScan(toScan)}</Text>}
+      {toScan > 0 && <Text tone="red">{codesToScan(toScan, completed)}</Text>}
       <Button
         full
         kind="tint"

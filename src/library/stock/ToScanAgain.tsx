@@ -5,7 +5,9 @@ import { Button, Card, HeaderButton, Section, Spinner, space, Text } from '@/com
 import { type Id, useAccount } from '@/storage';
 import { countCode, crossOut, type OpenScan, openScansOf, showWhatCounts, useOpenScans } from './openScans';
 
-export const codesToScan = (count: number) => `${count} ${count === 1 ? 'code' : 'codes'} to scan again`;
+/** Once the count is completed, nothing can be scanned again. */
+export const codesToScan = (count: number, completed = false) =>
+  [count, count === 1 ? 'code' : 'codes', completed ? 'not counted' : 'to scan again'].join(' ');
 
 /** The first of them by name, and how many there are besides. */
 export function namesOf(scans: OpenScan[]) {
@@ -38,7 +40,7 @@ export function ToScanAgain({ verificationId, completed }: { verificationId: Id;
       )}
       {open.length > 0 && (
         <Section
-          title={codesToScan(open.length)}
+          title={codesToScan(open.length, completed)}
           action={!completed && <Button kind="plain" label="Send Again" onPress={() => void sendAgain()} />}
         >
           {open.map((scan) => (
