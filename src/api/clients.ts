@@ -89,6 +89,7 @@ const postPlainFields =
       endsSession: true,
       quiet: true,
       onProgress,
+      signal: files.signal,
       ...more,
     });
 

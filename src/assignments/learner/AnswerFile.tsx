@@ -40,9 +40,9 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
 
   const [percent, setPercent] = useState(0);
   const upload = useAction({
-    ask(file: PickedFile) {
+    ask(file: PickedFile, _before, signal) {
       setPercent(0);
-      return uploadAssignment(account, item, file, setPercent);
+      return uploadAssignment(account, item, file, setPercent, signal);
     },
     // The same file again takes the place of the one before.
     mayRepeat: true,
@@ -83,6 +83,7 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       open: upload.running || remove.running,
       text: upload.running ? 'Uploading Assignment' : 'Removing Assignment',
       percent: upload.running ? percent : undefined,
+      callOff: upload.running ? upload.callOff : undefined,
     },
     ratingPrompt,
   };

@@ -103,6 +103,7 @@ export const uploadAssignment = (
   item: AssignmentItem,
   file: PickedFile,
   onPercent: (percent: number) => void,
+  signal: AbortSignal,
 ) =>
   CommonServerLearnerAPI.postApiWithoutEncrypt(
     path,
@@ -116,7 +117,7 @@ export const uploadAssignment = (
         file_extension: endingOf(file.name),
       }),
     },
-    { isFile: true, name: 'file', data: [file] },
+    { isFile: true, name: 'file', data: [file], signal },
     false,
     ({ type, progress }) => type === 'upload' && onPercent(progress),
   );
