@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { noConnection, useAction, useLoad } from '@/api';
-import { confirm, show, toast } from '@/basics';
+import { foundNew, noConnection, type Reply, readNow, useAction, useLoad } from '@/api';
+import { confirm, isSameText, show, toast } from '@/basics';
 import {
   Button,
   Card,
@@ -32,6 +32,12 @@ import {
 } from './requests';
 import { SubjectName } from './SubjectName';
 
+/** Subjects that the stream doesn't have yet. */
+interface Addition {
+  names: string[];
+  wanted: Change;
+}
+
 const sure = (what: string, list: string) =>
   confirm({ message: `Are you sure, you want to remove ${what} from ${list} ?`, yes: 'Remove' });
 
@@ -49,21 +55,32 @@ export default function PracticalSubjectScreen() {
   const [marked, setMarked] = useState<Id[]>([]);
   const [naming, setNaming] = useState<Partial<Option<Id>>>();
 
-  const { run, running } = useAction<Change>({
-    ask: sendChange,
+  const common = {
     accept,
     changes: [groupList, streamList],
-    done: ({ message = 'Course added successfully.' }) => {
+    done: ({ message = 'Course added successfully.' }: Reply) => {
       setMarked([]);
       setNaming(undefined);
       show(toast(message));
     },
     words: {
       offline: noConnection.retryToast,
-      failed: (message) => toast(message ?? 'Error occoured please try again later.'),
+      failed: (message?: string) => toast(message ?? 'Error occoured please try again later.'),
     },
+  };
+  const changing = useAction<Change>({ ask: sendChange, ...common });
+  const adding = useAction({
+    ask: ({ wanted }: Addition) => sendChange(wanted),
+    ...foundNew({
+      rows: () => readNow(getStreamSubjects(semester, yearId)),
+      idOf: ({ value }) => value,
+      isSent: ({ label }, { names }: Addition) => names.some((name) => isSameText(name, label)),
+    }),
+    ...common,
   });
-  const change = (wanted: Change) => void run(wanted);
+  const running = changing.running || adding.running;
+  const change = (wanted: Change) => void changing.run(wanted);
+  const add = (names: string[], wanted: Change) => void adding.run({ names, wanted });
   const changeIfSure = async (what: string, list: string, wanted: Change) =>
     (await sure(what, list)) && change(wanted);
 
@@ -84,8 +101,10 @@ export default function PracticalSubjectScreen() {
     if (faculty.length === 0) show(toast('Please select faculty from facultylist.'));
     else change(changes.assignFaculty(faculty, pairs));
   }
-  const choose = (subjects: Id[], wanted: Change) =>
-    subjects.length === 0 ? show(toast('Please select subject from subject list.')) : change(wanted);
+  const choose = (subjects: Id[], send: () => void) =>
+    subjects.length === 0 ? show(toast('Please select subject from subject list.')) : send();
+  const namesBefore = (subjects: Id[]) =>
+    (ofYearBefore.value ?? []).filter(({ value }) => subjects.includes(value)).map(({ label }) => label);
 
   const card = (practical: Practical) => (
     <PracticalCard
@@ -142,7 +161,7 @@ export default function PracticalSubjectScreen() {
         emptyText="No subject details Available."
         {...listOf(ofStream)}
         value={[]}
-        onChange={(subjects) => choose(subjects, changes.assign(semester, subjects))}
+        onChange={(subjects) => choose(subjects, () => change(changes.assign(semester, subjects)))}
       />
       <Choices
         label="Previous academic year"
@@ -152,7 +171,9 @@ export default function PracticalSubjectScreen() {
         emptyText="No subject details Available."
         {...listOf(ofYearBefore)}
         value={[]}
-        onChange={(subjects) => choose(subjects, changes.takeOver(semester, subjects))}
+        onChange={(subjects) =>
+          choose(subjects, () => add(namesBefore(subjects), changes.takeOver(semester, subjects)))
+        }
       />
       <Section title="All practical subjects">
         <Loaded load={ofStream} count={1}>
@@ -191,11 +212,9 @@ export default function PracticalSubjectScreen() {
           saving={running}
           onClose={() => setNaming(undefined)}
           onSave={(name) =>
-            change(
-              naming.value === undefined
-                ? changes.add(semester, name)
-                : changes.rename(semester, naming.value, name),
-            )
+            naming.value === undefined
+              ? add([name], changes.add(semester, name))
+              : change(changes.rename(semester, naming.value, name))
           }
         />
       )}

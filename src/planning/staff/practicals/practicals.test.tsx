@@ -75,3 +75,16 @@ test('the register of practicals is kept: added, renamed, taken over, removed', 
   const taken = practicals(portal.world).filter(({ title }) => title === 'Microprocessors Laboratory');
   expect(taken.map(({ yearId }) => yearId)).toEqual(['11', '12']);
 });
+
+test('a subject whose addition nobody has confirmed is there once', async () => {
+  const portal = createPortal();
+  const params = { streamId: '51', semesterId: '503', semesterName: 'Semester 5' };
+  await openApp({ as: 'faculty', at: 'PracticalSubjectScreen', params, portal });
+  await press('Add Subject');
+  fireEvent.changeText(await screen.findByLabelText('Subject name'), 'Robotics');
+  portal.switches.once('', { slow: 1 });
+  portal.switches.once('', 'lose');
+  await press('Save');
+  await waitFor(() => expect(screen.queryByLabelText('Subject name')).toBeNull());
+  expect(practicals(portal.world).filter(({ title }) => title === 'Robotics')).toHaveLength(1);
+});
