@@ -38,8 +38,10 @@ const idOfRow = (row: unknown): string => {
 
 type IdOf<Row> = (row: Row) => unknown;
 
-function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
-  const byId = (rows: Row[]) => new Map(rows.map((row) => [String(idOf(row)), row]));
+function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, givenId: IdOf<Row>): Merged<Row[]> {
+  // A new row may have no id yet.
+  const idOf = (row: Row) => textIn(givenId(row)) || saysOf(row);
+  const byId = (rows: Row[]) => new Map(rows.map((row) => [idOf(row), row]));
   const [known, before, after] = [now, from, to].map(byId) as [
     Map<string, Row>,
     Map<string, Row>,
@@ -47,7 +49,7 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row
   ];
   let clash = false;
   const mine = to.flatMap((row) => {
-    const id = String(idOf(row));
+    const id = idOf(row);
     const [theirs, old] = [known.get(id), before.get(id)];
     // Taken away by somebody else: what was written into it meanwhile isn't dropped unasked.
     if (theirs === undefined && old !== undefined) {
@@ -63,7 +65,7 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row
     return [both.value];
   });
   const others = now.filter((row) => {
-    const id = String(idOf(row));
+    const id = idOf(row);
     if (before.has(id) && !after.has(id)) clash ||= !saysTheSame(row, before.get(id));
     return !before.has(id) && !after.has(id);
   });

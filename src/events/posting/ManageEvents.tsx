@@ -25,7 +25,8 @@ export default function ManageEvents() {
   const [chosen, setChosen] = useState<EventRow>();
   const [deleted, setDeleted] = useState<string>();
   const deleting = useAction({
-    ask: (event: EventRow) => deleteEvent(account, event),
+    rowOf: ({ eventId }: EventRow) => String(eventId),
+    ask: (event) => deleteEvent(account, event),
     arrived: async (event) => {
       const list = getPostedEvents(account);
       const left = await findRow(list, (row) => list.keyOf(row) === list.keyOf(event));

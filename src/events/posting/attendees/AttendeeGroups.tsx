@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isDone, readNow, useAction, useLoad } from '@/api';
-import { capitalised } from '@/basics';
+import { capitalised, type Edited, mergedList } from '@/basics';
 import {
   Button,
   Card,
@@ -34,6 +34,11 @@ import {
 } from './requests';
 import { type InvitingScreen, screens, words } from './roles';
 
+interface Leaving {
+  group: AttendeeGroup;
+  leftOut: Edited<Id[]>;
+}
+
 /** Who is invited to an event, group by group. */
 export default function AttendeeGroups() {
   const account = useAccount();
@@ -45,8 +50,11 @@ export default function AttendeeGroups() {
   const [result, setResult] = useState<string>();
 
   const updating = useAction({
-    ask: ({ group, leftOut }: { group: AttendeeGroup; leftOut: Id[] }) =>
-      updateInvited(event, group, leftOut),
+    latest: async ({ group, leftOut: { from, to } }: Leaving) => {
+      const { leftOut: now } = await readNow(getInvited(event, group));
+      return { group, leftOut: { from, to: mergedList(now, { from, to }) } };
+    },
+    ask: ({ group, leftOut: { to } }) => updateInvited(event, group, to),
     mayRepeat: true,
     accept: isDone,
     changes: [attendeeGroups],
@@ -119,7 +127,7 @@ export default function AttendeeGroups() {
         emptyText="List is not available."
         action="Update Attendee"
         running={updating.running}
-        onSave={(leftOut) => shown && void updating.run({ group: shown, leftOut })}
+        onSave={(to, from) => shown && void updating.run({ group: shown, leftOut: { from, to } })}
         onClose={() => setShown(undefined)}
       />
       <DeleteByWord

@@ -14,7 +14,8 @@ interface Props {
   running?: boolean;
   /** Those left out before; what the portal holds unless given. */
   leftOut?: Id[];
-  onSave: (leftOut: Id[]) => void;
+  /** Given who was left out when it was opened, too. */
+  onSave: (leftOut: Id[], before: Id[]) => void;
   onClose: () => void;
 }
 
@@ -71,7 +72,10 @@ function Ticks({ people, leftOut, action, running, onSave, onChanged }: TicksPro
   };
   const save = () => {
     const chosen = new Set(invited.map(String));
-    onSave(people.map(({ value }) => value).filter((id) => !chosen.has(String(id))));
+    onSave(
+      people.map(({ value }) => value).filter((id) => !chosen.has(String(id))),
+      leftOut,
+    );
   };
   return (
     <Screen ownScroll footer={<Button full label={action} loading={running} onPress={save} />}>

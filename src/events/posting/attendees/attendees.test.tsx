@@ -53,9 +53,11 @@ test('a semester is invited without two of its learners, once, and its group cha
   const left = await screen.findByRole('checkbox', { name: /^Meera Nair/ });
   expect(left).toHaveProp('accessibilityState', expect.objectContaining({ checked: false }));
   fireEvent.press(left);
+  // A colleague leaves out somebody else meanwhile.
+  groups[0]?.leftOut.push('4125');
   await press('Update Attendee');
   await screen.findByText('Attendee updates successfully');
-  expect(groups[0]?.leftOut).toEqual(['4118']);
+  expect(groups[0]?.leftOut).toEqual(['4118', '4125']);
   await press('Close');
 
   await press('Computer Engineering, Semester 5');

@@ -1,12 +1,19 @@
 import { useState } from 'react';
-import { type ApiCallResult, isDone, useAction, useLoad } from '@/api';
+import { type ApiCallResult, isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type EventRecord, getPostedEvent, postedEvents, reasons, timeToRead } from '../requests';
 import { EventFields } from './EventFields';
-import { type EventForm, eventProblems, readEvent, type Slot, usualCategories } from './eventForm';
+import {
+  type EventForm,
+  eventProblems,
+  readEvent,
+  type Slot,
+  usualCategories,
+  withoutTwins,
+} from './eventForm';
 import { isPicked } from './pictures';
 import { findUpdated, isStored, removeBanner, removePicture, removeSlot, updateEvent } from './requests';
 
@@ -60,11 +67,17 @@ function Editing({ stored, onRemoved }: Props) {
     keep: ({ banner, pictures, slots, ...typed }) => typed,
     start,
     check: (values) => eventProblems(values, true),
+    rowIds: { slots: ({ dateTimeUid }) => dateTimeUid, coordinators: ({ name }) => name },
+    whole: { banner: ([file]) => file?.name },
   });
   const { slots, pictures } = form.values;
 
   const updating = useAction({
-    ask: (values: EventForm) => updateEvent(account, event, values, stored.Description, setPercent),
+    latest: async () => {
+      const now = form.onTop(readEvent(await readNow(getPostedEvent(event.eventId)), event.yearId));
+      return { ...now, slots: withoutTwins(now.slots) };
+    },
+    ask: (values: EventForm) => updateEvent(account, event, values, setPercent),
     arrived: (values) => findUpdated(event, values, start.banner[0]),
     overwrites: true,
     // Any word but this one is a yes.

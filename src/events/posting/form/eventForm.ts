@@ -1,4 +1,4 @@
-import { formatDate, readRupees, readTime } from '@/basics';
+import { formatDate, listIn, readRupees, readTime } from '@/basics';
 import type { ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import { filled, type Id } from '@/storage';
@@ -26,6 +26,8 @@ export interface Coordinator {
 
 export interface EventForm {
   title: string;
+  /** As the portal holds it, with its looks. */
+  storedDescription?: string;
   description: string;
   type: string;
   category: string;
@@ -187,11 +189,22 @@ const stored = (uri: string): ShownFile => ({ uri, name: uri.slice(uri.lastIndex
 
 export const isFree = (payment?: Id) => !filled(payment) || readRupees(payment) === 0;
 
+const timesOf = ({ date, startTime }: Slot) => `${date} ${startTime}`;
+
+/** A new day that has arrived though its answer got lost stands there with its id, too. */
+export const withoutTwins = (slots: Slot[]) =>
+  slots.filter(
+    (slot) =>
+      slot.dateTimeUid !== undefined ||
+      !slots.some((one) => one.dateTimeUid !== undefined && timesOf(one) === timesOf(slot)),
+  );
+
 /** A stored event as the form shows it. */
 export function readEvent(event: EventRecord, yearId: Id = ''): EventForm {
   const free = isFree(event.Payment);
   return {
     title: textOf(event.Title),
+    storedDescription: textOf(event.Description),
     description: toPlainLines(textOf(event.Description)),
     type: textOf(event.TypeOfEvent),
     category: textOf(event.Categories),
@@ -201,12 +214,10 @@ export function readEvent(event: EventRecord, yearId: Id = ''): EventForm {
     location: textOf(event.Location),
     hasAccommodation: !!event.Accommodation,
     accommodation: textOf(event.Accommodation),
-    slots: Object.entries(event.scheduleDetails ?? {}).map(readSlot),
+    slots: Object.entries(event.scheduleDetails || {}).map(readSlot),
     coordinators: readCoordinators(event.Coordinator),
     terms: textOf(event.TANDC),
     banner: event.BannerImage ? [stored(event.BannerImage)] : [],
-    pictures: Object.values(event.OtherImages ?? {})
-      .filter(Boolean)
-      .map(stored),
+    pictures: listIn<string>(event.OtherImages).filter(Boolean).map(stored),
   };
 }

@@ -120,21 +120,19 @@ export async function findPosted(
 }
 
 /** A description that nobody has touched keeps its looks. */
-const descriptionOf = (typed: string, stored: string) =>
+const descriptionOf = (typed: string, stored = '') =>
   typed === toPlainLines(stored) ? stored : toHtml(typed);
 
 export const updateEvent = async (
   { userId, instituteId }: Account,
   { eventId, streamId = '' }: PostedEvent,
   event: EventForm,
-  /** HTML */
-  storedDescription = '',
   onPercent: (sent: number) => void,
 ) => {
   const slots = event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }));
   const payload = {
     ...(await recordOf(event)),
-    description: descriptionOf(event.description, storedDescription),
+    description: descriptionOf(event.description, event.storedDescription),
     streamId,
     facultyId: userId,
     timingData: JSON.stringify(slots),
@@ -144,7 +142,7 @@ export const updateEvent = async (
   return sendWithPictures('updateEventDetails', payload, onPercent);
 };
 
-const contentOf = ({ slots, banner, pictures, ...event }: EventForm) => ({
+const contentOf = ({ slots, banner, pictures, storedDescription: _, ...event }: EventForm) => ({
   ...event,
   fee: amountOf(event),
   accommodation: event.hasAccommodation ? event.accommodation : '',
