@@ -96,6 +96,7 @@ const newLeave: AddingForm = {
     const [from, to] = [sunday(2), sunday(2)];
     if (known) book(portal).leaves.push({ ...known, id: '8999', from, to, status: 'Cancelled' });
   },
+  isKept: true,
 };
 
 const correction: AddingForm = {
@@ -118,6 +119,7 @@ const correction: AddingForm = {
     const [known] = book(portal).corrections;
     if (known) book(portal).corrections.push({ ...known, id: '8999', date: sunday(0) });
   },
+  isKept: true,
 };
 
 addsOnce([
