@@ -1,5 +1,5 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { type Leave, leaveBook } from '#portal/features/leave/leaveData';
+import { type Leave, leaveBook, punchOf } from '#portal/features/leave/leaveData';
 import { decideTransfer, offerSession } from '#portal/institute/sessionTransfers';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
@@ -485,10 +485,36 @@ test('a comment for one colleague never goes to another, and nobody stands in on
 });
 
 test('synchronised logs show the punched times of the month in view', async () => {
-  await openApp({ as: 'faculty', at: 'LeaveManagement' });
+  const portal = await openApp({ as: 'faculty', at: 'LeaveManagement' });
   await act(() => goToTab('LeaveAccountNavigator', { screen: 'AttendanceScreen' }));
   await press('Previous month');
   await screen.findAllByText('00 Hrs.');
   await press('Sync Logs');
   await screen.findAllByText(/^[78]:\d\d Hrs\.$/);
+  // There is a policy, though the next month has no record yet.
+  portal.switches.once('getEmployeeAttendance', { reply: { success: 'true', data: '' } }, 2);
+  await press('Next month');
+  await press('Next month');
+  await screen.findByText('Attendance is not added for selected month.');
+});
+
+test('another month of one’s own leaves is shown with all its states', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveManagement' });
+  await act(() => goToTab('LeaveAccountNavigator', { screen: 'LeaveScreen' }));
+  const asked = () => sent(portal, 'getRequestedLeaveDetails').at(-1)?.payload.filterStatus;
+  await choose(/^Status/, 'Rejected');
+  await waitFor(() => expect(asked()).toBe('Rejected'));
+  await press('Previous month');
+  await waitFor(() => expect(asked()).toBe(''));
+});
+
+test('a day on which one was at work can’t be taken', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
+  const days = [-2, -3, -4].map((inDays) => day(portal.world.inDays(inDays, '12:00')));
+  await fillIn(days.find((date) => punchOf('311', date)) ?? '', /^Casual Leave/);
+  await choose(/^Leave Day/, 'Second Half');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  await press('Apply');
+  await said('You already have biometric punch records on the mentioned dates.');
+  expect(sent(portal, 'requestLeave')).toHaveLength(0);
 });

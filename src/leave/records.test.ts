@@ -1,3 +1,4 @@
+import { describeDay } from './attendance/days';
 import { getLeaveTypes } from './form/types';
 import { approversOf, hasDecided, leaveIn, periodText, regularizationIn, statusOf } from './records';
 import { unknownService } from './service';
@@ -66,4 +67,20 @@ test('where two policies apply, each type stands once and the later one counts',
     policyId: 0,
     needsColleagues: false,
   });
+});
+
+test('a day of leave that was corrected shows what became of the correction', () => {
+  const day = {
+    date: '2027-02-01',
+    leave: 'casual leave',
+    leaveStatus: 'Applied',
+    leaveDayType: 'halfday-2',
+  };
+  expect(describeDay(day)).toMatchObject({
+    title: 'Casual leave',
+    lines: ['Second Half'],
+    status: 'Applied',
+  });
+  const corrected = { ...day, regularizationType: '1', regularizationStatus: 'Approved' };
+  expect(describeDay(corrected).status).toBe('Approved');
 });

@@ -22,6 +22,7 @@ import { backToList } from '../backToList';
 import { Gone } from '../Gone';
 import type { Regularization } from '../records';
 import { getRegularization } from '../requests';
+import { periodProblem } from '../rules';
 import { getTeamMembers, getTypes } from './requests';
 import { problemsOf } from './rules';
 import { type Filled, toldOf, useSendRegularization } from './useSendRegularization';
@@ -115,7 +116,12 @@ function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean 
       }
     >
       {ofTeam && <Choice label="Employee" required {...optionsFrom(members)} {...field('memberId')} />}
-      <DateField label={stored ? 'Regularization Date' : 'From Date'} required {...field('from')} />
+      <DateField
+        label={stored ? 'Regularization Date' : 'From Date'}
+        required
+        {...field('from')}
+        error={form.errors.from ?? (stored ? undefined : periodProblem(values))}
+      />
       {!stored && <DateField label="To Date" required from={values.from || undefined} {...field('to')} />}
       <TimeField label="In Time" required {...field('inTime')} />
       <TimeField label="Out Time" required {...field('outTime')} />

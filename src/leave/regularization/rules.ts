@@ -1,4 +1,4 @@
-import { minutesBetween } from '../rules';
+import { minutesBetween, periodProblem } from '../rules';
 import type { RegularizationForm } from './requests';
 
 type Problems = Partial<Record<keyof RegularizationForm | 'files', string>>;
@@ -18,8 +18,8 @@ export function problemsOf(form: RegularizationForm, demands: Demands): Problems
   if (!form.from)
     found.from = isChange ? 'Please select from regularization date.' : 'Please select from date.';
   if (!isChange && !form.to) found.to = 'Please select to date.';
-  if (!isChange && form.from && form.to && form.from > form.to)
-    found.from = 'From date should be smaller than to date.';
+  const wrongWay = !isChange && periodProblem(form);
+  if (wrongWay) found.from = wrongWay;
   if (!form.inTime) found.inTime = 'Please select in time.';
   if (!form.outTime) found.outTime = 'Please select out time.';
   // A night shift, which only the institute can add, ends on the next day.
