@@ -5,6 +5,7 @@ import { foundFor } from './found';
 import { type Asked, type Handlers, refused } from './handlers';
 import { incomplete } from './incomplete';
 import { sameId } from './lists';
+import { withOddRow } from './oddRow';
 import { pages } from './pages';
 import { drawPicture } from './pictures';
 import { type Received, readRequest } from './request';
@@ -149,7 +150,8 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
 
     const payload = state.unkind ? shortPage(received.payload, received.action) : received.payload;
     const whole = await handler({ ...received, payload, account, world } as Asked);
-    const reply = state.unkind ? unkind(whole, received.action) : whole;
+    const said = state.oddRow ? withOddRow(whole, received.action) : whole;
+    const reply = state.unkind ? unkind(said, received.action) : said;
     if (typeof mishap === 'object') await wait(mishap.slow, request.signal);
     // What was done stays done, and is done again when the same request comes again.
     if (mishap === 'lose') return broken(502);

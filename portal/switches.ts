@@ -21,6 +21,7 @@ export interface SwitchState {
   offline: boolean;
   lack?: Lack;
   unkind?: boolean;
+  oddRow?: boolean;
 }
 
 /** Steers the world from a test. Accounts are named by their user names. */
@@ -104,6 +105,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     /** Answers say the same from now on, but in the forms of the older system: short pages, other keys and letters. */
     unkind(on = true) {
       state.unkind = on;
+    },
+    /** Each list has one row more from now on, of which little can be read. */
+    oddRow(on = true) {
+      state.oddRow = on;
     },
   };
 }

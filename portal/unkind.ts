@@ -16,6 +16,8 @@ const fixed: Record<string, Fixed> = {
   getLearnerFeesDetails: { pages: true },
   getMenteeMeetingResponse: { pages: true },
   getTransactionHistoryLog: { pages: true },
+  // The home shows the latest ten.
+  webNotificationGetNotification: { pages: true },
 };
 
 /** What tells the application how a request went, or who has signed in. */

@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react-native';
 import type { Lack } from '#portal/incomplete';
 import { createPortal } from '#portal/portal';
 import { questions } from '@/basics/confirm';
+import { clearNotices } from '@/basics/notices';
 import { isOpen, type RouteName, resetTo } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { type AccountKind, accountOf, store } from '@/storage';
@@ -32,9 +33,13 @@ function without(texts: string[] = [], others: string[] = []) {
   });
 }
 
+const uncounted = (texts: string[] = []) => texts.map((text) => text.replace(/\d+/g, '1'));
+
 /** Looks at the open screen with all its tabs: what one reads there, and what went wrong. */
 async function lookAt(name: RouteName, wait: number) {
   if (!isOpen(name)) return { texts: [], faults: [`${name} didn't open`] };
+  // The first time its code has to come as well.
+  await pass(wait);
   await pass(wait);
   const texts = textsOf(screen.toJSON());
   const tabs = [...screen.queryAllByRole('button', { name: /, tab, / }), ...screen.queryAllByRole('tab')];
@@ -74,6 +79,8 @@ async function openAll(as: AccountKind, signIn: () => Promise<void>, wait = 1000
     const name = key as RouteName;
     if (!params || !wanted.test(name)) continue;
     jest.mocked(crashReports.error).mockClear();
+    // What is still being said belongs to the screen before.
+    clearNotices();
     if (!accountOf(store.now())) await signIn();
     await act(() => resetTo({ name, params }));
     // The screen before may ask whether it may be left; an exam goes only with its account.
@@ -122,6 +129,23 @@ export function walk(as: AccountKind) {
       const missing = without(whole.get(name)?.texts, texts);
       const more = without(texts, whole.get(name)?.texts);
       if (missing.length + more.length + faults.length > 0) differ.push({ name, missing, more, faults });
+    }
+    expect(differ).toEqual([]);
+  }, 600_000);
+
+  test(`one odd record costs a ${as} no other`, async () => {
+    if (!whole) {
+      await openPortal(as);
+      whole = await openAll(as, signIn);
+    }
+    const portal = await openPortal(as);
+    portal.switches.oddRow();
+    const differ: object[] = [];
+    for (const [name, { texts, faults }] of await openAll(as, signIn)) {
+      // It may be counted or named together with the others.
+      const all = uncounted(texts).join('\n');
+      const missing = uncounted(whole.get(name)?.texts).filter((text) => !all.includes(text));
+      if (missing.length > 0) differ.push({ name, missing, faults });
     }
     expect(differ).toEqual([]);
   }, 600_000);

@@ -34,6 +34,9 @@ export interface Words {
 /** Whether an answer says that the portal did what was asked. */
 export type Accept = (reply: Reply) => boolean;
 
+/** For answers that say with any true value that it was done. */
+export const acceptTrue: Accept = ({ success }) => String(success) === 'true';
+
 /** For answers that can say in `status` that it failed, though the request was understood. */
 export const acceptStatus: Accept = ({ success, status }) =>
   success === 'true' && status !== 'fail' && status !== 'failed';

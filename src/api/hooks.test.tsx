@@ -55,15 +55,22 @@ const things = {
     ),
 };
 
+const five = { uid: '5', level: 7 };
+const seven = { uid: 7, level: 1 };
 test.each([
+  [{ 5: five, 7: seven }, ['7', '5'], [seven, five]],
+  [{ 5: five, 7: seven }, { 0: '7', 1: 5, 2: '9' }, [seven, five]],
+  [{ 5: five, 7: seven }, '', []],
+  [{ 5: five, 7: seven }, undefined, [five, seven]],
   [
+    [five, seven],
     ['7', '5'],
-    ['b', 'a'],
+    [seven, five],
   ],
-  [{ 0: '7', 1: 5, 2: '9' }, ['b', 'a']],
-  ['', []],
-])('a list whose order comes as %j shows %j', (sortedIdArray, shown) =>
-  expect(orderedRecords({ data: { 5: 'a', 7: 'b' }, sortedIdArray })).toEqual(shown),
+  [{ 0: five, 1: seven }, ['7', '5'], [seven, five]],
+  ['', '', []],
+])('the rows %j in the order %j', (data, sortedIdArray, shown) =>
+  expect(orderedRecords({ data, sortedIdArray })).toEqual(shown),
 );
 
 test.each(['load', 'list'] as const)(

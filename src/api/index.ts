@@ -1,6 +1,7 @@
 export {
   type Accept,
   acceptStatus,
+  acceptTrue,
   ask,
   CheckConnectivity,
   isDone,

@@ -2,11 +2,35 @@ import { idsIn, listIn } from '@/basics';
 import type { Id } from '@/storage';
 import type { Reply } from './result';
 
-/** The records of a list answer with their ids, in the order in which the portal wants them shown. */
-export function orderedEntries<T>(reply: Reply, order: string = 'sortedIdArray'): [Id, T][] {
-  // An order may come as a record of places, and as an empty text where there is nothing.
-  const ids = Object.values<Id>(reply[order] || {});
-  return ids.flatMap((id) => (reply.data?.[id] ? [[id, reply.data[id]]] : []));
+type Entry<T> = [Id, T];
+
+/** Records are found by their keys, or where those are only places by the member in which all tell their ids. */
+function withIds<T>(data: unknown, ids: Id[]): Entry<T>[] {
+  const records = Object.entries<T>((data || {}) as Record<string, T>).filter(([, record]) => record);
+  const byKey = new Map(records);
+  if (!Array.isArray(data) && ids.some((id) => byKey.has(String(id)))) return records;
+  const names = Object.keys(records[0]?.[1] ?? {}) as (keyof T)[];
+  const own = names.find((name) => {
+    const told = new Set(records.map(([, record]) => String(record[name])));
+    return ids.every((id) => told.has(String(id)));
+  });
+  return own ? records.map(([, record]) => [record[own] as Id, record]) : records;
+}
+
+/**
+ * The records of a list answer with their ids, in the order in which the portal wants them shown; where it sends no
+ * order, as they stand.
+ */
+export function orderedEntries<T>(reply: Reply, order: string = 'sortedIdArray'): Entry<T>[] {
+  const { data, [order]: sent } = reply;
+  const ids = listIn<Id>(sent);
+  const records = withIds<T>(data, ids);
+  if (sent === undefined) return records;
+  const byId = new Map(records.map(([id, record]) => [String(id), record]));
+  return ids.flatMap((id): Entry<T>[] => {
+    const record = byId.get(String(id));
+    return record ? [[id, record]] : [];
+  });
 }
 
 /** With `idOf` the order names the records by an id of their own, whatever their keys are. */

@@ -15,7 +15,8 @@ export function together<Loads extends Record<string, AnyLoad>>(loads: Loads) {
     value: missing.length === 0 ? (Object.fromEntries(values) as Values<Loads>) : undefined,
     isFresh: all.every(({ isFresh }) => isFresh),
     loading: missing.some(({ loading }) => loading),
-    failed: missing.some(({ failed }) => failed),
+    // With all values there, a form may still wait for one that is fresh.
+    failed: (missing.length > 0 ? missing : all).some(({ failed }) => failed),
     refreshing: all.some(({ refreshing }) => refreshing),
     refresh: () => {
       for (const { refresh } of all) void refresh();

@@ -43,7 +43,7 @@ function generateRandomNumber(digits: number): number | 'Invalid input' {
 
 function toCamelCase(word?: unknown) {
   const text = textIn(word);
-  return text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '';
+  return text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 }
 
 /** Hours on the 24-hour clock, and minutes. */

@@ -9,9 +9,10 @@ export const textsIn = (record: Record<string, unknown> | undefined): Record<str
 /** A flag, which comes as a text too. */
 export const isYes = (value: unknown) => String(value).toLowerCase() === 'true';
 
-/** The portal isn't sure about the capitals of its words. */
-export const isOneOf = (word: unknown, ...words: string[]) =>
-  words.some((one) => one.toLowerCase() === textIn(word).toLowerCase());
+/** A word of the portal to compare with others or to look up: it comes in any letter case. */
+export const wordIn = (value: unknown): string => textIn(value).trim().toLowerCase();
+
+export const isOneOf = (word: unknown, ...words: string[]) => words.map(wordIn).includes(wordIn(word));
 
 /** The parts of a name that are there, as one reads them: the portal writes "null" and "&amp;" into them. */
 export const personName = (...parts: unknown[]) =>

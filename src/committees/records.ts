@@ -1,4 +1,4 @@
-import { commonFunction, decodedName, listIn, plainLines, textIn, timeText } from '@/basics';
+import { commonFunction, decodedName, listIn, plainLines, textIn, timeText, wordIn } from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -80,7 +80,9 @@ export interface Member {
 
 /** Rights come as a list of labels or as one text. */
 const holds = (access: string[] | string | undefined, label: string) =>
-  typeof access === 'string' ? access.includes(label) : listIn(access).includes(label);
+  (typeof access === 'string' ? [access] : listIn(access)).some((right) =>
+    wordIn(right).includes(wordIn(label)),
+  );
 
 export const mayManage = ({ access }: Pick<Meeting, 'access'>) => holds(access, 'Manage Meeting');
 
@@ -100,16 +102,17 @@ export function rightsToSend({ meetings, members }: Rights) {
   return keys.length > 0 ? keys : '';
 }
 
-const tones: Record<string, Tone> = { Completed: 'green', Upcoming: 'blue' };
-export const meetingStatus = ({ status = '' }: Meeting) => ({
-  word: status,
-  tone: tones[status] ?? ('amber' as Tone),
+const tones: Record<string, Tone> = { completed: 'green', upcoming: 'blue' };
+export const meetingStatus = ({ status }: Meeting) => ({
+  word: textIn(status),
+  tone: tones[wordIn(status)] ?? ('amber' as Tone),
 });
 
-export const answerOf = ({ memberStatus = '' }: Meeting) => {
-  if (!memberStatus) return undefined;
-  if (memberStatus === 'accepted') return { word: 'Yes', tone: 'green' as const };
-  return memberStatus === 'maybe'
+export const answerOf = ({ memberStatus }: Meeting) => {
+  const answer = wordIn(memberStatus);
+  if (!answer) return undefined;
+  if (answer === 'accepted') return { word: 'Yes', tone: 'green' as const };
+  return answer === 'maybe'
     ? { word: 'May be', tone: 'amber' as const }
     : { word: 'No', tone: 'red' as const };
 };

@@ -8,7 +8,7 @@ import {
   toLoad,
   toRow,
 } from '@/api';
-import { listIn, snackbar } from '@/basics';
+import { idsIn, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import type { Committee, Meeting, Member } from './records';
@@ -149,9 +149,7 @@ export const getMeetingGroup = (
     },
     (reply): MeetingGroup => ({
       meetings: reply.sortedIdArray ? readMeetings(reply) : listIn(reply.data),
-      managesMembers: Object.values([reply.manageMemberAccess ?? []].flat()).some((right) =>
-        String(right).includes('manage_member'),
-      ),
+      managesMembers: idsIn(reply.manageMemberAccess).some((right) => right.includes('manage_member')),
     }),
     { name: fewMeetings, input: [state, today, committee], words: listWords },
   );

@@ -31,6 +31,9 @@ export const tones = {
 
 export type Tone = keyof typeof tones;
 
+/** The colours of a tone that was looked up by a word of the portal: what nobody knows is plain. */
+export const toneOf = (tone: Tone = 'plain') => (Object.hasOwn(tones, tone) ? tones[tone] : tones.plain);
+
 /** What charts compare has the same colour in every chart, and its name beside it. */
 export const chartColors = {
   total: '#5f4247',

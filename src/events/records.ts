@@ -1,4 +1,4 @@
-import { type Paise, readIfGiven } from '@/basics';
+import { type Paise, readIfGiven, wordIn } from '@/basics';
 import type { Id } from '@/storage';
 
 /** An event as the lists show it. */
@@ -93,7 +93,7 @@ export interface Participation {
   showCertificate: boolean;
 }
 
-const says = (text: string | undefined, word: string) => (text ?? '').toLowerCase() === word;
+const says = (text: unknown, word: string) => wordIn(text) === word;
 
 export const isPaid = (status?: string) => says(status, 'success');
 

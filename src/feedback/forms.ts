@@ -1,4 +1,4 @@
-import { dateText, monthOf, ordinal, readMoment, timeText } from '@/basics';
+import { dateText, monthOf, ordinal, readMoment, textIn, timeText, wordIn } from '@/basics';
 import type { Id } from '@/storage';
 
 /** A feedback form that the institution assigned to the signed-in user. */
@@ -23,7 +23,8 @@ export interface AssignedFeedbackForm {
 /** The portal's counts for its diagram. */
 export type GraphData = Record<string, string | number | null | undefined>;
 
-export const isSubmitted = ({ submissionStatus }: AssignedFeedbackForm) => submissionStatus === 'submit';
+export const isSubmitted = ({ submissionStatus }: AssignedFeedbackForm) =>
+  wordIn(submissionStatus) === 'submit';
 
 const never = Number.POSITIVE_INFINITY;
 
@@ -31,18 +32,18 @@ const never = Number.POSITIVE_INFINITY;
 export const opensAt = ({ rawStartDate }: AssignedFeedbackForm) => readMoment(rawStartDate)?.getTime() ?? 0;
 export const expiresAt = ({ rawEndDate }: AssignedFeedbackForm) => readMoment(rawEndDate)?.getTime() ?? never;
 
-const clock = (moment?: string) => timeText(moment?.split(' ')[1]);
+const clock = (moment?: string) => timeText(textIn(moment).split(' ')[1]);
 
 /** "31 Jan 2027 - 9:05 AM" */
 const validity = (day?: string, moment?: string) =>
-  [day || dateText(moment?.split(' ')[0]), clock(moment)].filter(Boolean).join(' - ');
+  [day || dateText(textIn(moment).split(' ')[0]), clock(moment)].filter(Boolean).join(' - ');
 
 export const validFrom = (form: AssignedFeedbackForm) => validity(form.readableStartDate, form.rawStartDate);
 export const validTo = (form: AssignedFeedbackForm) => validity(form.readableEndDate, form.rawEndDate);
 
 /** "Course - Operating Systems" */
 export function aboutOf({ feedbackType = '', feedbackTypeData }: AssignedFeedbackForm) {
-  const isCourse = feedbackType.toLowerCase() === 'course' && typeof feedbackTypeData === 'string';
+  const isCourse = wordIn(feedbackType) === 'course' && typeof feedbackTypeData === 'string';
   const course = isCourse && feedbackTypeData.split('|')[0]?.trim();
   return course ? `${feedbackType} - ${course}` : feedbackType;
 }

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { toast, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -103,7 +103,7 @@ export interface Ticket {
 export const places = ['Web Portal', 'Android Application', 'IOS Application'];
 
 const tones: Record<string, Tone> = { pending: 'amber', 'in-progress': 'green' };
-export const toneOf = (status = ''): Tone => tones[status.toLowerCase()] ?? 'blue';
+export const toneOf = (status?: string): Tone => tones[wordIn(status)] ?? 'blue';
 
 export const getTickets = (
   { instituteId, userId }: Account,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { BottomTabs, type Tab } from '@/navigation';
 import { useInventoryRoles } from './roles';
 
@@ -23,6 +24,9 @@ const consumption: Tab = {
 /** The stores, for staff: what they ask for, and for keepers what they hand out. */
 export default function InventoryShell() {
   const { isReady, isKeeper } = useInventoryRoles();
+  // The tabs ask for the roles again: once open, they stay so.
+  const [isOpen, setOpen] = useState(isReady);
+  if (isReady && !isOpen) setOpen(true);
   const tabs = [indents, isKeeper ? scan : [], consumption].flat();
-  return <BottomTabs tabs={isReady ? tabs : undefined} title="Inventory" />;
+  return <BottomTabs tabs={isOpen ? tabs : undefined} title="Inventory" />;
 }

@@ -1,4 +1,4 @@
-import { commonFunction, plainText } from '@/basics';
+import { commonFunction, plainText, textIn, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -75,20 +75,21 @@ const tones: Record<string, Tone> = { Approved: 'green', Rejected: 'red', Declin
 /** What the approvers have said of it. */
 export const decisionState = ({ status = '' }: Indent): State => ({
   word: commonFunction.toCamelCase(status),
-  tone: tones[status] ?? 'amber',
+  tone: tones[commonFunction.toCamelCase(status)] ?? 'amber',
 });
 
 /** How far the store is with it. */
 export function storeState({ issuerStatus, returnStatus }: Indent): State {
-  if (returnStatus !== undefined || issuerStatus === 'Returned')
-    return { word: returnStatus || 'Returned', tone: 'blue' };
-  return issuerStatus?.includes('Issued')
-    ? { word: issuerStatus, tone: 'green' }
+  const issued = wordIn(issuerStatus);
+  if (returnStatus !== undefined || issued === 'returned')
+    return { word: textIn(returnStatus) || 'Returned', tone: 'blue' };
+  return issued.includes('issued')
+    ? { word: textIn(issuerStatus), tone: 'green' }
     : { word: 'Pending', tone: 'amber' };
 }
 
-export const isPending = ({ status }: Indent) => status?.toLowerCase() === 'pending';
-export const isLent = ({ type }: { type?: string }) => type === 'non-consumable';
+export const isPending = ({ status }: Indent) => wordIn(status) === 'pending';
+export const isLent = ({ type }: { type?: string }) => wordIn(type) === 'non-consumable';
 
 /** The portal also writes 0 where nothing is chosen. */
 export const chosenId = (id: Id = ''): Id => (String(id) === '0' ? '' : id);

@@ -1,3 +1,4 @@
+import { wordIn } from '@/basics';
 import type { Id } from '@/storage';
 import { type ApproverLevel, type Indent, number } from './records';
 
@@ -15,7 +16,7 @@ export function approvedText(before: string, typed: string, requested: number) {
 }
 
 const same = (one: unknown, other: unknown) => String(one) === String(other);
-const stateOf = ({ approvedStatus = '' }: ApproverLevel) => approvedStatus.toLowerCase();
+const stateOf = ({ approvedStatus }: ApproverLevel) => wordIn(approvedStatus);
 const namesOf = (levels: ApproverLevel[], status: string) =>
   levels
     .filter((level) => stateOf(level) === status)
@@ -28,7 +29,7 @@ export const levelsOf = ({ approvedByJson }: Indent) => Object.values(approvedBy
 /** What has been decided so far, by whom, and whether this approver still has to. */
 export function decisionFor(indent: Indent, userId: Id) {
   const levels = levelsOf(indent);
-  const whole = indent.approverStatus?.toLowerCase();
+  const whole = wordIn(indent.approverStatus);
   const isRejected = whole === 'rejected';
   const names = namesOf(levels, isRejected ? 'rejected' : 'approved');
   const own = levels.find(

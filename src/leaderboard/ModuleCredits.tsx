@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad } from '@/api';
+import { wordIn } from '@/basics';
 import {
   Card,
   colors,
@@ -44,7 +45,7 @@ export default function ModuleCredits() {
 
   const wanted = search.toLowerCase();
   const rows = (credits.value?.inOrder ?? []).filter(({ module_name }) =>
-    (module_name ?? '').toLowerCase().includes(wanted),
+    wordIn(module_name).includes(wanted),
   );
   return (
     <Screen ownScroll>

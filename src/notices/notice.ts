@@ -1,4 +1,4 @@
-import { formatDate, plainText } from '@/basics';
+import { formatDate, plainText, textIn } from '@/basics';
 import { endingOf, type ShownFile } from '@/components';
 import type { Id } from '@/storage';
 
@@ -46,6 +46,8 @@ export const readLine = ({ readDate, readTime }: NoticeItem) =>
 
 /** An empty name stands for a missing file. */
 export const filesOf = ({ attachment, attachmentPath = '' }: NoticeItem): ShownFile[] =>
-  (attachment ?? '').split(',').map((name) => ({ name, uri: name && attachmentPath + name }));
+  textIn(attachment)
+    .split(',')
+    .map((name) => ({ name, uri: name && attachmentPath + name }));
 
 export const isPdf = ({ name }: ShownFile) => endingOf(name) === 'pdf';

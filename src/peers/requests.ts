@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, toList, toLoad, type Words } from '@/api';
-import { decodedName, personName, snackbar } from '@/basics';
+import { decodedName, personName, snackbar, wordIn } from '@/basics';
 import { type Account, filled, type Id, type Stored, store } from '@/storage';
 
 export const script = 'api-app/peerLearning/peerLearning.php';
@@ -22,7 +22,7 @@ export interface PeerQuestion {
 
 /** Once a reviewer has decided, a question stays as it is. */
 export const isReviewed = ({ status = '' }: PeerQuestion) =>
-  ['approved', 'rejected'].includes(status.toLowerCase());
+  ['approved', 'rejected'].includes(wordIn(status));
 
 /** What the portal wants to know of whoever asks or answers. */
 export function personOf({ studentData, facultyData, facultyStreamDetails }: Stored) {

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { commonFunction, listIn, toast, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -35,10 +35,12 @@ export interface Referral {
 
 const tones: Record<string, Tone> = { Rewarded: 'green', Referred: 'amber', Declined: 'red' };
 
-export const stateOf = ({ status = '' }: Referral) =>
-  status in tones
-    ? { word: status, tone: tones[status] as Tone }
+export const stateOf = ({ status }: Referral) => {
+  const word = commonFunction.toCamelCase(status);
+  return Object.hasOwn(tones, word)
+    ? { word, tone: tones[word] as Tone }
     : { word: 'In-Progress', tone: 'blue' as const };
+};
 
 export const referralsAction = 'HelpdeskGetReferral';
 
@@ -49,7 +51,7 @@ export const getReferrals = ({ instituteId, userId }: Account) =>
     script,
     referralsAction,
     { iid: instituteId, faculty_id: userId },
-    (reply) => (isTrue(reply) ? Object.values<Referral>(reply.data?.referral_data ?? {}).reverse() : []),
+    (reply) => (isTrue(reply) ? listIn<Referral>(reply.data?.referral_data).reverse() : []),
     { accept: () => true, words },
   );
 
@@ -71,7 +73,7 @@ export interface History {
 
 export function readHistory(entries: readonly HistoryEntry[]): History {
   const isDone = ({ is_completed }: HistoryEntry) => String(is_completed) === 'true';
-  const decline = entries.find(({ status = '' }) => status.toLowerCase() === 'declined');
+  const decline = entries.find(({ status }) => wordIn(status) === 'declined');
   const steps = entries.filter((entry) => entry !== decline);
   return {
     done: steps.filter(isDone).length,

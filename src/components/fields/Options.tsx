@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, type Role, StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
+import { wordIn } from '@/basics';
 import { device } from '@/platform/device';
 import { End, type ListState, NoRows } from '../lists/ListEnds';
 import { Avatar } from '../pictures/Avatar';
@@ -94,11 +95,11 @@ export function OptionList<Value>({
   const opened = useEffectEvent(() => onSearch?.(''));
   useEffect(() => opened(), []);
 
-  const wanted = search.trim().toLowerCase();
+  const wanted = wordIn(search);
   const found = onSearch
     ? options
     : options.filter(({ label, note, under }) =>
-        [label, note, under].some((text) => text?.toLowerCase().includes(wanted)),
+        [label, note, under].some((text) => wordIn(text).includes(wanted)),
       );
   return (
     <View style={styles.list}>

@@ -35,3 +35,12 @@ test('a failed next page keeps the rows and offers to try again', () => {
   expect(screen.queryByText('That is all')).toBeNull();
   screen.getByRole('button', { name: 'Retry' });
 });
+
+test('a row that can’t be drawn leaves the others on the list, and comes back with the next answer', () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  const renderRow = (row: string) => <Text>{row === 'Two' ? ({} as string) : row}</Text>;
+  draw({ rows: ['One', 'Two', 'Three'], renderRow });
+  for (const text of ['One', "This record can't be shown.", 'Three']) screen.getByText(text);
+  screen.rerender(<List rows={['One', 'Deux']} keyOf={String} renderRow={renderRow} />);
+  screen.getByText('Deux');
+});

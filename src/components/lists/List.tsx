@@ -2,7 +2,9 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { Platform, View } from 'react-native';
 import { device } from '@/platform/device';
+import { ErrorBoundary } from '../page/ErrorBoundary';
 import { useInsets } from '../page/useInsets';
+import { Text } from '../text/Text';
 import { space } from '../theme';
 import { End, type ListState, NoRows } from './ListEnds';
 import { RefreshControl } from './RefreshControl';
@@ -33,6 +35,19 @@ function differentKeys<Item>(rows: readonly Item[], keyOf: (row: Item) => string
   });
 }
 
+const BrokenRow = () => <Text tone="quiet">This record can't be shown.</Text>;
+
+/** One odd record costs its own row, not the list. */
+function Row({ of, draw }: { of: unknown; draw: () => ReactElement | null }) {
+  return (
+    <ErrorBoundary of={of} fallback={() => <BrokenRow />}>
+      <Drawn draw={draw} />
+    </ErrorBoundary>
+  );
+}
+
+const Drawn = ({ draw }: { draw: () => ReactElement | null }) => draw();
+
 /** In a browser a row that leaves the view would hand the keyboard's focus to the one that takes its place. */
 const rowsOfTheirOwn = { getItemType: (_: unknown, at: number) => at, maxItemsInRecyclePool: 0 };
 
@@ -54,7 +69,7 @@ export function List<Item>(props: ListProps<Item>) {
       ref={props.ref}
       onScroll={props.onScroll && (({ nativeEvent }) => props.onScroll?.(nativeEvent.contentOffset.y))}
       data={rows}
-      renderItem={({ item, index }) => renderRow(item, index)}
+      renderItem={({ item, index }) => <Row of={item} draw={() => renderRow(item, index)} />}
       keyExtractor={(_, index) => keys[index] ?? ''}
       {...(Platform.OS === 'web' && rowsOfTheirOwn)}
       horizontal={horizontal}

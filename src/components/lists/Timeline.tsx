@@ -4,7 +4,7 @@ import { Icon } from '../pictures/Icon';
 import type { IconName } from '../pictures/iconNames';
 import { Status } from '../text/Status';
 import { Text } from '../text/Text';
-import { colors, space, type Tone, tones } from '../theme';
+import { colors, space, type Tone, toneOf } from '../theme';
 
 export interface TimelineEntry {
   title: string;
@@ -24,13 +24,15 @@ export function Timeline({ entries }: { entries: readonly TimelineEntry[] }) {
   return (
     <View role="list">
       {entries.map(({ title, note, status, icon, children }, at) => {
-        const { text, tint } = tones[status?.tone ?? 'blue'];
+        const tone = status?.tone ?? 'blue';
+        const { text, tint } = toneOf(tone);
+        const mark = Object.hasOwn(marks, tone) ? marks[tone] : undefined;
         const isLast = at === entries.length - 1;
         return (
           <View key={at} role="listitem" style={styles.entry}>
             <View style={styles.rail}>
               <View style={[styles.dot, { backgroundColor: tint }]}>
-                <Icon name={icon ?? marks[status?.tone ?? 'blue'] ?? 'circle'} size={12} color={text} />
+                <Icon name={icon ?? mark ?? 'circle'} size={12} color={text} />
               </View>
               {!isLast && <View style={styles.line} />}
             </View>

@@ -1,3 +1,5 @@
+import { textIn } from '@/basics';
+
 /** Older names, and names of other icon sets, with the Font Awesome 5 name drawn for them. */
 const twins: Record<string, string> = {
   'alert-circle': 'exclamation-circle',
@@ -94,14 +96,15 @@ const twins: Record<string, string> = {
   'x-circle': 'times-circle',
 };
 
+export const unknownIcon = 'circle';
+
 /** "-o" at the end of a name asks for the outlined form, as in "bell-o". */
-export function findIcon(name: string) {
+export function findIcon(sent: string) {
+  const name = textIn(sent) || unknownIcon;
   const known = Object.hasOwn(twins, name) ? (twins[name] as string) : name;
   const outlined = known.endsWith('-o');
   return { name: outlined ? known.slice(0, -2) : known, outlined };
 }
-
-export const unknownIcon = 'circle';
 
 /** Any Font Awesome 5 name: the server names icons too. */
 export type IconName = string;

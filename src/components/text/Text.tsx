@@ -1,5 +1,5 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
-import { type Tone, type TypeKind, tones, type } from '../theme';
+import { type Tone, type TypeKind, toneOf, type } from '../theme';
 
 export interface TextProps extends NativeTextProps {
   kind?: TypeKind;
@@ -17,7 +17,7 @@ export function Text({ kind = 'text', tone = 'plain', center, style, ...rest }: 
       {...rest}
       style={[
         type[kind],
-        { color: tones[tone].text },
+        { color: toneOf(tone).text },
         center && { textAlign: 'center' },
         breaks(style),
         style,

@@ -1,7 +1,12 @@
 import type { Reply } from '@/api';
-import { escapeHtml } from '@/basics';
+import { escapeHtml, listIn, wordIn } from '@/basics';
 import { type Answers, isAnswered, type Question } from '@/components';
 import { filled, type Id } from '@/storage';
+
+interface FeedbackOption {
+  option_id: Id;
+  option_text: string;
+}
 
 interface FeedbackQuestion {
   que_id: Id;
@@ -9,23 +14,23 @@ interface FeedbackQuestion {
   /** "MULTIPLE-CHOICE" admits several options. */
   QuesType: string;
   /** A question without options is answered in words. */
-  options?: { option_id: Id; option_text: string }[];
+  options?: FeedbackOption[];
 }
 
-const kindOf = ({ QuesType, options = [] }: FeedbackQuestion) => {
-  if (QuesType === 'MULTIPLE-CHOICE') return 'several';
-  return options.length > 0 ? 'one' : 'text';
+const kindOf = ({ QuesType, options }: FeedbackQuestion) => {
+  if (wordIn(QuesType) === 'multiple-choice') return 'several';
+  return listIn(options).length > 0 ? 'one' : 'text';
 };
 
 export const readQuestions = ({ data }: Reply): Question[] =>
-  Object.values<FeedbackQuestion>(data ?? {})
+  listIn<FeedbackQuestion>(data)
     // Without its id an answer belongs to no question.
     .filter(({ que_id }) => filled(que_id))
     .map((question) => ({
       id: String(question.que_id),
       kind: kindOf(question),
       text: escapeHtml(question.quetxt),
-      options: (question.options ?? []).map(({ option_id, option_text }) => ({
+      options: listIn<FeedbackOption>(question.options).map(({ option_id, option_text }) => ({
         id: String(option_id),
         text: escapeHtml(option_text),
       })),

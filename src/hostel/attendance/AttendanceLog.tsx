@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { commonWords, Problem, reload, useAction, useFront, useLoad, usePagedList } from '@/api';
-import { capitalised, formatDate, personName, show, toast } from '@/basics';
+import { capitalised, formatDate, personName, show, toast, wordIn } from '@/basics';
 import {
   Button,
   Card,
@@ -38,6 +38,7 @@ import {
   mark,
   markingWords,
   type Occupant,
+  occupantKey,
   occupantsAction,
   readOccupant,
   type Scope,
@@ -94,7 +95,7 @@ export default function AttendanceLog() {
     if (now) occupants.replace(now);
   };
   const marking = useAction<Occupant, Occupant>({
-    rowOf: ({ user_id }) => String(user_id),
+    rowOf: occupantKey,
     before: async (occupant) => {
       if (!isPresent(occupant) || occupant.loguniqueid) return occupant;
       // A mark can be undone only by its id, which couldn't be read when it was made.
@@ -103,7 +104,7 @@ export default function AttendanceLog() {
       return now;
     },
     ask: (_, now) => mark(account, scope, now),
-    accept: ({ success, status = '' }) => success === 'true' && String(status).toLowerCase() === 'success',
+    accept: ({ status }) => wordIn(status) === 'success',
     arrived: async (occupant) => {
       const now = await read(occupant);
       return now && isPresent(now) !== isPresent(occupant) ? {} : undefined;

@@ -1,5 +1,5 @@
 import { makeApiCall, readNow, toList, toLoad, tracing } from '@/api';
-import { appConfig, formatDate, toast } from '@/basics';
+import { appConfig, formatDate, listIn, toast, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 const script = 'api-app/hostelManagement/hostelAttendanceTimeSlot.php';
@@ -59,9 +59,9 @@ export const getSlots = ({ instituteId }: Account, day: string) => {
     action,
     { iid: instituteId, selectedDate: day, ...traced(action) },
     ({ data }) =>
-      Object.values<Slot>(data ?? {}).filter(
-        ({ scheduleStatus = '', applicable_for }) =>
-          scheduleStatus.toLowerCase() === 'active' && applicable_for === 'hostel',
+      listIn<Slot>(data).filter(
+        ({ scheduleStatus, applicable_for }) =>
+          wordIn(scheduleStatus) === 'active' && wordIn(applicable_for) === 'hostel',
       ),
     { onReturn: false },
   );
@@ -83,8 +83,10 @@ export interface Occupant {
   loguniqueid?: Id;
 }
 
-export const isPresent = ({ attendance }: Occupant) => Object.keys(attendance ?? {}).length > 0;
-export const hasScanned = ({ attendance }: Occupant) => 'Qr_scan' in (attendance ?? {});
+/** Nobody is marked where the portal sends "" or an empty list. */
+const marksOf = ({ attendance }: Occupant) => Object.keys(attendance || {});
+export const isPresent = (occupant: Occupant) => marksOf(occupant).length > 0;
+export const hasScanned = (occupant: Occupant) => marksOf(occupant).includes('Qr_scan');
 
 export interface Scope {
   day: string;
@@ -96,6 +98,8 @@ export interface Scope {
   /** One searched occupant. */
   userId: Id;
 }
+
+export const occupantKey = ({ user_id, occupant_role }: Occupant) => `${wordIn(occupant_role)} ${user_id}`;
 
 export const occupantsAction = 'hostel_getSlotWiseBuildingWiseStudentAttendance';
 
@@ -122,7 +126,8 @@ export const getOccupants = ({ instituteId }: Account, scope: Scope, institutes:
     }),
     {
       rows: ({ data }) => Object.values(data ?? {}),
-      keyOf: ({ user_id }) => String(user_id),
+      // A member of staff and a learner may have the same id.
+      keyOf: occupantKey,
       total: ({ totalRecords }) => Number(totalRecords) || 0,
       pageSize: 10,
       when: scope.slotId !== '',
@@ -133,12 +138,12 @@ export const getOccupants = ({ instituteId }: Account, scope: Scope, institutes:
 export async function readOccupant(
   account: Account,
   scope: Scope,
-  { user_id }: Occupant,
+  occupant: Occupant,
   institutes: readonly Id[],
 ) {
-  const { ask, rows } = getOccupants(account, { ...scope, userId: user_id }, institutes);
+  const { ask, rows } = getOccupants(account, { ...scope, userId: occupant.user_id }, institutes);
   const found = await readNow({ ask: () => ask(0, []), read: rows });
-  return found.find((one) => String(one.user_id) === String(user_id));
+  return found.find((one) => occupantKey(one) === occupantKey(occupant));
 }
 
 export const mark = ({ instituteId, userId }: Account, { day, slotId }: Scope, occupant: Occupant) => {

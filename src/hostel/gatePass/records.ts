@@ -1,4 +1,4 @@
-import { capitalised } from '@/basics';
+import { capitalised, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -39,11 +39,11 @@ const tones: Record<string, Tone> = {
   decline: 'red',
 };
 
-const stateOf = ({ approver_status }: GatePass) => (approver_status ?? '').toLowerCase();
+const stateOf = ({ approver_status }: GatePass) => wordIn(approver_status);
 
-export const statusOf = (status = '') => ({
-  word: capitalised(status.toLowerCase()),
-  tone: tones[status.toLowerCase()] ?? ('quiet' as Tone),
+export const statusOf = (status?: string) => ({
+  word: capitalised(wordIn(status)),
+  tone: tones[wordIn(status)] ?? ('quiet' as Tone),
 });
 
 export const passStatus = (pass: GatePass) => ({
@@ -58,7 +58,7 @@ const decided = ['approved', 'decline', 'rejected'];
 export const levelsOf = ({ approverHistory }: GatePass) =>
   Object.values(approverHistory ?? {}).map((level, at) => {
     const approvers = Object.values(level ?? {});
-    const who = approvers.find(({ status }) => decided.includes((status ?? '').toLowerCase()));
+    const who = approvers.find(({ status }) => decided.includes(wordIn(status)));
     return { title: `${ordinals[at] ?? ''} Level Approver`.trim(), approvers: who ? [who] : approvers };
   });
 
@@ -70,12 +70,10 @@ const outcomes = { Approve: ['approved'], Decline: ['decline', 'rejected'] };
 /** Whether somebody has decided so; what others have decided doesn't count. */
 export function hasDecided(pass: GatePass, who: Decider, action: keyof typeof outcomes) {
   const isTheirs = ({ approved_by, approver_id }: Approver) =>
-    who === 'parent' ? approved_by === 'Parent' : String(approver_id) === String(who.staffId);
+    who === 'parent' ? wordIn(approved_by) === 'parent' : String(approver_id) === String(who.staffId);
   return Object.values(pass.approverHistory ?? {})
     .flatMap((level) => Object.values(level ?? {}))
-    .some(
-      (approver) => isTheirs(approver) && outcomes[action].includes((approver.status ?? '').toLowerCase()),
-    );
+    .some((approver) => isTheirs(approver) && outcomes[action].includes(wordIn(approver.status)));
 }
 
 /** Whether a pass still waits for somebody. */

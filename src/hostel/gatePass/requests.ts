@@ -1,4 +1,5 @@
-import { makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { makeApiCall, orderedEntries, orderedRecords, toList, toLoad } from '@/api';
+import { personName, textIn, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { GatePass } from './records';
 import type { Stay } from './stay';
@@ -31,10 +32,7 @@ export const getPasses = ({ kind, instituteId, userId, learnerId }: Account, { f
       to_date: to,
     }),
     {
-      rows: ({ data, sortedIdArray }: Reply) =>
-        Object.values<Id>(sortedIdArray || {}).flatMap((id) =>
-          data?.[id] ? [{ ...data[id], id: String(id) }] : [],
-        ),
+      rows: (reply) => orderedEntries<GatePass>(reply).map(([id, pass]) => ({ ...pass, id: String(id) })),
       keyOf: ({ id }) => id,
       total: ({ totalRecords }) => Number(totalRecords),
       beside: ({ parentApproval }) => ({ parentDecides: holdsAnything(parentApproval) }),
@@ -77,11 +75,11 @@ export const getReasons = ({ kind }: Account, instituteId: Id) =>
     'GetHostelGatePassReasonsList',
     { iid: instituteId, pageIndex: 1, limitPerPage: 100 },
     ({ data, sortedIdArray }) => {
-      const ids = Object.values<Id>(sortedIdArray || Object.keys(data ?? {}));
-      const reasons = ids.flatMap((id): Reason[] => data?.[id] ?? []);
-      const names = reasons
-        .filter(({ delete_status, reasonName }) => delete_status === 'Active' && reasonName?.trim())
-        .map(({ reasonName = '' }) => reasonName);
+      const names = orderedRecords<Reason>({ data, sortedIdArray })
+        .filter(
+          ({ delete_status, reasonName }) => wordIn(delete_status) === 'active' && textIn(reasonName).trim(),
+        )
+        .map(({ reasonName }) => textIn(reasonName));
       return [...names, otherReason].map((name) => ({ value: name, label: name }));
     },
     { when: instituteId !== '', onReturn: false },
@@ -116,9 +114,9 @@ export const getResidents = (instituteId: Id, search: string) =>
     { institute_id: instituteId, pageIndex: 1, limitPerPage: 20, filterStudentSearch: search },
     ({ data }): Resident[] =>
       Object.entries<{ d101?: string; d102?: string; student_user_id?: Id }>(data?.displayData ?? {}).map(
-        ([id, { d101 = '', d102 = '', student_user_id }]) => ({
+        ([id, { d101, d102, student_user_id }]) => ({
           id,
-          name: `${d101} ${d102}`.trim(),
+          name: personName(d101, d102),
           erpId: student_user_id,
         }),
       ),

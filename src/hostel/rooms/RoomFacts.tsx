@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { capitalised } from '@/basics';
-import { Amount, Status, space, Text } from '@/components';
+import { capitalised, wordIn } from '@/basics';
+import { Amount, Status, space, Text, type Tone } from '@/components';
 import type { RoomRequest } from './requests';
 
-const requestStatus = ({ request_status = '' }: RoomRequest) =>
-  ({
-    word: capitalised(request_status.toLowerCase()),
-    tone: request_status === 'pending' ? 'amber' : request_status === 'approved' ? 'green' : 'red',
-  }) as const;
+const tones: Record<string, Tone> = { pending: 'amber', approved: 'green' };
+
+const requestStatus = ({ request_status }: RoomRequest) => ({
+  word: capitalised(wordIn(request_status)),
+  tone: tones[wordIn(request_status)] ?? 'red',
+});
 
 /** What one asked for, and whether it is granted. */
 export function RoomFacts({ request }: { request: RoomRequest }) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, readNow, useAction, useLoad } from '@/api';
-import { confirm, toast } from '@/basics';
+import { confirm, toast, wordIn } from '@/basics';
 import {
   Amount,
   Button,
@@ -54,8 +54,7 @@ export function RoomSheet({ id, onClose }: Props) {
   );
 }
 
-const isOpen = (request?: RoomRequest) =>
-  ['pending', 'approved'].includes((request?.request_status ?? '').toLowerCase());
+const isOpen = (request?: RoomRequest) => ['pending', 'approved'].includes(wordIn(request?.request_status));
 
 interface DetailsProps {
   id: Id;

@@ -1,4 +1,4 @@
-import { commonFunction, formatDate } from '@/basics';
+import { commonFunction, formatDate, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -37,11 +37,11 @@ const tones: Record<string, Tone> = { added: 'amber', approved: 'green', decline
 
 export const consumptionState = ({ Status = '' }: Consumption) => ({
   word: commonFunction.toCamelCase(Status),
-  tone: tones[Status.toLowerCase()] ?? ('plain' as Tone),
+  tone: tones[wordIn(Status)] ?? ('plain' as Tone),
 });
 
 /** Nobody has decided about it yet. */
-export const isOpen = ({ Status = '' }: Consumption) => Status.toLowerCase() === 'added';
+export const isOpen = ({ Status }: Consumption) => wordIn(Status) === 'added';
 
 export const assetsOf = ({ AssetDetails }: Consumption) =>
   Object.values(AssetDetails ?? {}).flatMap((asset) => asset ?? []);

@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { plainText } from '@/basics';
+import { idsIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
@@ -159,7 +159,7 @@ export const getSessions = (
         if (session?.sessionId === undefined) return [];
         const { ProposedDate = '', ProposedStartTime = '', ProposedEndTime = '' } = session;
         const { attendance = 'NONE', TotalStudent } = session;
-        const absent = attendance.split(',').filter(Boolean).length;
+        const absent = idsIn(attendance).length;
         return {
           value: session.sessionId,
           label: `${ProposedDate} | ${ProposedStartTime} to ${ProposedEndTime}`,

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { findRow, isDone, Problem, useAction, useLoad } from '@/api';
-import { capitalised, dateText, plainText, show, toast } from '@/basics';
+import { capitalised, dateText, plainText, show, toast, wordIn } from '@/basics';
 import {
   Button,
   Card,
@@ -77,7 +77,7 @@ function About({ indent }: { indent: Indent }) {
           <Card>
             <Timeline
               entries={levels.map(({ approverName = '', approvedStatus }) => {
-                const status = approvedStatus?.toLowerCase() ?? '';
+                const status = wordIn(approvedStatus);
                 const tone = ({ approved: 'green', rejected: 'red', declined: 'red' } as const)[status];
                 return {
                   title: plainText(approverName),

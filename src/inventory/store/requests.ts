@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { plainText } from '@/basics';
+import { plainText, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { detailsScript, indentRows } from '../indents/requests';
 import { settingsScript } from '../lookups';
@@ -94,7 +94,7 @@ export const getItemsToIssue = ({ userId }: Account, iidArray: Institutes, inden
       const items = Object.values(asset?.subAssetData ?? {}).flatMap((item, at): Item[] => {
         if (item?.subAssetId === undefined) return [];
         const available = item.availableQuantity === undefined ? undefined : number(item.availableQuantity);
-        const isOut = item.issue_status?.toLowerCase() === 'issued';
+        const isOut = wordIn(item.issue_status) === 'issued';
         return [
           {
             id: item.subAssetId,

@@ -74,7 +74,7 @@ export function wasThere({ totalStudent, absentStudentIds }: Meeting, menteeId: 
 export const byDay = (meetings: readonly Meeting[]) =>
   [...meetings].sort(
     (one, other) =>
-      (other.editdate ?? '').localeCompare(one.editdate ?? '') ||
+      textIn(other.editdate).localeCompare(textIn(one.editdate)) ||
       Number(one.unique_id) - Number(other.unique_id),
   );
 

@@ -1,3 +1,4 @@
+import { wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -30,8 +31,7 @@ export interface MeetingMentee {
 }
 
 export function presenceOf({ isPresent }: MeetingMentee): { word: string; tone: Tone } {
-  if (!isPresent) return { word: 'Pending', tone: 'amber' };
-  return isPresent.toLowerCase() === 'yes'
-    ? { word: 'Present', tone: 'green' }
-    : { word: 'Absent', tone: 'red' };
+  const word = wordIn(isPresent);
+  if (!word) return { word: 'Pending', tone: 'amber' };
+  return word === 'yes' ? { word: 'Present', tone: 'green' } : { word: 'Absent', tone: 'red' };
 }

@@ -64,15 +64,17 @@ export const readableKey = (key: string) =>
     .replace(/([a-z])([A-Z])/g, '$1 $2')
     .replace(/(^|\s)\S/g, (first) => first.toUpperCase());
 
+/** A list may come as a record of places. */
+const isList = (value: object) => Object.keys(value).every((key, at) => key === String(at));
+
 function wordsOf(value: unknown): string {
-  if (Array.isArray(value)) return value.map(wordsOf).join(', ') || '-';
   if (typeof value === 'object' && value !== null) return Object.values(value).map(wordsOf).join(', ') || '-';
   const text = textIn(value);
   return ['', '0000-00-00'].includes(text) ? '-' : text;
 }
 
 function rowOf(label: string, value: unknown): ProfileRow {
-  if (typeof value !== 'object' || value === null || Array.isArray(value))
+  if (typeof value !== 'object' || value === null || isList(value))
     return { label, value: value === 0 ? '-' : wordsOf(value) };
   const lines = 'studentBankDetails' in value ? value.studentBankDetails : value;
   return {

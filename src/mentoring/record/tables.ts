@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { addUp, type Paise, textIn, toPaise, toRupees } from '@/basics';
+import { addUp, type Paise, textIn, toPaise, toRupees, wordIn } from '@/basics';
 import { rupees } from '@/components';
 import type { Id } from '@/storage';
 
@@ -207,7 +207,7 @@ export const readInterviews = ({ data }: Reply) =>
     recordsOf(data)
       .flatMap(({ InterviewData }) => recordsOf(InterviewData))
       .map(({ OpeningName, OrganizationName, Location, Type, Rounds, applicantStatus }) => [
-        `${applicantStatus === 'Placed' ? '🏆 ' : ''}${textIn(OpeningName)}`,
+        `${wordIn(applicantStatus) === 'placed' ? '🏆 ' : ''}${textIn(OpeningName)}`,
         textIn(OrganizationName),
         textIn(Location),
         textIn(Type),

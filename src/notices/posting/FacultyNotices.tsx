@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { isDone, useAction, usePagedList } from '@/api';
-import { personName } from '@/basics';
+import { listIn, personName } from '@/basics';
 import { Button, Dialog, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
-import { useAccount, useStored } from '@/storage';
+import { type Id, useAccount, useStored } from '@/storage';
 import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
 import { type NoticeItem, titleOf } from '../notice';
@@ -48,7 +48,8 @@ export default function FacultyNotices() {
           </View>
         }
         renderRow={(notice) => {
-          const { noticeId, departmentIdArray: departments } = notice;
+          const { noticeId } = notice;
+          const departments = listIn<Id>(notice.departmentIdArray);
           return (
             <NoticeCard
               notice={notice}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
-import { formatDate, plainText } from '@/basics';
+import { formatDate, listIn, plainText } from '@/basics';
 import { pickedOf } from '@/components';
 import type { PickedFile } from '@/platform/files';
-import { useAccount } from '@/storage';
+import { type Id, useAccount } from '@/storage';
 import type { NoticeItem } from '../notice';
 import { getNotice } from '../page/requests';
 import { noticeLists } from '../requests';
@@ -22,7 +22,7 @@ export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
   academicYear: notice.academicYear
     ? { value: String(notice.academicYearId ?? ''), label: notice.academicYear }
     : undefined,
-  department: notice.departmentIdArray ?? [],
+  department: listIn<Id>(notice.departmentIdArray),
   files: storedFiles(notice),
   websiteLink: notice.displayOnWebsite ?? false,
   notifyOnApp: false,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { capitalised } from '@/basics';
+import { capitalised, wordIn } from '@/basics';
 import { Button, Card, EmptyState, List, Screen, Status, space, Text, type Tone } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -22,9 +22,7 @@ export default function MyPostedQuestions() {
             <Card>
               <View style={styles.line}>
                 <Text tone="quiet" style={{ flex: 1 }}>{`${count || 0} Answers`}</Text>
-                {!!status && (
-                  <Status word={capitalised(status)} tone={tones[status.toLowerCase()] ?? 'amber'} />
-                )}
+                {!!status && <Status word={capitalised(status)} tone={tones[wordIn(status)] ?? 'amber'} />}
               </View>
               <Text kind="heading">{subject}</Text>
               <Text tone="quiet">{[capitalised(type), timestamp].filter(Boolean).join(' · ')}</Text>

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, orderedRecords, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast, wordIn } from '@/basics';
 import { type Account, filled, type Id, store } from '@/storage';
 import type { EventDetails, EventScheduleSlot } from '../../records';
 import { institutesAsked, participantScript, participantUser, roles } from '../../service';
@@ -43,7 +43,8 @@ export const getEvent = (account: Account, eventId: Id, instituteId: Id) =>
           (same(event.FacultyId, account.userId) ||
             helpers.some(
               (helper) =>
-                same(helper?.userId, account.userId) && helper.userAccess?.includes('event participants'),
+                same(helper?.userId, account.userId) &&
+                listIn(helper.userAccess).some((right) => wordIn(right) === 'event participants'),
             )),
       };
     },

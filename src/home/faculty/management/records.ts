@@ -1,3 +1,4 @@
+import { capitalised, textIn } from '@/basics';
 import type { CaptionedFigure } from '@/components';
 
 /** Counts come as numbers or as texts. */
@@ -108,7 +109,7 @@ export function wordsOf(name: string): string {
   return capitalized(words);
 }
 
-export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+export const capitalized = (text: unknown) => capitalised(textIn(text));
 
 /** Counts whose names only the portal knows: each record becomes a group under its name or the first text in it. */
 export function figureGroups(answer: unknown, name = ''): FigureGroup[] {
