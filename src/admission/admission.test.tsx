@@ -99,6 +99,11 @@ test('what another device has saved stays, and what is written here outlives lea
   await type('Last name', 'Joshi');
   await leave();
   await said('What you wrote stays on this device. It is not saved yet.');
+  await press(/New Application Form Alert!/);
+  await pass(1000);
+  screen.getByDisplayValue('Kulkarni');
+  expect(screen.queryByText('Leave out')).toBeNull();
+  await leave();
   await open();
   await screen.findByDisplayValue('Joshi');
   await leave();

@@ -101,7 +101,9 @@ function dues({ payload, world }: Asked) {
   const of = [world, String(learnerId), String(payload.acayr)] as const;
   const fees = { [learnerId]: { totalBalanceAmount: String(inRupees(owedBy(...of))) } };
   const hasFees = headsOf(...of).length > 0;
-  return ok({ data: { feesData: { [payload.acayr]: { studentFeesData: hasFees ? fees : [] } } } });
+  const year = { studentFeesData: hasFees ? fees : [] };
+  // The years before come too; they are paid.
+  return ok({ data: { feesData: { 1: { studentFeesData: [] }, [payload.acayr]: year } } });
 }
 
 export const admission: Handlers = {
