@@ -131,3 +131,28 @@ test('a form that staff have closed meanwhile says so and leaves, once', async (
   await screen.findByText('Change of the elective');
   expect(screen.queryByText('Hostel application')).toBeNull();
 });
+
+test('answers that can not be read are not replaced unasked', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
+  const form = byId(admissionForms(portal.world), '63');
+  const answers = form?.answers;
+  Object.assign(form ?? {}, { answers: '{"902":"Kul' });
+  await pressOneOf('View Application', 0);
+  await choose(/^How do you come/, 'On foot');
+  for (const field of ['Address', 'Landmark', 'Taluka', 'City']) await type(field, 'Pune');
+  await type('Pincode', '411005');
+  await find('Country', 'India');
+  await find('State', 'Maharashtra');
+  await find('District', 'Pune');
+  await press('Next');
+  await press('Go Back');
+  expect(sent(portal, saving)).toHaveLength(0);
+  // They are there again: the others stay, and the address is asked about.
+  Object.assign(form ?? {}, { answers });
+  await press('Next');
+  await press('Save');
+  await press('Save mine');
+  await press('Save');
+  await screen.findByText('2 of 4 Sections');
+  expect(form?.answers).toMatchObject({ 9200: answers?.[9200] });
+});

@@ -69,7 +69,10 @@ export function PlacementPage<Details extends { approverHistory?: unknown }, Row
     if (await confirm(question)) void deleting.run();
   };
   return (
-    <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+    <Screen
+      refreshing={load.refreshing}
+      onRefresh={() => void Promise.all([load.refresh(), listed.refresh()])}
+    >
       <PageTitle text={title} />
       <Loaded<Details | null> load={load} count={1}>
         {(details) =>

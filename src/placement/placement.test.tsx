@@ -5,7 +5,7 @@ import { day } from '#portal/text';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
-import { setsToSend } from './fileSets';
+import { foundSets, setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
 import { answerOf, latestOf, type ProfileComponent, problemOf, valueToSend } from './profile/components';
 
@@ -239,6 +239,17 @@ test('sets that share a key lose only the files that were taken out', () => {
   const stored = ['a.pdf', 'b.pdf', 'c.pdf'].map(set);
   expect(setsToSend(stored, stored, 100).removed).toEqual({});
   expect(setsToSend(stored.slice(2), stored, 100).removed).toEqual({ 5: ['a.pdf', 'b.pdf'] });
+});
+
+test('a set of files that another device has added is not taken for the one that was sent', async () => {
+  const sent = { sets: [{ name: 'Marks', files: [file('1.pdf')] }] };
+  const stored = [{ name: 'Letters', stamp: '5', files: [file('a.pdf')] }];
+  const { before, arrived } = foundSets(async () => [...stored]);
+  const known = await before(sent);
+  stored.push({ name: 'Photos', stamp: '6', files: [file('b.pdf')] });
+  expect(await arrived(sent, known)).toBeUndefined();
+  stored.push({ name: 'Marks', stamp: '7', files: [file('1.pdf')] });
+  expect(await arrived(sent, known)).toBeTruthy();
 });
 
 const organization = {

@@ -125,6 +125,16 @@ export const readTexts = <Row extends object>(row: Row, ...holds: (keyof Row)[])
 export const rowsIn = <Row extends object>(list: unknown, ...holds: (keyof Row)[]): Row[] =>
   listIn<Row | null>(list).flatMap((row) => (row ? readTexts(row, ...holds) : []));
 
+/** Members that didn't come with a record, and that nobody has filled in since: by their names as one calls them. */
+export const unknownIn = <Row, Form>(
+  row: Row | undefined,
+  form: Form,
+  members: readonly (readonly [member: keyof Row, field: keyof Form, name: string])[],
+) =>
+  row
+    ? members.filter(([member, field]) => row[member] === undefined && !form[field]).map(([, , name]) => name)
+    : [];
+
 const tones = new Map<string, Tone>([
   ['approved', 'green'],
   ['selected', 'green'],

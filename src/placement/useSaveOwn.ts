@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { foundNew, isDone, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { mayLose, show, toast } from '@/basics';
 import { goToTab, type useKeptForm } from '@/navigation';
 import type { Id } from '@/storage';
 import { type FileSet, foundSets, hasNewFiles, withoutSent } from './fileSets';
@@ -15,6 +15,8 @@ interface Saving<Form extends object, Row> {
   added: Omit<Parameters<typeof foundNew<Form, Row>>[0], 'idOf'> & { idOf: (row: Row) => Id };
   /** The form as the portal holds it by now; nothing when it is gone. */
   read: (id: Id) => Promise<Form | undefined>;
+  /** What it may have without this device knowing it, and would lose. */
+  unknown: (form: Form) => string[];
   /** `before` are the sets that the portal holds. */
   uploadOf: (form: Form, id: Id | undefined, before: FileSet[]) => Upload;
   changes: string[];
@@ -27,6 +29,7 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   openedId,
   added,
   read,
+  unknown,
   uploadOf,
   changes,
   tab,
@@ -34,6 +37,7 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   /** What is changed: also one that has arrived though its answer got lost. */
   const [id, setId] = useState(openedId);
   const stored = useRef<FileSet[]>([]);
+  const noun = tab.toLowerCase();
   const { upload, percent } = useUpload();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
@@ -55,15 +59,18 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
     changes,
     done: ({ message }) => {
       form.saved();
-      show(toast(message || `The ${tab.toLowerCase()} is saved.`, 'long'));
+      show(toast(message || `The ${noun} is saved.`, 'long'));
     },
     opens: () => void goToTab(tab),
     words: actionWords,
   });
+  const save = async (values: Form) => {
+    if (await mayLose(unknown(values), noun)) await saving.run(values);
+  };
   return {
     saving,
     percent,
     isNew: id === undefined,
-    submit: () => form.submit(saving.run, (problem) => show(toast(problem))),
+    submit: () => form.submit(save, (problem) => show(toast(problem))),
   };
 }

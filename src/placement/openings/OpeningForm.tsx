@@ -17,7 +17,7 @@ import { go, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
 import { type FileSet, idOfSet, isUnnamed, setsOfOpening, setsToSend } from '../fileSets';
-import type { Opening, OpeningDetails, Organization } from '../records';
+import { type Opening, type OpeningDetails, type Organization, unknownIn } from '../records';
 import {
   getOpening,
   getOpenings,
@@ -74,6 +74,16 @@ export const problemsOf = (form: Form, isNew: boolean) => ({
   to: form.from && form.to && form.to < form.from ? 'The last day lies before the first one.' : undefined,
   sets: form.sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined,
 });
+
+const optional = [
+  ['offeredCtc', 'ctc', 'CTC'],
+  ['jobLocation', 'location', 'location'],
+  ['eligibility', 'eligibility', 'note on eligibility'],
+  ['interviewAddress', 'address', 'place for interviews'],
+  ['responsibilities', 'responsibilities', 'list of responsibilities'],
+  ['applicantsFrom_date', 'from', 'first day'],
+  ['applicantsTo_date', 'to', 'last day'],
+] as const;
 
 function uploadOf(
   { instituteId, learnerId, yearId }: Account,
@@ -157,6 +167,7 @@ function Fields({ opening }: { opening?: OpeningDetails }) {
       const now = await readNow(getOpening(account, id));
       return now ? startOf({ ...opening, ...now }) : undefined;
     },
+    unknown: (values) => unknownIn(opening, values, optional),
     uploadOf: (values, id, before) => uploadOf(account, values, id, before),
     changes: [openingsAction, openingAction],
     tab: 'Opening',

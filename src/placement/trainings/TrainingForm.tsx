@@ -18,7 +18,7 @@ import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
 import { type FileSet, idOfSet, isUnnamed, setsOfTraining, setsToSend } from '../fileSets';
-import { departmentOf, type Slot, slotsOf, type Training } from '../records';
+import { departmentOf, type Slot, slotsOf, type Training, unknownIn } from '../records';
 import {
   getCategories,
   getTraining,
@@ -96,6 +96,13 @@ export function problemsOf(form: Form, isNew: boolean) {
     sets: form.sets.some(isUnnamed) ? 'Please Enter attachment name' : undefined,
   };
 }
+
+const optional = [
+  ['category_id', 'category', 'category'],
+  ['Organization', 'organization', 'organisation'],
+  ['ResourcePerson', 'person', 'resource person'],
+  ['OverView', 'overview', 'text about it'],
+] as const;
 
 const timeToSend = (clock: string) => (clock ? `${clock}:00` : '');
 
@@ -199,6 +206,7 @@ function Fields({ training }: { training?: Training }) {
       const now = await readNow(getTraining(account, id));
       return now ? startOf({ ...training, ...now }) : undefined;
     },
+    unknown: (values) => unknownIn(training, values, optional),
     uploadOf: (values, id, before) => uploadOf(account, values, id, before),
     changes: [trainingsAction, trainingAction],
     tab: 'Training',
