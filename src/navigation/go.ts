@@ -60,11 +60,15 @@ export async function go<Name extends RouteName>(name: Name, ...[params]: Params
 }
 
 /** Goes to a tab by its name, in the open screen that holds it or else in the first that could. */
-export async function goToTab(tab: string, params?: object): Promise<void> {
-  await ready();
+export function goToTab(tab: string, params?: object): Promise<void> {
   const shells: string[] = known.filter(({ tabs }) => tabs?.includes(tab)).map(({ name }) => name);
-  const shell = openRoutes().findLast((name) => shells.includes(name)) ?? shells[0];
-  if (shell) open(shell, { screen: tab, params });
+  if (shells.length === 0 && process.env.NODE_ENV !== 'production')
+    throw new Error(`No route names the tab "${tab}" among its tabs.`);
+  return (async () => {
+    await ready();
+    const shell = openRoutes().findLast((name) => shells.includes(name)) ?? shells[0];
+    if (shell) open(shell, { screen: tab, params });
+  })();
 }
 
 /** Puts a screen in the place of another, given by its key; answers false when that one is gone. */

@@ -19,6 +19,10 @@ test('a tab is opened by its name from anywhere, as often as wanted', async () =
   }
 });
 
+test('a tab that no route names is found out in development', () => {
+  expect(() => goToTab('Nowhere')).toThrow('"Nowhere"');
+});
+
 test('an open screen is returned to instead of opened twice', async () => {
   await openApp({ as: 'learner' });
   await act(() => go('NotificationScreen'));

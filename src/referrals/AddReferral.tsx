@@ -60,7 +60,7 @@ async function findingOf(action: string, payload: object) {
 
 /** Recommends the system to an institute, or corrects that. */
 export default function AddReferral() {
-  const { referralDetails: opened } = (useParams<'AddReferral'>() ?? {}) as { referralDetails?: Referral };
+  const opened = useParams<'AddReferral'>()?.referralDetails;
   const account = useAccount();
   const { instituteId, userId } = account;
   /** What is corrected: also one that has arrived though its answer got lost. */

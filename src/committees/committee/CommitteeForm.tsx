@@ -113,9 +113,7 @@ function save(
 
 /** Founds a committee or changes one. */
 export default function CommitteeForm() {
-  const { committeeDeatils: committee } = (useParams<'EditCommitteee'>() ?? {}) as {
-    committeeDeatils?: Committee;
-  };
+  const committee = useParams<'AddCommitteee' | 'EditCommitteee'>()?.committeeDeatils;
   return committee ? <Change committee={committee} /> : <Fields />;
 }
 

@@ -165,7 +165,7 @@ function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
 
 /** Calls a committee together, or changes what a meeting is about. */
 export default function MeetingForm() {
-  const { meetingDetails: meeting } = (useParams<'EditMeeting'>() ?? {}) as { meetingDetails?: Meeting };
+  const meeting = useParams<'AddMeeting' | 'EditMeeting'>()?.meetingDetails;
   return meeting ? <Change meeting={meeting} /> : <Plan />;
 }
 

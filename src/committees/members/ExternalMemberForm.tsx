@@ -56,7 +56,7 @@ const judgeFiles = upTo(25_000_000, '25 MB');
 
 /** Somebody from outside who can join committees. */
 export default function ExternalMemberForm() {
-  const { member: opened } = (useParams<'ExternalMember'>() ?? {}) as { member?: ExternalMember };
+  const opened = useParams<'ExternalMember'>()?.member;
   /** Who is changed: also somebody who has arrived though the answer got lost. */
   const [member, setMember] = useState(opened);
   const account = useAccount();

@@ -14,10 +14,9 @@ import {
   TextField,
   Timeline,
 } from '@/components';
-import { closeScreen, useForm, useStaysInView } from '@/navigation';
+import { closeScreen, useForm, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
-import type { OpenedGatePass } from '../routes';
 import { GatePassTimes, Line } from './GatePassCard';
 import { codeOf, type GatePass, hasDecided, levelsOf, passStatus, statusOf } from './records';
 import { type Decision, decide, getPasses, passesAction } from './requests';
@@ -26,8 +25,8 @@ const wordOf = { Approve: 'Approve', Decline: 'Reject' } as const;
 
 /** One gate pass: to look at, or to decide for whom it waits. */
 export default function GatePassPage() {
-  const { name, params } = useRoute();
-  const { requestDetails } = params as OpenedGatePass;
+  const { name } = useRoute();
+  const { requestDetails } = useParams<'GatePassDetails' | 'GatePassRequestApprove'>();
   // The gate may lie where there is no network.
   useStaysInView();
   // Somebody may decide while it is open.

@@ -4,7 +4,7 @@ import { firstRows, toRow, useAction, useLoad } from '@/api';
 import { formatDate, plainText, show, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
-import { closeScreen, go, useKeptForm } from '@/navigation';
+import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
 import { FormSteps, TooLate } from '../FormSteps';
@@ -70,7 +70,7 @@ const sameAssets = (entry: Consumption, { rows }: Entry) => {
 
 /** Records what a day's teaching has used up, or corrects it. */
 export default function ConsumptionForm() {
-  const { consumptionDetails } = (useRoute().params ?? {}) as { consumptionDetails?: Consumption };
+  const consumptionDetails = useParams<'CreateConsumptionRequest'>()?.consumptionDetails;
   const account = useAccount();
   const { own, isReady } = useInventoryRoles();
   const now = useLoad({

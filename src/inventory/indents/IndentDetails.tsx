@@ -14,11 +14,10 @@ import {
   TextField,
   Timeline,
 } from '@/components';
-import { closeScreen, go, useForm } from '@/navigation';
+import { closeScreen, go, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { decisionState, type Indent, isPending, mayReceive, number, quantityText } from '../records';
 import { useInventoryRoles } from '../roles';
-import type { OpenedIndent } from '../routes';
 import { approvedText, asksTheSame, decisionFor, hasDecided, isQuantity, levelsOf } from '../rules';
 import { actionWords } from '../words';
 import { Receipt } from './Receipt';
@@ -27,7 +26,7 @@ import { useWithdrawal } from './useWithdrawal';
 
 /** One indent: for who raised it, and for who decides. */
 export default function IndentDetails() {
-  const { indent, isApproverList, isInactive } = useRoute().params as OpenedIndent;
+  const { indent, isApproverList, isInactive } = useParams<'IndentDetails' | 'StudentIndentDetails'>();
   if (isInactive)
     return (
       <Screen>

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { findRow, Problem, readNow, useAction, useLoad } from '@/api';
 import { plainText, show, toast, writeDay } from '@/basics';
 import { Button, DateField, EmptyState, List, PageTitle, Screen, space, Text, TextField } from '@/components';
-import { closeScreen, useForm } from '@/navigation';
+import { closeScreen, useForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { ItemRow } from '../assets/ItemRow';
 import { QuantityField } from '../assets/QuantityField';
@@ -12,7 +12,6 @@ import { indentChanges } from '../indents/requests';
 import { getKeptStores } from '../lookups';
 import { type Indent, number, quantityText } from '../records';
 import { useInventoryRoles } from '../roles';
-import type { OpenedStoreIndent } from '../routes';
 import { areAll, leftToIssue, stillOut } from '../rules';
 import { actionWords } from '../words';
 import {
@@ -68,8 +67,9 @@ const idOf = ({ id }: Item) => String(id);
 
 /** The keeper hands out what was approved, or takes it back: thing by thing, or an amount of what is used up. */
 export default function HandOverPage() {
-  const { name, key, params } = useRoute();
-  const [indent, setIndent] = useState((params as OpenedStoreIndent).indentDetails);
+  const { name, key } = useRoute();
+  const { indentDetails } = useParams<'IssueQuantity' | 'ReturnQuantity'>();
+  const [indent, setIndent] = useState(indentDetails);
   const isIssue = name === 'IssueQuantity';
   const way = ways[name as keyof typeof ways];
   const account = useAccount();
