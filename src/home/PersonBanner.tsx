@@ -21,7 +21,7 @@ export function PersonBanner({ name, lines, picture, onProfile, children }: Prop
   const ownPhoto = photo(useStored());
   return (
     <View style={styles.banner}>
-      <Image source={background} resizeMode="cover" style={styles.background} />
+      <Image source={background} style={styles.background} />
       <Pressable role="button" aria-label="My Profile" onPress={onProfile}>
         <Picture source={picture ?? ownPhoto} fallback={person} size={80} radius={40} />
       </Pressable>
@@ -50,7 +50,16 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.blue,
   },
-  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  /** In its own proportion; where the banner is wider, its ground goes on. */
+  background: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: 'auto',
+    height: 'auto',
+    aspectRatio: 3,
+  },
   words: { flex: 1 },
   white: { color: colors.white },
 });
