@@ -10,6 +10,9 @@ import type { ScannerProps } from './Scanner';
 import { useForeground } from './useForeground';
 import { usePinch } from './usePinch';
 
+/** iPhones report two codes in view in turn, many times a second; nobody swaps them so fast. */
+const inTurn = 300;
+
 interface CameraPageProps extends ScannerProps {
   kind: ScannerKind;
   camera: BackCamera;
@@ -25,8 +28,11 @@ export function CameraPage(props: CameraPageProps) {
 
   /** A code that stays in front of the camera is handed over once. */
   const lastValue = useRef<string>(undefined);
+  /** When each was last seen. */
+  const seen = useRef(new Map<string, number>());
   const forget = () => {
     lastValue.current = undefined;
+    seen.current.clear();
   };
   useEffect(() => {
     if (reset) forget();
@@ -38,7 +44,9 @@ export function CameraPage(props: CameraPageProps) {
   const read = ([code]: Code[]) => {
     if (!code?.value || !aimedAt(code)) return;
     onSight?.(code.value, !!code.typed);
-    if (code.value === lastValue.current && !code.typed) return;
+    const stays = Date.now() - (seen.current.get(code.value) ?? 0) < inTurn;
+    seen.current.set(code.value, Date.now());
+    if ((code.value === lastValue.current || stays) && !code.typed) return;
     onRead?.(code.value);
     lastValue.current = code.value;
   };

@@ -26,6 +26,9 @@ test('a code is handed over once until another one, a reset or the button', asyn
   see('A');
   see('');
   see('B', 'C');
+  // Both lie in view.
+  see('A');
+  await act(() => new Promise((later) => setTimeout(later, 350)));
   see('A');
   expect(onRead.mock.calls.flat()).toEqual(['A', 'B', 'A']);
 

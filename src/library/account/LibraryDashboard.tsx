@@ -3,6 +3,7 @@ import { useLoad, usePagedList } from '@/api';
 import { Card, EmptyState, List, Screen, Section, Strip, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { useAccount } from '@/storage';
+import { Author } from '../Author';
 import { Cover } from '../Cover';
 import { iconOf, openEResource } from '../eResources/EResourceCard';
 import { getRecentEResources } from '../eResources/requests';
@@ -42,9 +43,7 @@ export default function LibraryDashboard() {
                       <Cover source={resource.resourceThumbnail} icon={iconOf(resource)} />
                       <View style={styles.words}>
                         <Text kind="strong">{resource.resourceTitle}</Text>
-                        {!!resource.resourceAuthor && (
-                          <Text kind="note" tone="quiet">{`Author ${resource.resourceAuthor}`}</Text>
-                        )}
+                        <Author kind="note" name={resource.resourceAuthor} />
                       </View>
                     </Card>
                   )}

@@ -4,6 +4,7 @@ import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/com
 import { instituteWith, type LinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { Author } from '../Author';
 import { Cover, coverIn } from '../Cover';
 import { memberOf } from '../members';
 import { copyOf, type IssuedResource, type LoanHere } from './requests';
@@ -72,7 +73,7 @@ export function LoanCard({ loan, linked, short }: Props) {
             />
           )}
           <Text kind="heading">{loan.title}</Text>
-          {!!loan.author && <Text tone="quiet">{`Author ${loan.author}`}</Text>}
+          <Author name={loan.author} />
           {!!loan.policy && <Status word={loan.policy} />}
           {short && !!loan.accession_series && <Text tone="quiet">{loan.accession_series}</Text>}
           {!short && !!loan.resourseInstituteName && <Text tone="quiet">{loan.resourseInstituteName}</Text>}

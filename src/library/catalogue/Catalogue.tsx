@@ -5,6 +5,7 @@ import { Card, Choice, Dialog, FilterPill, FilterRow, space, Text, TextField } f
 import { getDepartments, instituteWith, useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
+import { Author } from '../Author';
 import { Cover, coverIn } from '../Cover';
 import { memberOf } from '../members';
 import { SearchList } from '../SearchList';
@@ -189,14 +190,14 @@ function AccessionFilter({
 }
 
 function TitleCard({ resource, onPress }: { resource: CatalogueResource; onPress: () => void }) {
-  const { Title, Author, seriesText, Attachment, attachmentPath } = resource;
+  const { Title, seriesText, Attachment, attachmentPath } = resource;
   const available = Number(resource.availableCount) || 0;
   return (
     <Card onPress={onPress} style={styles.card}>
       <Cover source={coverIn(attachmentPath, Attachment)} icon="book" />
       <View style={styles.words}>
         <Text kind="heading">{Title}</Text>
-        {!!Author && <Text tone="quiet">{`Author ${Author}`}</Text>}
+        <Author name={resource.Author} />
         {!!seriesText && <Text tone="quiet">{seriesText}</Text>}
         <Text tone={available > 0 ? 'green' : 'red'}>
           {`Availabillity-${available}/${Number(resource.titleCount) || 0}`}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { listIn, textIn } from '@/basics';
 import { Card, Icon, type IconName, space, Text } from '@/components';
 import { go } from '@/navigation';
+import { Author } from '../Author';
 import { Cover } from '../Cover';
 import type { EResource } from './requests';
 
@@ -28,7 +29,7 @@ export function EResourceCard({ resource }: { resource: EResource }) {
       <Cover source={resource.resourceThumbnail} icon={iconOf(resource)} />
       <View style={styles.words}>
         <Text kind="heading">{resourceTitle}</Text>
-        {!!resourceAuthor && <Text tone="quiet">{`Author ${resourceAuthor}`}</Text>}
+        <Author name={resourceAuthor} />
         <View style={styles.facts}>
           <Fact icon="eye" text={`${totalViews} ${Number(totalViews) === 1 ? 'view' : 'views'}`} />
           <Fact icon="file" text={resourceType} />
