@@ -43,6 +43,12 @@ test('a record of nothing but empty lists is read, and so is a word that means s
     file: null,
   });
   expect(regularizationIn(odd)).toMatchObject({ inTime: '', decisions: [], file: null });
+  // A certificate without an address is one all the same; what didn't come may be there.
+  expect(leaveIn({ attachment_path: 'files/b.pdf' }).file).toMatchObject({
+    path: 'files/b.pdf',
+    name: 'b.pdf',
+  });
+  expect(leaveIn({}).file).toBeUndefined();
   expect(statusOf('constructor')).toEqual({ word: 'Constructor', tone: 'quiet' });
 });
 

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { mayLose, show, toast } from '@/basics';
 import {
   Button,
   Card,
@@ -142,6 +142,10 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
     onEarlier: setChanged,
     onSaved: setSaved,
   });
+  const send = async (filled: FilledForm) => {
+    const isUnknown = changed?.file === undefined && filled.files.length === 0;
+    if (await mayLose(changed && isUnknown ? ['certificate'] : [], 'leave')) await sending.run(filled);
+  };
   const withdrawing = useAction({
     rowOf: (id: string) => id,
     ask: (id) => withdrawFromColleague(account, changed?.Uniqueid ?? '', id),
@@ -165,7 +169,7 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
           label={changed ? 'Save' : 'Apply'}
           loading={sending.running}
           disabled={saved !== undefined}
-          onPress={() => form.submit(sending.run, (problem) => show(toast(problem, 'long')))}
+          onPress={() => form.submit(send, (problem) => show(toast(problem, 'long')))}
         />
       }
     >

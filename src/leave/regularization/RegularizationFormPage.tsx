@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLoad } from '@/api';
-import { isSameData, sameId, show, toast } from '@/basics';
+import { isSameData, mayLose, sameId, show, toast } from '@/basics';
 import {
   Button,
   Choice,
@@ -102,6 +102,11 @@ function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean 
     },
     onSaved: setSaved,
   });
+  const send = async (filled: Filled) => {
+    const isUnknown = stored?.file === undefined && !storedFile.isKnown;
+    if (await mayLose(stored && isUnknown ? ['certificate'] : [], 'regularization'))
+      await sending.run(filled);
+  };
 
   return (
     <Screen
@@ -111,7 +116,7 @@ function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean 
           label={stored ? 'Update' : 'Submit'}
           loading={sending.running}
           disabled={saved !== undefined}
-          onPress={() => form.submit(sending.run, (problem) => show(toast(problem, 'long')))}
+          onPress={() => form.submit(send, (problem) => show(toast(problem, 'long')))}
         />
       }
     >

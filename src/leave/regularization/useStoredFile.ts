@@ -39,6 +39,8 @@ export function useStoredFile(day: string) {
     words: reasons,
   });
   return {
+    /** It was changed here. */
+    isKnown: changed !== undefined,
     filesOf: ({ file }: Regularization) => changed?.files ?? (file ? [file] : []),
     /** Goes along with each change of the rest, or the file would be gone. */
     heldBy,
