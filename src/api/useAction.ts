@@ -53,7 +53,7 @@ export interface Action<Input, Before = undefined> {
   earlierText?: string;
   /** What it changes: the loads and lists with these names are asked anew, also when the answer was lost. */
   changes?: readonly string[];
-  /** Runs only when the portal said that it is done, with what it has done. */
+  /** Runs only when the portal said that it is done, with its answer and with what went out. */
   done?: (reply: Reply, input: Input) => unknown;
   /** Opens what comes next, after `done`: only while its screen is in view and nothing else was chosen there since. */
   opens?: (reply: Reply, input: Input) => unknown;
@@ -139,7 +139,13 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
-  const send = async (input: Input, row: string, signal: AbortSignal): Promise<Reply | Earlier<Input>> => {
+  /** Tells by `onSent` what went out in the place of the input. */
+  const send = async (
+    input: Input,
+    row: string,
+    signal: AbortSignal,
+    onSent: (latest: Input) => void,
+  ): Promise<Reply | Earlier<Input>> => {
     const { arrived, overwrites } = action;
     const onDevice = arrived && action.draft && attemptOf<Input, Before>(action.draft);
     const isKnown = async () => {
@@ -175,6 +181,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       // One that repeats itself sends what has changed since its first try.
       if (!isFirst) await inTime(read());
       isFirst = false;
+      onSent(latest);
       return action.ask(latest, before, signal);
     }, action);
     try {
@@ -208,8 +215,12 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const mine = turn.current;
     const calling = new AbortController();
     callings.current.add(calling);
+    let sent = input;
+    const onSent = (latest: Input) => {
+      sent = latest;
+    };
     try {
-      const reply = await send(input, row, calling.signal).catch((error) => {
+      const reply = await send(input, row, calling.signal, onSent).catch((error) => {
         sayProblem(error, words, { action: !action.mayRepeat && !action.isQuestion });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered') void reload(...changes);
@@ -222,8 +233,8 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
         void confirm(told).then(() => action.earlier?.(reply.reply, reply.sent));
         return false;
       }
-      await action.done?.(reply, input);
-      if (turn.current === mine && navigation?.isFocused() !== false) await action.opens?.(reply, input);
+      await action.done?.(reply, sent);
+      if (turn.current === mine && navigation?.isFocused() !== false) await action.opens?.(reply, sent);
       return true;
     } finally {
       callings.current.delete(calling);

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { confirm, isSameData, type Question, saysOf, show, toast } from '@/basics';
-import { type Account, accountOf, drafts, sentFrom, store, useAccount } from '@/storage';
+import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { type Stood, useForm } from './useForm';
 import { useLeaveQuestion } from './useLeaveQuestion';
@@ -48,9 +48,6 @@ const fileGoes: Question = {
   yes: 'Leave',
   no: 'Stay',
 };
-
-const noRoom =
-  'This device has no room left to keep what you write here. Please save it before you close the application.';
 
 /**
  * A form whose texts come back when the phone has closed the application meanwhile, as a small one does while a file is

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ask, Problem, readNow, useAction } from '@/api';
-import { isSameText, show, toast } from '@/basics';
+import { isSameText, sameId, show, textIn, toast } from '@/basics';
 import { Button, Screen, Section, TextField } from '@/components';
 import { go, goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -14,16 +14,14 @@ import {
   words,
 } from './referrals';
 
-const textOf = (value: unknown) => String(value ?? '');
-
 const startOf = (referral?: Referral) => ({
-  fullName: textOf(referral?.user_first_name),
-  emailId: textOf(referral?.user_email),
-  contactNumber: textOf(referral?.user_contact),
-  orgFullName: textOf(referral?.institute_name),
-  orgLink: textOf(referral?.institute_website),
-  orgEmailId: textOf(referral?.institute_email),
-  orgContactNumber: textOf(referral?.institute_contact),
+  fullName: textIn(referral?.user_first_name),
+  emailId: textIn(referral?.user_email),
+  contactNumber: textIn(referral?.user_contact),
+  orgFullName: textIn(referral?.institute_name),
+  orgLink: textIn(referral?.institute_website),
+  orgEmailId: textIn(referral?.institute_email),
+  orgContactNumber: textIn(referral?.institute_contact),
 });
 type Form = ReturnType<typeof startOf>;
 
@@ -74,7 +72,7 @@ export default function AddReferral() {
   const sending = useAction<Form, void>({
     draft: form.draft,
     before: async ({ emailId, contactNumber }) => {
-      const isNew = (value: string, known: unknown) => value !== textOf(known);
+      const isNew = (value: string, known: unknown) => value !== textIn(known);
       const found = {
         emailId: isNew(emailId, referral?.user_email)
           ? await findingOf('HelpdeskGetReferralEmail', { iid: instituteId, email: emailId })
@@ -85,6 +83,11 @@ export default function AddReferral() {
       };
       // It stands at the field.
       if (form.showErrors(found)) throw new Problem('ended');
+    },
+    latest: async (values) => {
+      const all = referral && (await readNow(getReferrals(account)));
+      const now = all?.find(({ unique_id }) => sameId(unique_id, referral?.unique_id));
+      return now ? form.onTop(startOf({ ...referral, ...now })) : values;
     },
     ask: (values) => {
       const payload = {
@@ -104,7 +107,7 @@ export default function AddReferral() {
           })
         : call('HelpdeskAddReferral', { ...payload, referred_by: userId, referred_by_iid: instituteId });
     },
-    accept: (reply) => isTrue(reply) && textOf(reply.status).toLowerCase() === 'success',
+    accept: (reply) => isTrue(reply) && textIn(reply.status).toLowerCase() === 'success',
     arrived: async (sent) => {
       const found = (await readNow(getReferrals(account))).find((one) =>
         referral

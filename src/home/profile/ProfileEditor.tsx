@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { useAction } from '@/api';
+import { readNow, useAction } from '@/api';
 import { show, writeDay } from '@/basics';
 import { Button, DateField, Loaded, Screen, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
@@ -11,7 +11,7 @@ import { ProfileHead } from './ProfileHead';
 import { type Details, mapDetails, type ProfileKind } from './profile';
 
 function ProfileEditor({ kind }: { kind: ProfileKind }) {
-  const { profile, replace, ...load } = useProfile(kind);
+  const { profile, stored, replace, ...load } = useProfile(kind);
   const [changingPassword, setChangingPassword] = useState(false);
   const lastName = useRef<TextInput>(null);
   const emailId = useRef<TextInput>(null);
@@ -27,6 +27,7 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   });
   const saving = useAction({
     ...kind.save,
+    latest: async () => trimmed(form.onTop(mapDetails(await readNow(kind.details(stored)), (text) => text))),
     done: async (_, saved: Details) => {
       await kind.keep(saved);
       replace({ ...profile, ...saved });

@@ -1,7 +1,7 @@
 import { CommonServerAPI, makeApiCall, noConnection, send, snackbarWords, toLoad } from '@/api';
-import { plainText, toast } from '@/basics';
+import { listIn, plainText, toast } from '@/basics';
 import { type Stored, store } from '@/storage';
-import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain } from './profile';
+import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain, told } from './profile';
 
 const record = () => store.now().facultyData;
 
@@ -49,14 +49,16 @@ export const faculty: ProfileKind = {
       'facultyProfile_getBasicDetails',
       { instituteId: stored.facultyData?.instituteId, uniqueId: stored.facultyData?.facultyUniqueId },
       ({ data }) => {
-        const [row] = Object.values<Record<string, string>>(data ?? {});
+        const [row] = listIn<Record<string, string>>(data);
         if (!row) return known(stored);
         return {
-          firstName: row.facultyFname ?? '',
-          lastName: row.facultyLname ?? '',
-          dateOfBirth: plain(row.DOB),
-          mobileNumber: plain(row.facultyContactNo),
-          emailId: plain(row.facultyEmail),
+          ...told(known(stored), {
+            firstName: row.facultyFname,
+            lastName: row.facultyLname,
+            dateOfBirth: row.DOB,
+            mobileNumber: row.facultyContactNo,
+            emailId: row.facultyEmail,
+          }),
           photo: row.userPhoto ?? '',
           salutation: row.employeeSalutation,
           designation: row.facultyDesignation,

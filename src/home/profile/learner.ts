@@ -1,7 +1,7 @@
 import { makeApiCall, noConnection, send, toLoad } from '@/api';
 import { decodedName, encodeToBase64, plainText, snackbar, toast } from '@/basics';
 import { academicYear, academicYearLabel, type Stored, semester, store } from '@/storage';
-import { birthDate, type Fact, type Profile, type ProfileKind, plain } from './profile';
+import { birthDate, type Fact, type Profile, type ProfileKind, plain, told } from './profile';
 
 const path = 'api-app/learner/generic_api.php';
 
@@ -32,33 +32,37 @@ function checkProfilePictureUpdatePermission() {
   });
 }
 
+const known = ({ studentData }: Stored): Profile => ({
+  firstName: decodedName(studentData?.firstName),
+  lastName: decodedName(studentData?.lastName),
+  dateOfBirth: plain(studentData?.dateOfBirth),
+  mobileNumber: plain(studentData?.mobileNumber),
+  emailId: plain(studentData?.email),
+  photo: studentData?.userDp ?? '',
+});
+
 export const learner: ProfileKind = {
-  known: ({ studentData }) => ({
-    firstName: decodedName(studentData?.firstName),
-    lastName: decodedName(studentData?.lastName),
-    dateOfBirth: plain(studentData?.dateOfBirth),
-    mobileNumber: plain(studentData?.mobileNumber),
-    emailId: plain(studentData?.email),
-    photo: studentData?.userDp ?? '',
-  }),
+  known,
   institute,
   about: (_, stored) => [
     stored.studentData?.studentTextId,
     decodedName(stored.studentData?.plStream),
     institute(stored).name,
   ],
-  details: ({ studentData }) =>
+  details: (stored) =>
     toLoad(
       makeApiCall.learner,
       'api-app/mentoring/mentoring.php',
       'GetStudentDetailsForMenteesView',
-      { institute_id: studentData?.instituteId, mentee_id: studentData?.studentId },
+      { institute_id: stored.studentData?.instituteId, mentee_id: stored.studentData?.studentId },
       ({ data }): Profile => ({
-        firstName: data.firstname ?? '',
-        lastName: data.lastName ?? '',
-        dateOfBirth: plain(data.dob),
-        mobileNumber: plain(data.mobileNumber),
-        emailId: plain(data.emailId),
+        ...told(known(stored), {
+          firstName: data.firstname,
+          lastName: data.lastName,
+          dateOfBirth: data.dob,
+          mobileNumber: data.mobileNumber,
+          emailId: data.emailId,
+        }),
         photo: data.profilePic ?? '',
         numbers: data.studentDetails ?? {},
       }),

@@ -71,6 +71,10 @@ export interface ProfileKind {
 /** A value that the portal sends, without its words for "none". */
 export const plain = (value?: Id | null) => (filled(value) ? String(value) : '');
 
+/** What the portal holds; a member that didn't come stays as the device knows it. */
+export const told = (known: Profile, sent: { [Name in keyof Details]: Id | null | undefined }): Details =>
+  mapDetails(known, (text, name) => (sent[name] === undefined ? text : plain(sent[name])));
+
 /** "2004-03-05" gives "05 Mar 2004". */
 export const birthDate = (day: string) => dateText(day)?.padStart(11, '0') ?? day;
 
