@@ -7,16 +7,20 @@ keepsWhatOthersSave([
     name: 'a reference',
     as: 'faculty',
     at: 'AddReferral',
-    params: () => ({
-      referralDetails: {
-        unique_id: '31',
-        institute_name: 'Godavari Institute of Management',
-        institute_email: 'office@godavari.example.org',
-        user_first_name: 'Madhav Sane',
-        user_contact: '9822000031',
-        user_email: 'madhav.sane@godavari.example.org',
-      },
-    }),
+    params: ({ world }) => {
+      // Nobody has looked at it yet.
+      referralBook(world)[0]?.steps.splice(1);
+      return {
+        referralDetails: {
+          unique_id: '31',
+          institute_name: 'Godavari Institute of Management',
+          institute_email: 'office@godavari.example.org',
+          user_first_name: 'Madhav Sane',
+          user_contact: '9822000031',
+          user_email: 'madhav.sane@godavari.example.org',
+        },
+      };
+    },
     save: 'Update',
     record: ({ world }) => referralBook(world)[0]?.fields as object,
     change: () => type('Organization Name', 'Godavari College of Arts'),
