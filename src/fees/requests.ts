@@ -222,6 +222,8 @@ export const getAssignedStreams = ({ kind, instituteId, learnerId, yearId }: Acc
       Object.entries<Omit<AssignedStreamGroup, 'departmentId'>>(data?.[String(yearId)] ?? {}).map(
         ([departmentId, department]): AssignedStreamGroup => ({ ...department, departmentId }),
       ),
+    // This script doesn't always say that it went well.
+    { accept: () => true },
   );
 
 /** A fee that can be paid beside those assigned. */

@@ -155,6 +155,8 @@ test.each(Object.entries(cases))('%s: what the gateway takes is booked', async (
     if (company === 'CCAvenue') await atGateway(portal, 'paid');
     expect(await settled(paid)).toMatchObject({ state: 'paid' });
     expect(balance(portal.world)).toEqual({ taken: due, booked: due });
+    // The portal has taken the report at once.
+    expect(sent(portal, 'transactionStatusEnquiry')).toEqual([]);
   }
 });
 

@@ -47,7 +47,7 @@ function Transactions() {
   }
   const list = usePagedList(getTransactions(account, filter));
   const check = useStatusCheck((response, enquiry) =>
-    go(response.status === 'success' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
+    go(verdictOf(response)?.state === 'paid' ? 'PaymentSuccessScreen' : 'PaymentCancelledScreen', {
       response,
       enquiry,
     }),
@@ -117,7 +117,7 @@ function Transaction({ checking, onCheck, ...entry }: Props) {
           word={[entry.gatewaySource, `Status - ${capitalised(status)}`].filter(Boolean).join(' : ')}
           tone={tones[verdictOf({ status })?.state ?? ''] ?? 'amber'}
         />
-        {(!showCheckStatus || showCheckStatus === 'true') && (
+        {['', 'true'].includes(String(showCheckStatus ?? '')) && (
           <Button kind="tint" label="Check Status" loading={checking} onPress={onCheck} />
         )}
       </View>
