@@ -4,8 +4,8 @@ import { createPortal } from '#portal/portal';
 import { questions } from '@/basics';
 import { go, goBack } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
-import { openApp, reopenApp, scrollToEnd } from '@/testing/openApp';
-import { nameOf, pass, press, said } from '@/testing/press';
+import { openApp, reopenApp, scrollToEnd, sent } from '@/testing/openApp';
+import { choose, nameOf, pass, press, said } from '@/testing/press';
 
 const action = 'addScannedResourceInStockVerification';
 const see = (code: string) => act(async () => standInCamera.read([code]));
@@ -109,10 +109,17 @@ test('a count is completed once all answers are there, with what is missing in i
   await press('Cross out another library');
   await press('Scan');
   await pass(100);
+  await choose(/^Accssion Series/, 'SIT/BK');
+  const reply = { success: 'true', status: 'failed', message: '10001 already scanned' };
+  portal.switches.once(action, { reply });
+  await see('10001');
+  await screen.findByText(reply.message);
   await see('10002');
   await screen.findByText('10002 is verified.');
   await back();
   await screen.findByText('3 Entries');
+  const withSeries = sent(portal, action).filter(({ selectedAccessionsKey }) => selectedAccessionsKey !== '');
+  expect(withSeries.map(({ barcode_text }) => barcode_text)).toEqual(['10001', '10002']);
   expect(toScan()).toEqual([]);
 });
 
