@@ -38,6 +38,16 @@ const blank = {
   ProposedStartTime: '',
   ProposedEndTime: '',
   transfer_to_name: '',
+  transfer_from_name: '',
+  requestedSubjectName: '',
+  requestedSubjectChoice: '',
+  requestedSubjectType: '',
+  groupName: '',
+  sessionType: '',
+  requestedDate: '',
+  acceptedDate: '',
+  accepted_subjectName: '',
+  batchName: '',
 };
 
 export const transfersOf = (reply: Reply): TransferRecord[] =>

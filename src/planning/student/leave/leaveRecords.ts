@@ -38,13 +38,16 @@ export interface StudentLeaveRequest {
   attachmentPath?: string;
 }
 
+const blankLevel = { role: '', employees: '', status: '' };
 const blank = { leaveTypeName: '', leaveStatus: '', dayType: '', fromDate: '', toDate: '', dateRange: '' };
 
 export const leavesOf = (reply: Reply): StudentLeaveRequest[] =>
   orderedRecords<StudentLeaveRequest>(reply, 'sorted_ids').map((request) => ({
     ...withTexts(request, blank),
     attachments: listIn(request.attachments).map(textIn).filter(Boolean),
-    approvalLevels: listIn<LeaveApprovalLevel>(request.approvalLevels),
+    approvalLevels: listIn<LeaveApprovalLevel>(request.approvalLevels).map((level) =>
+      withTexts(level, blankLevel),
+    ),
   }));
 
 export const isPending = ({ leaveStatus }: StudentLeaveRequest) => leaveStatus.toLowerCase() === 'pending';
