@@ -1,7 +1,17 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, foundByNewId, sayProblem, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, rupeesText, show, snackbar, toPaise, writeDay } from '@/basics';
+import { acceptStatus, foundNew, sayProblem, useAction, useLoad, usePagedList } from '@/api';
+import {
+  confirm,
+  formatDate,
+  rupeesText,
+  saysWhatWasSent,
+  show,
+  snackbar,
+  toPaise,
+  writeDay,
+} from '@/basics';
 import {
   Amount,
   Button,
@@ -18,7 +28,7 @@ import {
   space,
   Text,
 } from '@/components';
-import { closeScreen, goToTab, useForm } from '@/navigation';
+import { closeScreen, goToTab, useKeptForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { Availability } from '../Availability';
 import type { RouteSchedule, Stop } from '../records';
@@ -48,6 +58,9 @@ const errorsOf = ({ from, to, stop, schedule }: Form) => ({
   schedule: schedule ? undefined : 'Please Select Your Route',
 });
 
+/** "YYYY-MM-DD"; nothing where a pass doesn't tell its day. */
+const dayTold = (day: unknown) => formatDate(day, 'YYYY-MM-DD') || undefined;
+
 /** The buses show only once the rest is chosen, so their turn comes last. */
 function missingIn(form: Form) {
   const { schedule, ...others } = errorsOf(form);
@@ -59,10 +72,13 @@ export default function PassRequest() {
   const account = useAccount();
   const isParent = account.kind === 'parent';
   const today = writeDay(new Date());
-  const form = useForm<Form>({
+  const form = useKeptForm<Form>({
+    name: `busPass.${account.learnerId}`,
+    keep: (typed) => typed,
     start: { from: '', to: '' },
     check: errorsOf,
   });
+  const navigation = useNavigation();
   const { from, to, stop, schedule } = form.values;
   const [search, setSearch] = useState('');
   const stops = usePagedList(getStops(account, search));
@@ -71,13 +87,25 @@ export default function PassRequest() {
   const sending = useAction<PassWish, string[]>({
     ask: (wish) => requestPass(account, wish),
     accept: acceptStatus,
-    ...foundByNewId(async () => (await readPasses(account)).map(({ uniqueId }) => String(uniqueId))),
+    ...foundNew({
+      rows: () => readPasses(account),
+      idOf: ({ uniqueId }) => uniqueId,
+      isSent: (pass, { from, to, stop, schedule }) =>
+        saysWhatWasSent(
+          [dayTold(pass.fromDate), from],
+          [dayTold(pass.toDate), to],
+          [pass.userStopName || undefined, stop.name],
+          [pass.routeName, schedule.routeName],
+        ),
+    }),
+    draft: form.draft,
     changes: [passesAction],
     done: ({ message }) => {
       form.saved();
       show(snackbar(message ?? 'The bus pass has been requested.', 'long'));
+      const inView = navigation.isFocused();
       closeScreen(isParent ? 'ParentBusPassRequest' : 'BusPassRequestScreen');
-      if (isParent) void goToTab('BussPassScreen');
+      if (isParent && inView) void goToTab('BussPassScreen');
     },
     words,
   });

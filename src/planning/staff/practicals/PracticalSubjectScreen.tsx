@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { foundNew, noConnection, type Reply, readNow, useAction, useLoad } from '@/api';
-import { confirm, isSameText, show, toast } from '@/basics';
+import { useLoad } from '@/api';
+import { confirm, show, toast } from '@/basics';
 import {
   Button,
   Card,
@@ -19,24 +19,15 @@ import { useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { PracticalCard } from './PracticalCard';
 import {
-  accept,
   type Change,
   changes,
   getInstructors,
   getPracticals,
   getStreamSubjects,
-  groupList,
   type Practical,
-  sendChange,
-  streamList,
 } from './requests';
 import { SubjectName } from './SubjectName';
-
-/** Subjects that the stream doesn't have yet. */
-interface Addition {
-  names: string[];
-  wanted: Change;
-}
+import { useChange } from './useChange';
 
 const sure = (what: string, list: string) =>
   confirm({ message: `Are you sure, you want to remove ${what} from ${list} ?`, yes: 'Remove' });
@@ -55,32 +46,8 @@ export default function PracticalSubjectScreen() {
   const [marked, setMarked] = useState<Id[]>([]);
   const [naming, setNaming] = useState<Partial<Option<Id>>>();
 
-  const common = {
-    accept,
-    changes: [groupList, streamList],
-    done: ({ message = 'Course added successfully.' }: Reply) => {
-      setMarked([]);
-      setNaming(undefined);
-      show(toast(message));
-    },
-    words: {
-      offline: noConnection.retryToast,
-      failed: (message?: string) => toast(message ?? 'Error occoured please try again later.'),
-    },
-  };
-  const changing = useAction<Change>({ ask: sendChange, ...common });
-  const adding = useAction({
-    ask: ({ wanted }: Addition) => sendChange(wanted),
-    ...foundNew({
-      rows: () => readNow(getStreamSubjects(semester, yearId)),
-      idOf: ({ value }) => value,
-      isSent: ({ label }, { names }: Addition) => names.some((name) => isSameText(name, label)),
-    }),
-    ...common,
-  });
-  const running = changing.running || adding.running;
-  const change = (wanted: Change) => void changing.run(wanted);
-  const add = (names: string[], wanted: Change) => void adding.run({ names, wanted });
+  const { run, running } = useChange(semester, { done: () => setMarked([]) });
+  const change = (wanted: Change) => void run(wanted);
   const changeIfSure = async (what: string, list: string, wanted: Change) =>
     (await sure(what, list)) && change(wanted);
 
@@ -101,10 +68,8 @@ export default function PracticalSubjectScreen() {
     if (faculty.length === 0) show(toast('Please select faculty from facultylist.'));
     else change(changes.assignFaculty(faculty, pairs));
   }
-  const choose = (subjects: Id[], send: () => void) =>
-    subjects.length === 0 ? show(toast('Please select subject from subject list.')) : send();
-  const namesBefore = (subjects: Id[]) =>
-    (ofYearBefore.value ?? []).filter(({ value }) => subjects.includes(value)).map(({ label }) => label);
+  const choose = (subjects: Id[], wanted: Change) =>
+    subjects.length === 0 ? show(toast('Please select subject from subject list.')) : change(wanted);
 
   const card = (practical: Practical) => (
     <PracticalCard
@@ -161,7 +126,7 @@ export default function PracticalSubjectScreen() {
         emptyText="No subject details Available."
         {...listOf(ofStream)}
         value={[]}
-        onChange={(subjects) => choose(subjects, () => change(changes.assign(semester, subjects)))}
+        onChange={(subjects) => choose(subjects, changes.assign(semester, subjects))}
       />
       <Choices
         label="Previous academic year"
@@ -172,7 +137,13 @@ export default function PracticalSubjectScreen() {
         {...listOf(ofYearBefore)}
         value={[]}
         onChange={(subjects) =>
-          choose(subjects, () => add(namesBefore(subjects), changes.takeOver(semester, subjects)))
+          choose(
+            subjects,
+            changes.takeOver(
+              semester,
+              (ofYearBefore.value ?? []).filter(({ value }) => subjects.includes(value)),
+            ),
+          )
         }
       />
       <Section title="All practical subjects">
@@ -206,19 +177,8 @@ export default function PracticalSubjectScreen() {
           )}
         </Loaded>
       </Section>
-      {naming && (
-        <SubjectName
-          name={naming.label}
-          saving={running}
-          onClose={() => setNaming(undefined)}
-          onSave={(name) =>
-            naming.value === undefined
-              ? add([name], changes.add(semester, name))
-              : change(changes.rename(semester, naming.value, name))
-          }
-        />
-      )}
-      <ProgressDialog open={running && !naming} text="Please wait..." />
+      {naming && <SubjectName semester={semester} subject={naming} onClose={() => setNaming(undefined)} />}
+      <ProgressDialog open={running} text="Please wait..." />
     </Screen>
   );
 }

@@ -1,5 +1,11 @@
 import { useState } from 'react';
-import { Dialog, TextField } from '@/components';
+import { readNow } from '@/api';
+import { isSameText, sameId } from '@/basics';
+import { Dialog, type Option, TextField } from '@/components';
+import { useForm } from '@/navigation';
+import type { Id } from '@/storage';
+import { changes, getStreamSubjects, type Semester } from './requests';
+import { useChange } from './useChange';
 
 /** What speaks against a name. */
 export function nameProblem(name: string): string | undefined {
@@ -10,39 +16,50 @@ export function nameProblem(name: string): string | undefined {
 }
 
 interface Props {
-  /** Of a subject that is renamed. */
-  name?: string;
-  saving: boolean;
-  onSave: (name: string) => void;
+  semester: Semester;
+  /** One that is renamed; a new one has nothing yet. */
+  subject: Partial<Option<Id>>;
   onClose: () => void;
 }
 
 /** Names a new subject, or another one anew. */
-export function SubjectName({ name = '', saving, onSave, onClose }: Props) {
-  const [typed, setTyped] = useState(name);
-  const [error, setError] = useState<string>();
-  const save = () => {
-    const problem = nameProblem(typed);
-    setError(problem);
-    if (!problem) onSave(typed);
-  };
+export function SubjectName({ semester, subject, onClose }: Props) {
+  const [{ value, label = '' }, setSubject] = useState(subject);
+  const form = useForm({
+    start: { name: label },
+    check: ({ name }) => ({ name: nameProblem(name) }),
+    question: false,
+  });
+  const changeOf = (name: string) =>
+    value === undefined ? changes.add(semester, name) : changes.rename(semester, value, name);
+  const readSubjects = () => readNow(getStreamSubjects(semester, semester.yearId));
+  const { run, running } = useChange(semester, {
+    latest: async (change) => {
+      if (value === undefined) return change;
+      const now = (await readSubjects()).find((one) => sameId(one.value, value));
+      return changeOf(form.onTop(now && { name: now.label }).name);
+    },
+    // From now on it is renamed.
+    earlier: async (_, { fields }) => {
+      const name = 'courseName' in fields && fields.courseName;
+      const added = (await readSubjects()).findLast((one) => isSameText(one.label, name));
+      if (added) setSubject(added);
+    },
+    done: onClose,
+  });
   return (
     <Dialog
       open
-      title={name ? 'Update Subject' : 'Add Subject'}
-      onClose={saving ? undefined : onClose}
-      action={{ label: 'Save', loading: saving, onPress: save }}
-      cancel={{ label: 'Cancel', disabled: saving, onPress: onClose }}
+      title={value === undefined ? 'Add Subject' : 'Update Subject'}
+      onClose={running ? undefined : onClose}
+      action={{
+        label: 'Save',
+        loading: running,
+        onPress: () => form.submit(({ name }) => run(changeOf(name))),
+      }}
+      cancel={{ label: 'Cancel', disabled: running, onPress: onClose }}
     >
-      <TextField
-        label="Subject name"
-        value={typed}
-        error={error}
-        onChange={(text) => {
-          setTyped(text);
-          setError(undefined);
-        }}
-      />
+      <TextField label="Subject name" {...form.field('name')} />
     </Dialog>
   );
 }

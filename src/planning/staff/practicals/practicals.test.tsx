@@ -3,7 +3,7 @@ import { practicals } from '#portal/features/planning/practicalSubjects';
 import { byId } from '#portal/lists';
 import { createPortal } from '#portal/portal';
 import { openApp } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { press, said, type } from '@/testing/press';
 import { nameProblem } from './SubjectName';
 
 test.each([
@@ -76,15 +76,33 @@ test('the register of practicals is kept: added, renamed, taken over, removed', 
   expect(taken.map(({ yearId }) => yearId)).toEqual(['11', '12']);
 });
 
-test('a subject whose addition nobody has confirmed is there once', async () => {
+test('a lost answer adds no second subject, also when its name is corrected, and a renamed one asks first', async () => {
   const portal = createPortal();
+  const all = practicals(portal.world);
+  const before = all.length;
   const params = { streamId: '51', semesterId: '503', semesterName: 'Semester 5' };
   await openApp({ as: 'faculty', at: 'PracticalSubjectScreen', params, portal });
   await press('Add Subject');
-  fireEvent.changeText(await screen.findByLabelText('Subject name'), 'Robotics');
-  portal.switches.once('', { slow: 1 });
+  await type('Subject name', 'Compiler');
+  // The register is read first: two lists.
+  portal.switches.once('', { slow: 0 }, 2);
   portal.switches.once('', 'lose');
+  portal.switches.once('', 'refuse', 2);
   await press('Save');
-  await waitFor(() => expect(screen.queryByLabelText('Subject name')).toBeNull());
-  expect(practicals(portal.world).filter(({ title }) => title === 'Robotics')).toHaveLength(1);
+  await said(/^No answer came/);
+  await type('Subject name', 'Compilers');
+  await press('Save');
+  await press('OK');
+  await press('Save');
+  await waitFor(() => expect(all.at(-1)?.title).toBe('Compilers'));
+  expect(all).toHaveLength(before + 1);
+
+  await press('More, Compilers');
+  await press('Edit', 'menuitem');
+  await type('Subject name', 'Compiler Laboratory');
+  Object.assign(all.at(-1) ?? {}, { title: 'Compiler Construction' });
+  await press('Save');
+  await screen.findByText(/It says now: “Compiler Construction”/);
+  await press('Not yet');
+  expect(all.at(-1)?.title).toBe('Compiler Construction');
 });
