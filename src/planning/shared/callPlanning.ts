@@ -8,6 +8,7 @@ export function callPlanning(
   payload: object = {},
   files: FileEntry[] = [],
   onPercent?: FileSet['onPercent'],
+  signal?: AbortSignal,
 ) {
   const stored = store.now();
   const { facultyData, studentData } = stored;
@@ -24,6 +25,6 @@ export function callPlanning(
     path,
     action,
     { ...payload, ...caller },
-    { isFile: files.length > 0, data: files, onPercent },
+    { isFile: files.length > 0, data: files, onPercent, signal },
   );
 }

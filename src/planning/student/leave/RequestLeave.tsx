@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { show, toast } from '@/basics';
 import {
@@ -19,10 +20,11 @@ import { useSaveLeave } from './useSaveLeave';
 
 /** Raises a leave request, or changes the one that it is given. */
 export default function RequestLeave() {
-  const request = useParams<'RequestLeave'>()?.requestDetails;
+  const opened = useParams<'RequestLeave'>()?.requestDetails;
+  const [request, setRequest] = useState(opened);
   const types = useLeaveTypes();
   const form = useKeptForm({
-    name: `leave.${request?.uid ?? 'new'}`,
+    name: `leave.${opened?.uid ?? 'new'}`,
     keep: ({ files: _, ...texts }) => texts,
     start: formOf(request, types.options),
     check: errorsOf,
@@ -33,7 +35,13 @@ export default function RequestLeave() {
       no: 'Stay',
     },
   });
-  const save = useSaveLeave(request, form);
+  const save = useSaveLeave(form, {
+    request,
+    onFound: setRequest,
+    types: types.options,
+    // A changed request is opened from its details, which show it as it was.
+    depth: opened ? 2 : 1,
+  });
   const raiseRequest = () => form.submit(save.run, (problem) => show(toast(problem)));
 
   const timeField = (name: 'startTime' | 'endTime') => ({
@@ -78,7 +86,7 @@ export default function RequestLeave() {
       )}
       <TextField multiline label="Reason" {...form.field('reason')} />
       <FilesField note="Up to 5 pictures or PDF files of 10 MB each." {...form.field('files')} />
-      <ProgressDialog open={save.running} text="Saving..." percent={save.percent} />
+      <ProgressDialog open={save.running} text="Saving..." percent={save.percent} callOff={save.callOff} />
     </Screen>
   );
 }

@@ -24,8 +24,8 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
   const portal = await openList();
   await press('Raise Request');
   await choose(/^Leave Type/, 'Medical leave');
-  pickDay('From Date', '2027-01-11');
-  pickDay('To Date', '2027-01-12');
+  await pickDay('From Date', '2027-01-11');
+  await pickDay('To Date', '2027-01-12');
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Fever');
 
   await reopenApp();

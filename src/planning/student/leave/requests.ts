@@ -123,6 +123,7 @@ export const saveLeaveRequest = (
   leave: LeavePayload,
   files: FileEntry[],
   onPercent: (percent: number) => void,
+  signal?: AbortSignal,
 ) =>
   callPlanning(
     path,
@@ -132,6 +133,7 @@ export const saveLeaveRequest = (
     { iid: instituteId, studentId: learnerId, ...leave },
     files,
     onPercent,
+    signal,
   );
 
 export const deleteLeaveRequest = ({ instituteId }: Account, uid: Id) =>

@@ -1,11 +1,11 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
-import { ask, readNow, useAction } from '@/api';
-import { formatDate, show, toast } from '@/basics';
-import { pickedOf } from '@/components';
+import { useRef, useState } from 'react';
+import { ask, firstRows, foundNew, readNow, useAction } from '@/api';
+import { formatDate, saysWhatWasSent, show, toast } from '@/basics';
+import { type Option, pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useLearner } from '../learner';
-import { type LeaveForm, payloadOf } from './leaveForm';
+import { formOf, type LeaveForm, payloadOf } from './leaveForm';
 import { filesOf, type StudentLeaveRequest } from './leaveRecords';
 import {
   changeWords,
@@ -18,66 +18,86 @@ import {
   saveLeaveRequest,
 } from './requests';
 
-const dayOf = (day: string) => formatDate(day, 'YYYY-MM-DD');
+/** "YYYY-MM-DD"; nothing where a request doesn't tell its day. */
+const dayTold = (day: string) => formatDate(day, 'YYYY-MM-DD') || undefined;
+
+type Form = Pick<ReturnType<typeof useKeptForm<LeaveForm>>, 'saved' | 'draft' | 'onTop' | 'values'>;
+
+interface Saving {
+  /** The one that is changed. */
+  request?: StudentLeaveRequest;
+  /** A new one whose answer was lost is there after all, and is changed from now on. */
+  onFound: (request: StudentLeaveRequest) => void;
+  types: readonly Option<string>[];
+  /** How many screens lie behind the list. */
+  depth: number;
+}
 
 /** Sends the form and goes back to the list; whatever goes wrong leaves the form as it is. */
-export function useSaveLeave(
-  request: StudentLeaveRequest | undefined,
-  { saved, draft }: Pick<ReturnType<typeof useKeptForm<LeaveForm>>, 'saved' | 'draft'>,
-) {
+export function useSaveLeave(form: Form, { request, onFound, types, depth }: Saving) {
   const account = useLearner();
   const navigation = useNavigation();
   const { key } = useRoute();
 
-  const removeStored = async (changed: StudentLeaveRequest, { files }: LeaveForm) => {
-    const removed = filesOf(changed).filter(({ uri }) => !files.some((file) => file.uri === uri));
-    for (const { name } of removed) {
-      const reply = await ask(() => deleteAttachment(account, changed.uid, name)).catch(() => undefined);
+  /** What has just been sent, and the files that the request had then. */
+  const last = useRef<{ files: ShownFile[]; stored: ShownFile[] }>({ files: [], stored: [] });
+  const removeStored = async ({ uid }: StudentLeaveRequest) => {
+    const { files, stored } = last.current;
+    for (const { name, uri } of stored) {
+      if (files.some((file) => file.uri === uri)) continue;
+      const reply = await ask(() => deleteAttachment(account, uid, name)).catch(() => undefined);
       if (reply?.status !== 'success') show(toast(`${name} could not be removed.`, 'long'));
     }
   };
 
-  /** The changed request as the portal has it, or the newest ones, among which a new one appears. */
-  const inPortal = async () => {
-    if (request) return [(await readNow(getLeaveRequest(account, request.uid))) ?? request];
-    const list = getLeaveRequests(account, noFilters);
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true }));
-  };
-  const hasArrived = (form: LeaveForm, before: StudentLeaveRequest[], now: StudentLeaveRequest[]) => {
-    const namesOf = (requests: StudentLeaveRequest[]) =>
-      requests.flatMap(({ attachments = [] }) => attachments);
-    // Without a new file a change may be sent again: it does no harm.
-    if (request) return namesOf(now).some((name) => !namesOf(before).includes(name));
-    const known = before.map(({ uid }) => String(uid));
-    return now.some(
-      ({ uid, fromDate, toDate }) =>
-        !known.includes(String(uid)) && dayOf(fromDate) === form.fromDate && dayOf(toDate) === form.toDate,
-    );
-  };
+  const filesNow = async () =>
+    request ? ((await readNow(getLeaveRequest(account, request.uid)))?.attachments ?? []) : [];
+  const picked = pickedOf(form.values.files).length;
 
   const [percent, setPercent] = useState<number>();
-  const saving = useAction({
-    draft,
-    ask(form: LeaveForm) {
-      const files = pickedOf(form.files);
-      setPercent(files.length > 0 ? 0 : undefined);
-      return saveLeaveRequest(account, payloadOf(form, request?.uid), files, setPercent);
+  const saving = useAction<LeaveForm, string[]>({
+    draft: form.draft,
+    latest: async (values) => {
+      const now = request && (await readUndecided(account, request.uid));
+      last.current.stored = now ? filesOf(now) : [];
+      return now ? form.onTop(formOf({ ...request, ...now }, types)) : values;
     },
-    before: async () => (request ? [(await readUndecided(account, request.uid)) ?? request] : inPortal()),
-    overwrites: request !== undefined,
+    ask(values, _, signal) {
+      last.current.files = values.files;
+      const files = pickedOf(values.files);
+      setPercent(files.length > 0 ? 0 : undefined);
+      return saveLeaveRequest(account, payloadOf(values, request?.uid), files, setPercent, signal);
+    },
+    ...(request
+      ? {
+          // A file that was sent twice would be there twice.
+          mayRepeat: picked === 0,
+          overwrites: true,
+          before: filesNow,
+          arrived: async (_: LeaveForm, before: string[]) =>
+            picked > 0 && (await filesNow()).some((name) => !before.includes(name))
+              ? { status: 'success', message: 'Your leave request has been saved.' }
+              : undefined,
+        }
+      : foundNew({
+          rows: () => firstRows(getLeaveRequests(account, noFilters)),
+          idOf: ({ uid }) => uid,
+          isSent: (one, { fromDate, toDate, leaveTypeId, reason }) =>
+            saysWhatWasSent(
+              [dayTold(one.fromDate), fromDate],
+              [dayTold(one.toDate), toDate],
+              [one.leaveTypeId, leaveTypeId],
+              [one.reason, reason],
+            ),
+        })),
+    earlier: ({ found }) => found && onFound(found),
     changes: [listAction],
-    arrived: async (form: LeaveForm, before) =>
-      hasArrived(form, before, await inPortal())
-        ? { status: 'success', message: 'Your leave request has been saved.' }
-        : undefined,
-    done: async ({ status, message }, form) => {
+    done: async ({ status = 'success', message = 'Your leave request has been saved.' }) => {
       show(toast(message, 'long'));
       if (status !== 'success') return;
-      if (request) await removeStored(request, form);
-      saved();
-      // A changed request is opened from its details, which show it as it was.
-      const screens = request ? 2 : 1;
-      navigation.dispatch((state) => ({ ...StackActions.pop(screens), source: key, target: state.key }));
+      if (request) await removeStored(request);
+      form.saved();
+      navigation.dispatch((state) => ({ ...StackActions.pop(depth), source: key, target: state.key }));
     },
     words: changeWords,
   });
