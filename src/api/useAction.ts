@@ -118,7 +118,7 @@ function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Befo
 }
 
 /** What has to be known before anything is sent. */
-async function readFirst<T>(reading: Promise<T>): Promise<T> {
+export async function readFirst<T>(reading: Promise<T>): Promise<T> {
   try {
     return await inTime(reading);
   } catch (error) {

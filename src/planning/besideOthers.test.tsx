@@ -1,7 +1,9 @@
 import { leaveById, requestLeave, type StudentLeave, studentLeaves } from '#portal/institute/studentLeaves';
+import { sessionById } from '#portal/institute/teachingSessions';
+import type { Portal } from '#portal/portal';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { choose, pickDay, type } from '@/testing/press';
+import { choose, pickDay, press, type } from '@/testing/press';
 
 keepsWhatOthersSave([
   {
@@ -9,7 +11,7 @@ keepsWhatOthersSave([
     as: 'learner',
     at: 'RequestLeave',
     params: (portal) => {
-      const leave = leaveById(portal.world, '5203') as StudentLeave;
+      const leave = JSON.parse(JSON.stringify(leaveById(portal.world, '5203')));
       const [requestDetails] = leavesOf({ data: { 5203: { ...leave, uid: '5203' } }, sorted_ids: ['5203'] });
       return { requestDetails } as never;
     },
@@ -19,6 +21,40 @@ keepsWhatOthersSave([
     mine: { reason: 'A fever' },
     others: { toDate: '2027-06-30', attachments: ['letter.pdf'] },
     same: { reason: 'A cough' },
+  },
+]);
+
+const course = {
+  streamId: '51',
+  streamName: 'Computer Engineering',
+  semesterId: '503',
+  semesterName: 'Semester 5',
+  subjectId: '7101',
+  subjectName: 'Database Management Systems',
+  subjectType: 'Theory',
+  subjectChoice: 'regular',
+  batchId: 0,
+  batchName: '',
+};
+const lecture = ({ world }: Portal) => sessionById(world, '9009') as object;
+
+keepsWhatOthersSave([
+  {
+    name: 'what was taught in a session',
+    as: 'faculty',
+    at: 'UpdateSessionScreen',
+    params: () => ({ item: { sessionId: '9009', course } }) as never,
+    save: 'Update Session',
+    record: lecture,
+    change: async () => {
+      await type('Comment', 'Board work');
+      await press('Update Syllabus');
+      await press('Completed, Normal forms', 'checkbox');
+      await press('Ok');
+    },
+    mine: { comment: 'Board work', topicsCompleted: ['814'] },
+    others: { beyondSyllabus: 'History of SQL', files: ['keys.pdf'], absentIds: ['4118'] },
+    same: { comment: 'Quiz' },
   },
 ]);
 

@@ -52,6 +52,8 @@ export default function AttendanceQrCode() {
       saved.current = true;
       void lookAgain(account);
       show(toast(message || 'Attendance Updated Successfully!'));
+    },
+    opens() {
       const next = { ...params, hideButtons: true };
       if (!isOpen('UpdateAttendence')) return replaceScreen(key, 'UpdateAttendence', next);
       closeScreen('UpdateSessionScreen');

@@ -1,4 +1,4 @@
-import type { ApiCallResult } from '@/api';
+import { type ApiCallResult, readFirst, readNow } from '@/api';
 import { idsIn, type Question } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
@@ -62,14 +62,10 @@ export async function saveScanned(
   const ids = everybody.map(({ id }) => id);
   const codes = getScanned(account, opened, ids);
   const record = getSessionRecord(account, opened);
-  const [answer, before] = await Promise.all([codes.ask(), record.ask()]);
-  if (!answer.success) return answer;
-  if (!before.success) return before;
   // The session may be for others by now, or at another time, than the screen before knew.
-  const session = record.read(before.APIResult ?? {});
+  const [scanned, session] = await readFirst(Promise.all([readNow(codes), readNow(record)]));
   if (!session) return notSaved();
 
-  const scanned = codes.read(answer.APIResult ?? {});
   const students = studentsChosen(everybody, session.selectedStudents);
   const known = { students, sources: { ...sources, scanned } };
   const marking = withMarks(storedMarking(session, known), await marksHere(account, sessionId));

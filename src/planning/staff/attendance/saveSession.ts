@@ -1,4 +1,4 @@
-import { type ApiCallResult, type FileToSend, send, type Words } from '@/api';
+import { type ApiCallResult, type FileToSend, readFirst, readNow, send, type Words } from '@/api';
 import { confirm, toast } from '@/basics';
 import { withOwnNames } from '@/components';
 import type { Account } from '@/storage';
@@ -30,13 +30,20 @@ export interface Saving {
   change?: (fresh: SessionRecord) => SessionRecord;
   marked?: Marked;
   complete?: boolean;
-  files?: FileToSend[];
+  /** Asked for once it is changed. */
+  files?: () => FileToSend[];
   /** Told how much of them has been sent, from 0 to 100. */
   onPercent?: (percent: number) => void;
+  signal?: AbortSignal;
 }
 
 const path = 'api-app/instructor/academicPlaning.php';
-const post = (action: string, payload: object, files: FileToSend[] = [], onPercent?: Saving['onPercent']) =>
+const post = (
+  action: string,
+  payload: object,
+  files: FileToSend[] = [],
+  { onPercent, signal }: Pick<Saving, 'onPercent' | 'signal'> = {},
+) =>
   send({
     account: 'faculty',
     path,
@@ -46,6 +53,7 @@ const post = (action: string, payload: object, files: FileToSend[] = [], onPerce
     files: files.map((file) => ({ field: 'file[]', file })),
     endsSession: true,
     quiet: true,
+    signal,
     onProgress: ({ type, progress }) => void (type === 'upload' && onPercent?.(progress)),
   });
 
@@ -132,19 +140,17 @@ async function haveArrived(
 export async function saveSession(
   account: Account,
   session: PlanningSession,
-  { change, marked, complete, files: picked = [], onPercent }: Saving,
+  { change, marked, complete, files: picked, onPercent, signal }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
-  const answer = await load.ask();
-  if (!answer.success) return answer;
-  const fresh = load.read(answer.APIResult ?? {});
+  const fresh = await readFirst(readNow(load));
   if (!fresh) return refused('This session does not exist any more. Nothing was saved.');
   if (!marked && fresh.attendance === undefined) return refused(attendanceMissing);
   const next = change?.(fresh) ?? fresh;
   const fault = completionFault(next.completion);
   if (fault) return refused(fault);
 
-  const files = withOwnNames(picked, fresh.attachment);
+  const files = withOwnNames(picked?.() ?? [], fresh.attachment);
   // The list of the class names the teacher and the batch, and gives everybody a remark the first time.
   const fromList = !change;
   const by = fromList ? { facultyId: account.userId, batchId: session.course.batchId || 0 } : {};
@@ -166,7 +172,7 @@ export async function saveSession(
       attendanceRemark: JSON.stringify(remarks),
     },
     files,
-    files.length > 0 ? onPercent : undefined,
+    { signal, ...(files.length > 0 && { onPercent }) },
   );
   if (!(updated.unanswered && (await haveArrived(files, load, fresh)))) {
     if (!updated.success) return updated;

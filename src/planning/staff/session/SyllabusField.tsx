@@ -3,10 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { Load } from '@/api';
 import { Button, colors, Dialog, Icon, Labelled, Loaded, Status, space, Text, touchSize } from '@/components';
 import type { Syllabus } from '../../shared/syllabus';
-import type { SessionRecord } from '../model/sessions';
-import { type Choice, changestatus, taughtTopics, topicsOf } from './progress';
-
-type Taught = SessionRecord['taughtSyllabus'];
+import { type Choice, changestatus, type Taught, taughtTopics, topicsOf } from './progress';
 
 interface Props {
   syllabus: Load<Syllabus>;
@@ -31,8 +28,8 @@ export function SyllabusField({ syllabus, subjectName, before, value, onChange, 
   const close = () => setOpen(false);
   const topics = syllabus.value ? topicsOf(syllabus.value) : [];
   const isElsewhere = (id: string) =>
-    syllabus.value?.completed.includes(id) === true && !before.completed.includes(id);
-  const isMarked = (id: string) => [...value.inprogress, ...value.completed].includes(id) || isElsewhere(id);
+    syllabus.value?.completed.includes(id) === true && before[id] !== 'completed';
+  const isMarked = (id: string) => value[id] !== undefined || isElsewhere(id);
 
   return (
     <Labelled label="Syllabus taught" error={error} attempt={attempt}>
@@ -46,7 +43,7 @@ export function SyllabusField({ syllabus, subjectName, before, value, onChange, 
           {lines.map(({ id, name }) => (
             <View key={id} style={styles.taught}>
               <Text style={{ flexShrink: 1 }}>{name}</Text>
-              {value.completed.includes(id) ? (
+              {value[id] === 'completed' ? (
                 <Status word="Completed" tone="green" />
               ) : (
                 <Status word="In Progress" tone="amber" />
@@ -86,7 +83,7 @@ export function SyllabusField({ syllabus, subjectName, before, value, onChange, 
                             key={choice}
                             label={label}
                             of={name}
-                            on={value[choice].includes(id)}
+                            on={value[id] === choice}
                             disabled={choice === 'completed' && isElsewhere(id)}
                             onPress={() => onChange(changestatus(value, id, choice))}
                           />

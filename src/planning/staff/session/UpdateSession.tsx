@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type FileToSend, useAction, useLoad } from '@/api';
-import { mergedList, show, toast, writeDay } from '@/basics';
+import { idsIn, show, toast, writeDay } from '@/basics';
 import {
   Button,
   Card,
@@ -22,6 +22,7 @@ import {
 import { closeScreen, go, useKeptForm, useParams, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
+import type { ClassLink } from '../../shared/classLinks';
 import { lookAgain } from '../attendance/lookAgain';
 import { isSureToComplete, saveSession, saveWords } from '../attendance/saveSession';
 import { forgetMarks, marksHere } from '../attendance/unsavedMarks';
@@ -30,14 +31,14 @@ import type { Class } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, getSubjectSyllabus, sessionLists } from '../requests';
-import { editing, mergedStudents, mergedTaught } from './edited';
 import { LinkFields } from './LinkFields';
 import { MaterialLinks } from './MaterialLinks';
+import { taughtIn } from './progress';
 import { getInstituteTeachingMethods, getStudentListOfSubject } from './requests';
 import { SessionAttendance } from './SessionAttendance';
 import { StudentsField } from './StudentsField';
 import { SyllabusField } from './SyllabusField';
-import { errorsOf, formOf, listsOf, noLink, type SessionForm, storedFile, withTyped } from './sessionForm';
+import { errorsOf, formOf, noLink, storedFile, studentsText, withForm } from './sessionForm';
 
 /** What happened in one session, written down by its teacher. */
 export default function UpdateSession() {
@@ -54,7 +55,6 @@ export default function UpdateSession() {
 const classMissing = 'The class could not be loaded. Please open it once more.';
 
 interface Saving {
-  typed: Partial<SessionForm>;
   /** New ones. */
   files: PickedFile[];
   /** The class, where it was marked here. */
@@ -80,17 +80,11 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     check: (values) => errorsOf(values, record, configurationRule),
   });
   const { value: isMarked, onChange: setMarked, ...unmarked } = form.field('marked');
-  const now = listsOf(record);
-  const selection = editing(form.field('selectedStudents'), record.selectedStudents, mergedStudents);
-  const { value: recordings, onChange: setRecordings } = editing(
-    form.field('recordings'),
-    now.recordings,
-    mergedList,
-  );
-  const files = editing(form.field('files'), now.files, mergedList);
+  const { values } = form;
+  const selectedStudents = studentsText(values.selectedStudents);
   const students = useClass(
     params,
-    { ...record, selectedStudents: selection.value },
+    { ...record, selectedStudents },
     { ...getStudentListOfSubject(account, course), when: classWanted || isMarked },
   );
 
@@ -98,20 +92,34 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
   const waits = isMarked && (students.loading || students.asking);
 
   /** From now on they are files of the session like the others. */
-  const keepAsStored = (sent: FileToSend[]) => {
-    const stored = sent.map(({ name }) => storedFile(record, name));
-    const others = files.value.filter(({ uri }) => !sent.some((file) => file.uri === uri));
-    form.change({ files: { from: [...now.files, ...stored], to: [...others, ...stored] } });
-  };
+  const keepAsStored = (sent: FileToSend[]) =>
+    form.change(({ files }) => ({
+      files: [
+        ...files.filter(({ uri }) => !sent.some((file) => file.uri === uri)),
+        ...sent.map(({ name }) => storedFile(record, name)),
+      ],
+    }));
   const [percent, setPercent] = useState<number>();
-  const { run, running } = useAction<Saving>({
-    async ask({ typed, marked: known, complete, files: picked }) {
-      setPercent(picked.length > 0 ? 0 : undefined);
-      const change = (fresh: SessionRecord) => withTyped(fresh, typed);
+  const { run, running, callOff } = useAction<Saving>({
+    async ask({ marked: known, complete }, _, signal) {
+      let files: PickedFile[] = [];
+      const change = (fresh: SessionRecord) => {
+        const latest = form.onTop(formOf(fresh));
+        files = pickedOf(latest.files);
+        setPercent(files.length > 0 ? 0 : undefined);
+        return withForm(fresh, latest);
+      };
       const marked = known && { ...known, marks: await marksHere(account, sessionId) };
-      return saveSession(account, item, { change, marked, complete, files: picked, onPercent: setPercent });
+      return saveSession(account, item, {
+        change,
+        marked,
+        complete,
+        files: () => files,
+        onPercent: setPercent,
+        signal,
+      });
     },
-    mayRepeat: pickedOf(files.value).length === 0,
+    mayRepeat: pickedOf(values.files).length === 0,
     changes: sessionLists,
     done(_, { marked, attendance }) {
       form.saved();
@@ -121,25 +129,27 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         void lookAgain(account);
         show(toast('Attendance Updated Successfully!'));
       }
-      if (attendance) void go('UpdateAttendence', params);
-      else closeScreen('UpdateSessionScreen');
+      if (!attendance) closeScreen('UpdateSessionScreen');
     },
+    opens: (_, { attendance }) => attendance && go('UpdateAttendence', params),
     failed: ({ stored }) => stored && keepAsStored(stored),
     words: saveWords('Failed to update session'),
   });
   const updateSessionValidate = (how: Pick<Saving, 'complete' | 'attendance'> = {}) => {
-    const { typed } = form;
     const { known } = students;
     if (isMarked && !known) return void form.showErrors({ marked: classMissing });
     const marked = isMarked ? known : undefined;
     form.submit(
       async () => {
         if (how.complete && !(await isSureToComplete(record))) return;
-        void run({ ...how, typed, marked, files: pickedOf(files.value) });
+        await run({ ...how, files: pickedOf(values.files), marked });
       },
       (problem) => show(toast(problem, 'long')),
     );
   };
+
+  const setRecordings = (change: (all: ClassLink[]) => ClassLink[]) =>
+    form.change(({ recordings }) => ({ recordings: change(recordings) }));
 
   const takeDate = (date: string) => {
     if (date < writeDay(new Date())) show(toast('Selected date should be grater than today'));
@@ -185,8 +195,8 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         <SyllabusField
           syllabus={syllabus}
           subjectName={course.subjectName}
-          before={record.taughtSyllabus}
-          {...editing(form.field('taughtSyllabus'), record.taughtSyllabus, mergedTaught)}
+          before={taughtIn(record.taughtSyllabus)}
+          {...form.field('taughtSyllabus')}
         />
         <Choices
           label="Teaching methods"
@@ -195,7 +205,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           loading={methods.loading}
           failed={methods.failed}
           retry={methods.refresh}
-          {...editing(form.field('teachingMethods'), now.teachingMethods, mergedList)}
+          {...form.field('teachingMethods')}
         />
         <TextField multiline label="Comment" {...form.field('comment')} />
         <TextField multiline label="Content beyond syllabus" {...form.field('contentBeyondSyllabus')} />
@@ -225,23 +235,25 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           students={students}
           onOpen={() => setClassWanted(true)}
           note={
-            record.attendance !== 'NONE' && selection.value !== record.selectedStudents
+            record.attendance !== 'NONE' && selectedStudents !== record.selectedStudents
               ? 'The attendance is taken already: whoever is added counts as present until marked absent.'
               : undefined
           }
-          {...selection}
+          {...form.field('selectedStudents')}
+          value={selectedStudents}
+          onChange={(chosen) => form.change({ selectedStudents: idsIn(chosen) })}
         />
       </Section>
       <Section title="Links">
         <LinkFields label="Online class" {...form.field('onlineClass')} />
-        {recordings.map((one, at) => (
+        {values.recordings.map((one, at) => (
           <LinkFields
             // A recording is known only by its place.
             key={at}
             label={`Recording ${at + 1}`}
             value={one}
-            onChange={(next) => setRecordings(recordings.map((old, place) => (place === at ? next : old)))}
-            onRemove={() => setRecordings(recordings.filter((_, place) => place !== at))}
+            onChange={(next) => setRecordings((all) => all.map((old, place) => (place === at ? next : old)))}
+            onRemove={() => setRecordings((all) => all.filter((_, place) => place !== at))}
           />
         ))}
         <Button
@@ -249,15 +261,20 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
           full
           icon="plus"
           label="Add Recording"
-          onPress={() => setRecordings([...recordings, noLink])}
+          onPress={() => setRecordings((all) => [...all, noLink])}
         />
       </Section>
       <Section title="Study material">
-        <FilesField label="Study material" hideLabel rules={{ most: 5, largest: 10_000_000 }} {...files} />
-        <MaterialLinks {...editing(form.field('studyMaterialLinks'), now.studyMaterialLinks, mergedList)} />
+        <FilesField
+          label="Study material"
+          hideLabel
+          rules={{ most: 5, largest: 10_000_000 }}
+          {...form.field('files')}
+        />
+        <MaterialLinks {...form.field('studyMaterialLinks')} />
         <Switch label="Show to students" {...form.field('displayToStudent')} />
       </Section>
-      <ProgressDialog open={running} text="Updating Session" percent={percent} />
+      <ProgressDialog open={running} text="Updating Session" percent={percent} callOff={callOff} />
     </Screen>
   );
 }

@@ -1,19 +1,29 @@
 import type { Syllabus } from '../../shared/syllabus';
 import type { SessionRecord } from '../model/sessions';
 
-type Taught = SessionRecord['taughtSyllabus'];
-export type Choice = keyof Taught;
+type Lists = SessionRecord['taughtSyllabus'];
+export type Choice = keyof Lists;
+
+/** Which topics were begun or ended, by their ids: each is one of both, whoever says so. */
+export type Taught = Readonly<Record<string, Choice>>;
+
+export const taughtIn = ({ inprogress, completed }: Lists): Taught =>
+  Object.fromEntries([
+    ...inprogress.map((id) => [id, 'inprogress']),
+    ...completed.map((id) => [id, 'completed']),
+  ]);
+
+/** As sessions hold it. */
+export function taughtLists(taught: Taught): Lists {
+  const those = (choice: Choice) => Object.keys(taught).filter((id) => taught[id] === choice);
+  return { inprogress: those('inprogress'), completed: those('completed') };
+}
 
 /** A topic that was begun or ended; chosen once more it is neither. */
 export function changestatus(taught: Taught, id: string, choice: Choice): Taught {
-  const without = removeCompletedSyllabus(taught, id);
-  return taught[choice].includes(id) ? without : { ...without, [choice]: [...without[choice], id] };
+  const { [id]: before, ...others } = taught;
+  return before === choice ? others : { ...others, [id]: choice };
 }
-
-export const removeCompletedSyllabus = ({ inprogress, completed }: Taught, id: string): Taught => ({
-  inprogress: inprogress.filter((one) => one !== id),
-  completed: completed.filter((one) => one !== id),
-});
 
 interface Line {
   id: string;
@@ -36,10 +46,7 @@ export const topicsOf = ({ topics, order }: Syllabus): TopicLines[] =>
   });
 
 /** Only what the session itself has begun or ended. */
-export const taughtTopics = (topics: TopicLines[], { inprogress, completed }: Taught): TopicLines[] =>
+export const taughtTopics = (topics: TopicLines[], taught: Taught): TopicLines[] =>
   topics
-    .map(({ heading, lines }) => ({
-      heading,
-      lines: lines.filter(({ id }) => inprogress.includes(id) || completed.includes(id)),
-    }))
+    .map(({ heading, lines }) => ({ heading, lines: lines.filter(({ id }) => taught[id]) }))
     .filter(({ lines }) => lines.length > 0);

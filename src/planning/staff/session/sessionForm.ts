@@ -1,32 +1,32 @@
-import { type Edited, mergedList } from '@/basics';
+import { idsIn, isSameData, listIn } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import type { ClassLink } from '../../shared/classLinks';
 import { attendanceMissing, completionFault } from '../attendance/saveSession';
 import { isBlocked, type PlanningConfigurationRules } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
-import { mergedStudents, mergedTaught, unedited } from './edited';
+import { type Taught, taughtIn, taughtLists } from './progress';
 
 /** A session as its form holds it: days are "YYYY-MM-DD", times "HH:mm". */
 export interface SessionForm {
-  taughtSyllabus: Edited<SessionRecord['taughtSyllabus']>;
+  taughtSyllabus: Taught;
   /** Ids. */
-  teachingMethods: Edited<string[]>;
+  teachingMethods: string[];
   comment: string;
   contentBeyondSyllabus: string;
   date: string;
   start: string;
   end: string;
-  /** Ids, or "all". */
-  selectedStudents: Edited<string>;
+  /** Ids, or "all" alone. */
+  selectedStudents: string[];
   completionDate: string;
   completionStart: string;
   completionEnd: string;
   onlineClass: ClassLink;
-  recordings: Edited<ClassLink[]>;
+  recordings: ClassLink[];
   /** Stored ones, and those picked now. */
-  files: Edited<ShownFile[]>;
-  studyMaterialLinks: Edited<unknown[]>;
+  files: ShownFile[];
+  studyMaterialLinks: unknown[];
   displayToStudent: boolean;
   /** The class was marked here, so that saving takes its attendance too. */
   marked: boolean;
@@ -40,57 +40,50 @@ export const storedFile = ({ attachmentPath }: SessionRecord, name: string): Sho
   uri: `${attachmentPath}/${name}`,
 });
 
-/** The lists of a session as their fields show them. */
-export const listsOf = (session: SessionRecord) => ({
-  teachingMethods: session.teachingMethods.split(',').filter(Boolean),
-  recordings: session.recordings,
-  files: session.attachment.map((name) => storedFile(session, name)),
-  studyMaterialLinks: Array.isArray(session.studyMaterialLinks) ? session.studyMaterialLinks : [],
-});
-
-export const formOf = (session: SessionRecord, lists = listsOf(session)): SessionForm => ({
-  taughtSyllabus: unedited(session.taughtSyllabus),
-  teachingMethods: unedited(lists.teachingMethods),
+export const formOf = (session: SessionRecord): SessionForm => ({
+  taughtSyllabus: taughtIn(session.taughtSyllabus),
+  teachingMethods: idsIn(session.teachingMethods),
   comment: session.comment,
   contentBeyondSyllabus: session.contentBeyondSyllabus,
   date: session.date,
   start: session.start,
   end: session.end,
-  selectedStudents: unedited(session.selectedStudents),
+  selectedStudents: idsIn(session.selectedStudents),
   completionDate: session.completion.date,
   completionStart: session.completion.start,
   completionEnd: session.completion.end,
   onlineClass: session.onlineClass ?? noLink,
-  recordings: unedited(lists.recordings),
-  files: unedited(lists.files),
-  studyMaterialLinks: unedited(lists.studyMaterialLinks),
+  recordings: session.recordings,
+  files: session.attachment.map((name) => storedFile(session, name)),
+  studyMaterialLinks: listIn(session.studyMaterialLinks),
   displayToStudent: session.displayToStudent,
   marked: false,
 });
 
-/** What was typed, over what the portal holds by now: the rest of that stays as it is. */
-export function withTyped(fresh: SessionRecord, typed: Partial<SessionForm>): SessionRecord {
-  const lists = listsOf(fresh);
-  const form = { ...formOf(fresh), ...typed };
-  const files = mergedList(lists.files, form.files);
-  const picked: ShownFile[] = pickedOf(files);
+/** As sessions hold it; who is added beside "all" is one of them. */
+export const studentsText = (ids: string[]) => (ids.includes('all') ? 'all' : ids.join(','));
+
+/** A session with what its form holds. */
+export function withForm(fresh: SessionRecord, form: SessionForm): SessionRecord {
+  const picked: ShownFile[] = pickedOf(form.files);
   return {
     ...fresh,
-    taughtSyllabus: mergedTaught(fresh.taughtSyllabus, form.taughtSyllabus),
-    teachingMethods: mergedList(lists.teachingMethods, form.teachingMethods).join(','),
+    taughtSyllabus: taughtLists(form.taughtSyllabus),
+    teachingMethods: form.teachingMethods.join(','),
     comment: form.comment,
     contentBeyondSyllabus: form.contentBeyondSyllabus,
     date: form.date,
     start: form.start,
     end: form.end,
-    selectedStudents: mergedStudents(fresh.selectedStudents, form.selectedStudents),
+    selectedStudents: studentsText(form.selectedStudents),
     completion: { date: form.completionDate, start: form.completionStart, end: form.completionEnd },
     onlineClass: form.onlineClass,
-    recordings: mergedList(lists.recordings, form.recordings),
-    attachment: files.filter((file) => !picked.includes(file)).map(({ name }) => name),
-    studyMaterialLinks: typed.studyMaterialLinks
-      ? mergedList(lists.studyMaterialLinks, typed.studyMaterialLinks)
-      : fresh.studyMaterialLinks,
+    recordings: form.recordings,
+    attachment: form.files.filter((file) => !picked.includes(file)).map(({ name }) => name),
+    // Untouched they go back as they came.
+    studyMaterialLinks: isSameData(form.studyMaterialLinks, listIn(fresh.studyMaterialLinks))
+      ? fresh.studyMaterialLinks
+      : form.studyMaterialLinks,
     displayToStudent: form.displayToStudent,
   };
 }
@@ -101,9 +94,8 @@ export function errorsOf(
   { attendance }: SessionRecord,
   rules?: PlanningConfigurationRules,
 ): Errors<SessionForm> {
-  const { inprogress, completed } = form.taughtSyllabus.to;
   const lacksTopic =
-    isBlocked(rules, 'completion_topic_mandatory') && inprogress.length + completed.length === 0;
+    isBlocked(rules, 'completion_topic_mandatory') && Object.keys(form.taughtSyllabus).length === 0;
   return {
     marked: attendance === undefined && !form.marked ? attendanceMissing : undefined,
     taughtSyllabus: lacksTopic
@@ -115,8 +107,9 @@ export function errorsOf(
       start: form.completionStart,
       end: form.completionEnd,
     }),
-    selectedStudents: form.selectedStudents.to
-      ? undefined
-      : 'Selected students cannot be empty, please select atleast one student.',
+    selectedStudents:
+      form.selectedStudents.length > 0
+        ? undefined
+        : 'Selected students cannot be empty, please select atleast one student.',
   };
 }
