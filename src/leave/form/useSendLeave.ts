@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { allRows, ask, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
-import { isOneOf, saysWhatWasSent, textIn } from '@/basics';
+import { allRows, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
+import { isOneOf, saysWhatWasSent } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -11,17 +11,19 @@ import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter } from '../requests';
 import type { LeaveType } from '../rules';
 import type { LeaveService } from '../service';
 import { askColleagues } from './askColleagues';
+import { changeFile } from './changeFile';
 import { type FilledForm, readyToSend } from './checks';
-import { applyForLeave, changeLeave, changeLeaveFile, type LeaveToSend } from './requests';
+import { applyForLeave, changeLeave, type LeaveToSend } from './requests';
 import { toldOf } from './start';
 import { typeOf } from './types';
 
-/** Whether a stored leave is for these very days and times. */
+/** Whether a stored leave is for these very days and times, as far as it tells them. */
 const isForTimesOf = (leave: LeaveToSend, stored: StaffLeave) =>
   stored.from === leave.from &&
   stored.to === leave.to &&
-  stored.dayType === leave.dayType &&
-  (!isShort(stored) || (stored.minutes === leave.minutes && stored.start === timeIn(leave.start)));
+  (!stored.dayType || stored.dayType === leave.dayType) &&
+  (!isShort(stored) ||
+    (stored.minutes === leave.minutes && (!stored.start || stored.start === timeIn(leave.start))));
 
 const isSent = (stored: StaffLeave, leave: LeaveToSend) =>
   isForTimesOf(leave, stored) &&
@@ -65,25 +67,6 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
   });
   const now = async () => changed && readNow(getOwnLeave(account, service, changed.Uniqueid));
 
-  /** The stored file is changed apart from the rest; gives what went wrong. */
-  const changeFile = async ({ files }: FilledForm): Promise<string | undefined> => {
-    const [picked] = pickedOf(files);
-    const keeps = !changed?.file || files.some((file) => 'path' in file);
-    if (!changed || (!picked && keeps)) return undefined;
-    try {
-      const stored = (await now())?.file ?? changed.file;
-      const removed = stored && !keeps ? [stored.path] : [];
-      const watched = watch(picked, calling.current);
-      await ask(() => changeLeaveFile(account, changed.Uniqueid, removed, picked, watched), {
-        accept: isDone,
-      });
-      return undefined;
-    } catch (error) {
-      const told = error instanceof Problem && error.kind === 'refused' && textIn(error.reply.message);
-      return told || 'The attachment could not be changed. Please try again.';
-    }
-  };
-
   const sending = useAction<FilledForm, Before>({
     draft: form.draft,
     before: async (filled) => {
@@ -103,9 +86,10 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
     // The stored file stays until another has taken its place.
     ask: (_, { leave, file }, signal) => {
       calling.current = signal;
+      const watched = watch(changed ? undefined : leave.file, signal);
       return changed
         ? changeLeave(account, service, changed.Uniqueid, leave, file?.path ?? '')
-        : applyForLeave(account, service, leave, watch(leave.file, signal));
+        : applyForLeave(account, service, leave, watched);
     },
     accept: isDone,
     arrived: async (_, { leave, known }): Promise<Reply | typeof notSure | undefined> => {
@@ -121,8 +105,12 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
       // Before anything else is waited for: after a restart the form would ask for the same leave again.
       if (!changed) form.saved();
       if (leaveId !== undefined) await askColleagues(account, leaveId, filled.colleagues);
-      const problem = await changeFile(filled);
-      if (problem) return void form.showErrors({ files: problem });
+      if (changed) {
+        const { files } = filled;
+        const watched = watch(pickedOf(files)[0], calling.current);
+        const problem = await changeFile({ account, service, leave: changed, files, watched });
+        if (problem) return void form.showErrors({ files: problem });
+      }
       form.saved();
       on.onSaved(message || 'Your leave request has been saved.');
     },
