@@ -181,9 +181,6 @@ export const getDemo = ({ instituteId }: Account, demoId: Id) =>
   );
 
 /** Files of a folder at the makers' side. */
-export const filesIn = (folder = '', names: readonly string[] | undefined) =>
-  Object.values(names ?? {}).map((name) => ({ name, uri: `${folder}/${name}` }));
-
 /** Under "You have successfully added ..."; the portal may not name an id. */
 export const thanks = (what: string, id = '') =>
   [id && `${what} ID- ${id}`, 'Thank you for your cooperation !'].filter(Boolean).join('\n');

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { filesIn } from '@/basics';
 import { colors, corners, Icon, type IconName, Picture } from '@/components';
 
 const isPicture = (address = '') => /\.(jpg|jpeg|png)$/.test(address);
 
 /** The address of the first file, where that is a picture. */
 export const coverIn = (folder: unknown, files: unknown) => {
-  const [first] = Object.values(files || {}).map(String);
-  return first && isPicture(first) ? `${folder}/${first}` : undefined;
+  const [first] = filesIn(folder, files);
+  return first && isPicture(first.name) ? first.uri : undefined;
 };
 
 interface Props {

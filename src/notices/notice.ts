@@ -1,4 +1,4 @@
-import { formatDate, plainText, textIn } from '@/basics';
+import { fileAddress, formatDate, plainText, textIn } from '@/basics';
 import { endingOf, type ShownFile } from '@/components';
 import type { Id } from '@/storage';
 
@@ -45,9 +45,9 @@ export const readLine = ({ readDate, readTime }: NoticeItem) =>
   `Viewed on ${formatDate(readDate, 'DD MMM, YYYY')} | ${formatDate(readTime, 'HH:mm A')}`;
 
 /** An empty name stands for a missing file. */
-export const filesOf = ({ attachment, attachmentPath = '' }: NoticeItem): ShownFile[] =>
+export const filesOf = ({ attachment, attachmentPath }: NoticeItem): ShownFile[] =>
   textIn(attachment)
     .split(',')
-    .map((name) => ({ name, uri: name && attachmentPath + name }));
+    .map((name) => ({ name, uri: fileAddress(attachmentPath, name) }));
 
 export const isPdf = ({ name }: ShownFile) => endingOf(name) === 'pdf';

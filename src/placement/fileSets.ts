@@ -1,7 +1,7 @@
 import { foundNew } from '@/api';
-import { isSameText } from '@/basics';
+import { filesIn, isSameText } from '@/basics';
 import { pickedOf, type ShownFile, upTo, withOwnNames } from '@/components';
-import { filesIn, type OpeningDetails, rowsIn, type StoredSet, type Training } from './records';
+import { type OpeningDetails, rowsIn, type StoredSet, type Training } from './records';
 import type { FilePart } from './useUpload';
 
 export const upTo25MB = upTo(25_000_000, '25 MB');

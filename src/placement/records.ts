@@ -153,13 +153,6 @@ export function stateOf(status: unknown): { word: string; tone: Tone } {
 export const isApplied = ({ Applied }: Training) =>
   Applied !== undefined && Applied.toLowerCase() !== 'not applied';
 
-/** Names in a folder of the portal. */
-export const filesIn = (folder = '', names: unknown = []) =>
-  listIn(names).flatMap((given) => {
-    const name = textIn(given);
-    return name ? { name, uri: `${folder}/${encodeURIComponent(name)}` } : [];
-  });
-
 export const countOf = (...counts: (Id | undefined)[]) =>
   counts.reduce<number>((sum, count) => sum + (Number(count) || 0), 0);
 

@@ -1,3 +1,4 @@
+import { fileAddress } from '@/basics';
 import {
   Attachments,
   Button,
@@ -31,7 +32,7 @@ export function AnswerSheet({ performance: { performance: name, serverpath }, pa
       </Screen>
     );
   }
-  const file = { name, uri: `${serverpath}/${encodeURIComponent(name)}` };
+  const file = { name, uri: fileAddress(serverpath, name) };
   const isShown = fileKind(name)?.shownAs !== undefined;
   const download = () => void downloadFile(file.uri, `assignment_${Date.now()}.${endingOf(name)}`);
   return (

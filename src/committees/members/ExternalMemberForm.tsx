@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { findRow, useAction } from '@/api';
-import { sameId, show, snackbar } from '@/basics';
+import { fileAddress, sameId, show, snackbar } from '@/basics';
 import {
   Avatar,
   Button,
@@ -120,7 +120,7 @@ export default function ExternalMemberForm() {
     if (file) form.change({ photo: file.uri });
   };
   const { photo } = form.values;
-  const stored = member?.photo && `${member.serverPath ?? ''}${member.photo}`;
+  const stored = fileAddress(member?.serverPath, member?.photo);
   return (
     <Screen
       footer={

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { capitalised, rupeesText, textIn, toPaise } from '@/basics';
+import { capitalised, filesIn, rupeesText, textIn, toPaise } from '@/basics';
 import {
   Attachments,
   Button,
@@ -54,10 +54,7 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
 
 function filesOf({ attachment_object, attachmentPath }: PaymentRequestEntry) {
   try {
-    const names: unknown = JSON.parse(attachment_object ?? '');
-    return Array.isArray(names)
-      ? names.map((name) => ({ name: String(name), uri: `${attachmentPath}/${name}` }))
-      : [];
+    return filesIn(attachmentPath, JSON.parse(attachment_object ?? ''));
   } catch {
     return [];
   }

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { dateText, timeText } from '@/basics';
+import { dateText, filesIn, timeText } from '@/basics';
 import {
   Attachments,
   Button,
@@ -16,7 +16,7 @@ import {
 } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { filesIn, getDemo } from '../requests';
+import { getDemo } from '../requests';
 
 const listed = (names: readonly string[] | undefined) => Object.values(names ?? {}).join(' | ');
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { firstRows, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
-import { capitalised, show, toast } from '@/basics';
+import { capitalised, filesIn, show, toast } from '@/basics';
 import {
   Attachments,
   Button,
@@ -20,7 +20,7 @@ import {
 } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import { call, filesIn, queries, ticketsAction, toneOf, words } from '../requests';
+import { call, queries, ticketsAction, toneOf, words } from '../requests';
 import { sendWords, ticketFiles, useTicketUpload } from './files';
 
 interface TicketDetails {

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { listIn, textIn } from '@/basics';
+import { filesIn, textIn } from '@/basics';
 import {
   Card,
   colors,
@@ -57,13 +57,13 @@ export default function ResourceDetails() {
 }
 
 function Book({ details }: { details: Details }) {
-  const [first] = listIn<string>(details.Attachment);
+  const [first] = filesIn(details.attachmentPath, details.Attachment);
   return (
     <>
       <View style={styles.head}>
         <View style={styles.cover}>
           <Picture
-            source={first && `${details.attachmentPath}/${first}`}
+            source={first?.uri}
             width={100}
             height={140}
             resizeMode="contain"

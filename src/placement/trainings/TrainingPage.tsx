@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { isDone, reload, useAction } from '@/api';
-import { confirm, plainText, show, textIn, toast } from '@/basics';
+import { confirm, filesIn, plainText, show, textIn, toast } from '@/basics';
 import { Attachments, Button, Card, openLink, Row, Section, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { setsOfTraining } from '../fileSets';
 import { PlacementPage } from '../PlacementPage';
-import { filesIn, isApplied, type Slot, slotsOf, type Training } from '../records';
+import { isApplied, type Slot, slotsOf, type Training } from '../records';
 import {
   actionWords,
   call,

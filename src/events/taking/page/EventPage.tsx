@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useFront, useLoad } from '@/api';
-import { personName, plainText } from '@/basics';
+import { filesIn, personName, plainText } from '@/basics';
 import {
   Attachments,
   endingOf,
@@ -141,14 +141,14 @@ function Heading({ event, standing }: { event: EventDetails; standing: Standing 
 
 const shownEndings = ['jpeg', 'jpg', 'png', 'pdf', 'xlsx', 'xls'];
 
-function Files({ event: { otherFiles, otherFilePath = '' } }: { event: EventDetails }) {
-  const names = Object.values(otherFiles ?? {}).filter(
-    (name) => name && shownEndings.includes(endingOf(name)),
+function Files({ event: { otherFiles, otherFilePath } }: { event: EventDetails }) {
+  const files = filesIn(otherFilePath, otherFiles).filter(({ name }) =>
+    shownEndings.includes(endingOf(name)),
   );
-  if (names.length === 0) return null;
+  if (files.length === 0) return null;
   return (
     <Section title="Attachments">
-      <Attachments files={names.map((name) => ({ name, uri: otherFilePath + name }))} />
+      <Attachments files={files} />
     </Section>
   );
 }

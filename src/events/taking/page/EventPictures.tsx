@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { plainText } from '@/basics';
+import { fileAddress, plainText } from '@/basics';
 import { Carousel, colors, corners, FilePreview, Picture, type ShownFile, space, Text } from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import type { EventDetails } from '../../records';
@@ -12,13 +12,15 @@ interface EventPicture {
 
 /** The banner, then the others with their captions. */
 function picturesOf(event: EventDetails): EventPicture[] {
-  const { BannerFilePath = '', BannerImageName, otherFilePath = '', imageCaption } = event;
-  const banner = BannerImageName ? [{ url: BannerFilePath + BannerImageName, description: '' }] : [];
+  const { BannerFilePath, BannerImageName, otherFilePath, imageCaption } = event;
+  const banner = BannerImageName
+    ? [{ url: fileAddress(BannerFilePath, BannerImageName), description: '' }]
+    : [];
   const others = Object.values(imageCaption ?? {}).filter((picture) => picture?.AttachmentName);
   return [
     ...banner,
     ...others.map(({ AttachmentName, CaptionText }) => ({
-      url: otherFilePath + AttachmentName,
+      url: fileAddress(otherFilePath, AttachmentName),
       description: plainText(CaptionText ?? ''),
     })),
   ];

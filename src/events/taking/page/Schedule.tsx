@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { personName, plainText } from '@/basics';
+import { fileAddress, personName, plainText } from '@/basics';
 import { Avatar, Button, Card, colors, Section, space, Text } from '@/components';
 import { links } from '@/platform/links';
 import type { EventGuest, EventScheduleSlot } from '../../records';
@@ -32,7 +32,7 @@ function Guest({ first_name, last_name, profile_pic, filePath }: EventGuest) {
   const name = personName(first_name, last_name);
   return (
     <View style={styles.guest}>
-      <Avatar name={name} source={profile_pic && `${filePath}/${profile_pic}`} />
+      <Avatar name={name} source={fileAddress(filePath, profile_pic)} />
       <Text kind="strong" style={{ flexShrink: 1 }}>
         {name}
       </Text>

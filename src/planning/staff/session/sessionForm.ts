@@ -1,4 +1,4 @@
-import { idsIn, isSameData, listIn } from '@/basics';
+import { fileAddress, idsIn, isSameData, listIn } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import type { ClassLink } from '../../shared/classLinks';
@@ -37,7 +37,7 @@ export const noLink: ClassLink = { link: '', details: [] };
 /** A file as it lies at the portal. */
 export const storedFile = ({ attachmentPath }: SessionRecord, name: string): ShownFile => ({
   name,
-  uri: `${attachmentPath}/${name}`,
+  uri: fileAddress(attachmentPath, name),
 });
 
 export const formOf = (session: SessionRecord): SessionForm => ({

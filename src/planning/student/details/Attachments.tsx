@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { fileAddress } from '@/basics';
 import {
   Card,
   colors,
@@ -20,7 +21,7 @@ import type { LearnerSession } from '../sessions';
 export function Attachments({ session }: { session: LearnerSession }) {
   const [shown, setShown] = useState<ShownFile>();
   const names = session.files.filter(fileKind);
-  const addressOf = (name: string) => `${session.filesPath}/${encodeURIComponent(name)}`;
+  const addressOf = (name: string) => fileAddress(session.filesPath, name);
   const isPicture = (name: string) => fileKind(name)?.icon === 'image';
 
   const open = (name: string) => {

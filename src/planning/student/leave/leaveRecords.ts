@@ -1,5 +1,5 @@
 import { orderedRecords, type Reply } from '@/api';
-import { commonFunction, listIn, textIn } from '@/basics';
+import { commonFunction, filesIn, listIn, textIn } from '@/basics';
 import type { Id } from '@/storage';
 import { getDaysBetweenDates } from '../../shared/leave';
 import { withTexts } from '../../shared/withTexts';
@@ -64,7 +64,7 @@ export function timeOf({ dayType, dateRange, startTimeReadable, endTimeReadable 
 
 /** The stored files with their addresses. */
 export const filesOf = ({ attachments = [], attachmentPath = '' }: StudentLeaveRequest) =>
-  attachments.map((name) => ({ name, uri: `${attachmentPath}/${encodeURIComponent(name)}` }));
+  filesIn(attachmentPath, attachments);
 
 export const cardOf = (request: StudentLeaveRequest) => ({
   title: request.leaveTypeName,
