@@ -289,7 +289,7 @@ test('a bank transfer is told once; what was typed stays until the office has it
   await press('NEFT/ RTGS, select transaction type');
   await press('RTGS', 'option');
   await type('UTR Number', '4417');
-  pickDay('Transaction Date', '2027-01-15');
+  await pickDay('Transaction Date', '2027-01-15');
   files.standIn.picked = [
     files.standIn.make('proof.PNG', 'image/png', 'x'),
     files.standIn.make('proof.heic', 'image/heic', 'x'),
