@@ -26,6 +26,8 @@ export interface ToLoad<T> {
   when?: boolean;
   /** Whether it is asked again each time the screen comes into view. */
   onReturn?: boolean;
+  /** What is known already is taken as it is: for what the screen before has just read. */
+  asKnown?: boolean;
   /** The load before it in a chain: this one asks each time that one has ended, whatever its answer. */
   after?: { endedAt: number };
 }
@@ -61,7 +63,7 @@ export function checkReader(key: QueryKey, read: unknown) {
 }
 
 /** Reads one thing from the portal and keeps the last known answer on the screen while it asks again. */
-export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...load }: ToLoad<T>) {
+export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, after, ...load }: ToLoad<T>) {
   const account = useSignedIn();
   // A screen may still be open while its account signs out.
   const when = wanted && account !== undefined;
@@ -71,6 +73,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, after, ...loa
   const query = useQuery({
     queryKey,
     enabled: when && !after,
+    staleTime: asKnown ? Number.POSITIVE_INFINITY : undefined,
     queryFn: async () => {
       try {
         const value = await readNow(load);

@@ -49,12 +49,15 @@ const getSettings = ({ instituteId }: Account) =>
     { words, onReturn: false },
   );
 
-/** Which service is in use and how; nothing is asked of either before that is known. */
-export function useLeaveService() {
+/**
+ * Which service is in use and how; nothing is asked of either before that is known. A page that is opened from a list
+ * takes it `asKnown` there.
+ */
+export function useLeaveService({ asKnown }: { asKnown?: boolean } = {}) {
   const account = useAccount();
   const load = together({
-    institutes: useLoad(getInstitutes(account)),
-    settings: useLoad(getSettings(account)),
+    institutes: useLoad({ ...getInstitutes(account), asKnown }),
+    settings: useLoad({ ...getSettings(account), asKnown }),
   });
   const value: LeaveService | undefined = load.value && {
     ...load.value.settings,

@@ -51,7 +51,7 @@ const dayTypes = Object.entries({ fullday: 'Full Day', ...halves }).map(([value,
 export default function LeaveFormPage() {
   const { leaveDetails } = (useRoute().params ?? {}) as Partial<OpenedLeave>;
   const account = useAccount();
-  const service = useLeaveService();
+  const service = useLeaveService({ asKnown: true });
   const load = useLoad({
     ...getOwnLeave(account, service.value ?? unknownService, leaveDetails?.Uniqueid ?? ''),
     when: service.value !== undefined && leaveDetails !== undefined,

@@ -23,7 +23,7 @@ const statuses = [
 export default function TeamLeaves() {
   const account = useAccount();
   const service = useLeaveService();
-  const count = useLoad(getWaiting(account)).value?.leaves;
+  const count = useLoad({ ...getWaiting(account), asKnown: true, onReturn: false }).value?.leaves;
   return (
     <MonthList
       ofTeam

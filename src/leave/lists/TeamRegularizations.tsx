@@ -8,7 +8,7 @@ import { RegularizationCard } from './RegularizationCard';
 /** Days that the team has asked to correct; one may also be added for somebody. */
 export default function TeamRegularizations() {
   const account = useAccount();
-  const count = useLoad(getWaiting(account)).value?.regularizations;
+  const count = useLoad({ ...getWaiting(account), asKnown: true, onReturn: false }).value?.regularizations;
   return (
     <MonthList
       ofTeam

@@ -44,7 +44,7 @@ export default function LeavePage() {
   const { Uniqueid: id } = (params as OpenedLeave).leaveDetails;
   const ofTeam = name === 'TeamLeaveView';
   const account = useAccount();
-  const service = useLeaveService();
+  const service = useLeaveService({ asKnown: true });
   const get = ofTeam ? getTeamLeave : getOwnLeave;
   const load = useLoad({
     ...get(account, service.value ?? unknownService, id),
