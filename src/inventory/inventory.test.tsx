@@ -274,6 +274,7 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
   await press(/^IND\/7001/);
   portal.switches.once('inventory_deleteRaisedIndent', 'lose');
   await press('Mark as Inactive');
+  await press('Yes');
   await said('You have successfully updated status to inactive a indent.');
   expect(indent?.active).toBe(false);
 
@@ -293,6 +294,7 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
   });
   await press(/Consumed Qty: 3/);
   await press('Mark as Inactive');
+  await press('Yes');
   await said('You have successfully updated status to inactive a consumption.');
   expect(consumptions[0]?.active).toBe(false);
 }, 40_000);

@@ -90,6 +90,8 @@ export function storeState({ issuerStatus, returnStatus }: Indent): State {
 
 export const isPending = ({ status }: Indent) => wordIn(status) === 'pending';
 export const isLent = ({ type }: { type?: string }) => wordIn(type) === 'non-consumable';
+/** Only that is issued and taken back as an amount. */
+export const isUsedUp = ({ type }: { type?: string }) => wordIn(type) === 'consumable';
 
 /** The portal also writes 0 where nothing is chosen. */
 export const chosenId = (id: Id = ''): Id => (String(id) === '0' ? '' : id);
@@ -98,6 +100,12 @@ export const number = (value: unknown) => Number(value) || 0;
 
 export const indentTitle = ({ indentNumber = '', assetName = '' }: Indent) =>
   [indentNumber, plainText(assetName)].filter(Boolean).join(' - ');
+
+/** Whom the things are for: a person, a department, or both. */
+export const receiverOf = ({ raisedByUserName, departmentName }: Indent) => {
+  const names = [raisedByUserName, departmentName].map(plainText).filter(Boolean);
+  return names.length > 0 ? `For ${names.join(', ')}` : '';
+};
 
 /** "2 Litre" */
 export const quantityText = (quantity: Id = '', unit?: string) =>

@@ -48,6 +48,21 @@ test.each<[string, Partial<Indent>, ReturnType<typeof decisionFor>]>([
     { approverStatus: 'approved', approvedByJson: { 1: level('5', 'approved') } },
     { isClosed: true, status: 'approved', by: 'Approver 5' },
   ],
+  [
+    'an earlier level has declined',
+    { approvedByJson: { 1: level('5', 'declined'), 2: level('7', '') } },
+    { isClosed: true, status: 'rejected', by: 'Approver 5' },
+  ],
+  [
+    'the third level is theirs too, and the second has to decide first',
+    { approvedByJson: { 1: level('7', 'approved'), 2: level('5', ''), 3: level('7', '') } },
+    { isClosed: true, status: 'approved', by: 'Approver 7' },
+  ],
+  [
+    'the third level is theirs too, and the second has decided',
+    { approvedByJson: { 1: level('7', 'approved'), 2: level('5', 'approved'), 3: level('7', '') } },
+    { isClosed: false, status: 'approved', by: 'Approver 7, Approver 5' },
+  ],
   ['nobody is named', {}, { isClosed: false, status: undefined, by: undefined }],
 ])('to the second approver, when %s', (_, indent, decision) =>
   expect(decisionFor({ uniqueId: 1, ...indent }, 7)).toEqual(decision),
@@ -89,6 +104,7 @@ test('what may still be issued is what was approved less what was issued', () =>
   expect(leftToIssue({ ...indent, issuedQuantity: 2, returnedQuantity: 1 })).toBe(3);
   expect(leftToIssue({ ...indent, issuedQuantity: 6 })).toBe(0);
   expect(leftToIssue({ uniqueId: 1, issuedQuantity: 2 })).toBe(Number.POSITIVE_INFINITY);
+  expect(leftToIssue({ uniqueId: 1, ApproverDetails: [{}] })).toBe(Number.POSITIVE_INFINITY);
 });
 
 test.each([

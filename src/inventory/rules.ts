@@ -1,4 +1,4 @@
-import { wordIn } from '@/basics';
+import { listIn, sameId, textIn, wordIn } from '@/basics';
 import type { Id } from '@/storage';
 import { type ApproverLevel, type Indent, number } from './records';
 
@@ -15,50 +15,56 @@ export function approvedText(before: string, typed: string, requested: number) {
   return typed.at(-2) === '.' ? `${typed.slice(0, -1)}0` : before;
 }
 
-const same = (one: unknown, other: unknown) => String(one) === String(other);
+const rejected = ['rejected', 'declined'];
 const stateOf = ({ approvedStatus }: ApproverLevel) => wordIn(approvedStatus);
-const namesOf = (levels: ApproverLevel[], status: string) =>
+const isRejected = (level: ApproverLevel) => rejected.includes(stateOf(level));
+const isDecided = (level: ApproverLevel) => stateOf(level) === 'approved' || isRejected(level);
+const namesOf = (levels: ApproverLevel[]) =>
   levels
-    .filter((level) => stateOf(level) === status)
     .map(({ approverName }) => approverName)
     .filter(Boolean)
     .join(', ');
 
-export const levelsOf = ({ approvedByJson }: Indent) => Object.values(approvedByJson ?? {});
+export const levelsOf = ({ approvedByJson }: Indent) => listIn<ApproverLevel>(approvedByJson);
+
+const isFor = (userId: Id) => (level: ApproverLevel) =>
+  sameId(level.approver_id, userId) ||
+  listIn<{ approver_id?: Id }>(level.all).some(({ approver_id }) => sameId(approver_id, userId));
 
 /** What has been decided so far, by whom, and whether this approver still has to. */
 export function decisionFor(indent: Indent, userId: Id) {
   const levels = levelsOf(indent);
   const whole = wordIn(indent.approverStatus);
-  const isRejected = whole === 'rejected';
-  const names = namesOf(levels, isRejected ? 'rejected' : 'approved');
-  const own = levels.find(
-    (level) =>
-      stateOf(level) === 'rejected' ||
-      same(level.approver_id, userId) ||
-      Object.values(level.all ?? {}).some(({ approver_id }) => same(approver_id, userId)),
-  );
-  const state = own && stateOf(own);
+  const no = levels.filter(isRejected);
+  const isOver = rejected.includes(whole) || no.length > 0;
+  const names = namesOf(isOver ? no : levels.filter((level) => stateOf(level) === 'approved'));
+  // Somebody may be named at several levels: the next one is theirs once all before it are decided.
+  const own = levels.filter(isFor(userId));
+  const done = own.find(isDecided);
+  const left = own.find((level) => !isDecided(level));
+  const isNext = left === levels.find((level) => !isDecided(level));
+  const mine = left && (!done || isNext) ? left : done;
   return {
-    isClosed:
-      isRejected || whole === 'approved' || ['approved', 'rejected', 'declined'].includes(state ?? ''),
-    status: isRejected ? 'rejected' : names ? 'approved' : state,
-    by: names || own?.approverName,
+    isClosed: isOver || whole === 'approved' || (mine !== undefined && isDecided(mine)),
+    status: isOver ? 'rejected' : names ? 'approved' : mine && stateOf(mine),
+    by: names || mine?.approverName,
   };
 }
 
-/** Whether this approver's own word is among those that were given. */
-export const hasDecided = (indent: Indent, userId: Id) =>
-  levelsOf(indent).some(
-    (level) =>
-      same(level.approver_id, userId) && ['approved', 'rejected', 'declined'].includes(stateOf(level)),
-  );
+/** How often this approver has decided. */
+export const timesDecided = (indent: Indent, userId: Id) =>
+  levelsOf(indent).filter((level) => sameId(level.approver_id, userId) && isDecided(level)).length;
 
-/** Whether it still asks the same store for as much of the same asset. */
+/** What an approver starts from: as much as the one before has granted, else all that was asked for. */
+export const grantedSoFar = ({ approvedQuantity, requestedQuantity }: Indent) =>
+  number(approvedQuantity) > 0 ? approvedQuantity : requestedQuantity;
+
+/** Whether it still asks the same store for as much of the same asset, and as much of it is granted. */
 export const asksTheSame = (one: Indent, other: Indent) =>
-  same(one.assetId, other.assetId) &&
-  same(one.departmentId, other.departmentId) &&
-  number(one.requestedQuantity) === number(other.requestedQuantity);
+  sameId(one.assetId, other.assetId) &&
+  sameId(one.departmentId, other.departmentId) &&
+  number(one.requestedQuantity) === number(other.requestedQuantity) &&
+  number(one.approvedQuantity) === number(other.approvedQuantity);
 
 /** Whether all that somebody asked for at once is among the new indents of a list's first page, which holds ten. */
 export const areRaised = (
@@ -69,17 +75,17 @@ export const areRaised = (
   rows.filter(({ assetId, quantity }) =>
     added.some(
       (one) =>
-        same(one.assetId, assetId) &&
+        sameId(one.assetId, assetId) &&
         number(one.requestedQuantity) === number(quantity) &&
-        same(one.raised_by_user_id ?? raiserId, raiserId),
+        sameId(one.raised_by_user_id ?? raiserId, raiserId),
     ),
   ).length >= Math.min(rows.length, 10);
 
 /** What may still be issued: what was approved less what was issued. Without an approver there is no limit. */
 export function leftToIssue({ ApproverDetails, issuedQuantity }: Indent) {
-  const [approval] = Object.values(ApproverDetails ?? {});
-  if (!approval) return Number.POSITIVE_INFINITY;
-  return Math.max(0, number(approval.approvedQuantity) - number(issuedQuantity));
+  const [approval] = listIn<{ approvedQuantity?: Id }>(ApproverDetails);
+  if (!textIn(approval?.approvedQuantity)) return Number.POSITIVE_INFINITY;
+  return Math.max(0, number(approval?.approvedQuantity) - number(issuedQuantity));
 }
 
 /** Whether all these things, each of which the store hands out at most once at a time, are out or are all back. */
@@ -89,7 +95,7 @@ export const areAll = (
   issued: readonly { id: Id; disabled: boolean }[],
 ) =>
   ids.every((id) => {
-    const times = issued.filter((one) => same(one.id, id));
+    const times = issued.filter((one) => sameId(one.id, id));
     return times.length > 0 && times.some(({ disabled }) => !disabled) === (where === 'out');
   });
 

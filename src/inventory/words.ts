@@ -1,5 +1,5 @@
 import { noConnection } from '@/api';
-import { toast } from '@/basics';
+import { confirm, toast } from '@/basics';
 
 const offline = noConnection.wrongToast;
 
@@ -11,3 +11,7 @@ export const actionWords = (text: string) => ({
   offline,
   failed: (message?: string) => toast(message || text, 'long'),
 });
+
+/** What can't be taken back is asked about first. */
+export const confirmInactive = (message: string) =>
+  confirm({ title: 'Mark as inactive?', message, yes: 'Yes', no: 'Cancel' });

@@ -37,12 +37,15 @@ interface Props {
   showsStock?: boolean;
   /** Takes no more than there is, and only what is used up. */
   consumes?: boolean;
+  /** While they are sent. */
+  disabled?: boolean;
   /** There is one row, and it stays alone. */
   single?: boolean;
 }
 
 /** Assets of one store with their quantities; each asset has one row at most. */
-export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, consumes, single }: Props) {
+export function AssetRows(props: Props) {
+  const { assets, rows, onChange, tried, refusal, showsStock, consumes, disabled, single } = props;
   const [search, setSearch] = useState('');
   const found = usePagedList(assets(search));
   const isEmpty = !search && found.complete && found.rows.length === 0;
@@ -81,6 +84,7 @@ export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, 
             {...found}
             label="Asset Catalog"
             required
+            disabled={disabled}
             placeholder="Click to select the asset catalog"
             options={optionsFor(row)}
             onSearch={setSearch}
@@ -93,6 +97,7 @@ export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, 
           <QuantityField
             label={row.unit ? `Quantity (In ${commonFunction.toCamelCase(row.unit)})` : 'Quantity'}
             required
+            disabled={disabled}
             placeholder="Enter Quantity"
             note={
               consumes
@@ -114,6 +119,7 @@ export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, 
                 kind="plain"
                 icon="trash-alt"
                 label="Remove"
+                disabled={disabled}
                 onPress={() => onChange(rows.filter((_, place) => place !== at))}
               />
             </View>
@@ -121,7 +127,13 @@ export function AssetRows({ assets, rows, onChange, tried, refusal, showsStock, 
         </Card>
       ))}
       {!single && (
-        <Button kind="tint" icon="plus" label="Add More" onPress={() => onChange([...rows, emptyRow])} />
+        <Button
+          kind="tint"
+          icon="plus"
+          label="Add More"
+          disabled={disabled}
+          onPress={() => onChange([...rows, emptyRow])}
+        />
       )}
     </View>
   );

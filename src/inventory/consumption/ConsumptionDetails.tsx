@@ -6,7 +6,7 @@ import { Button, Card, ProgressDialog, Row, Screen, Section, Status, Text } from
 import { closeScreen, go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useInventoryRoles } from '../roles';
-import { actionWords } from '../words';
+import { actionWords, confirmInactive } from '../words';
 import { assetsOf, consumptionState, dayText, isOpen } from './records';
 import { consumptionChanges, getConsumptions, withdrawConsumption } from './requests';
 
@@ -30,6 +30,9 @@ export default function ConsumptionDetails() {
     },
     words: actionWords('Something went wrong while making the consumption inactive'),
   });
+  const withdraw = async () => {
+    if (await confirmInactive('The consumption will no longer count.')) void withdrawing.run();
+  };
   return (
     <Screen
       footer={
@@ -45,7 +48,7 @@ export default function ConsumptionDetails() {
               kind="tint"
               label="Mark as Inactive"
               disabled={!isReady}
-              onPress={() => void withdrawing.run()}
+              onPress={() => void withdraw()}
             />
           </>
         )

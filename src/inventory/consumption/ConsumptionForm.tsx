@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { firstRows, toRow, useAction, useLoad } from '@/api';
-import { formatDate, plainText, show, toast } from '@/basics';
+import { firstRows, readNow, toRow, useAction, useLoad } from '@/api';
+import { formatDate, plainText, show, textIn, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
@@ -31,14 +31,15 @@ const startOf = (entry: Consumption | undefined, year: Id): Entry => ({
   batch: chosenId(entry?.batchId),
   session: '',
   store: entry?.storeId ?? '',
-  users: String(entry?.UserCount ?? ''),
+  users: textIn(entry?.UserCount),
   date: formatDate(entry ? entry.ConsumptionDate : new Date(), 'YYYY-MM-DD'),
-  rows: entry
+  // Without its assets nothing could be saved: they have to be named again.
+  rows: entry?.AssetDetails
     ? assetsOf(entry).map(({ assetId = '', assetName, assetUOM = '', ...asset }) => ({
         assetId,
         name: plainText(assetName),
         unit: assetUOM,
-        quantity: String(asset.assetConsumedQuantity ?? ''),
+        quantity: textIn(asset.assetConsumedQuantity),
         // What isn't known sets no limit.
         available:
           asset.assetAvailableQuantity === undefined ? undefined : number(asset.assetAvailableQuantity),
@@ -98,6 +99,7 @@ function Form({ changed }: { changed?: Consumption }) {
     name: changed ? `consumption ${changed.Uniqueid}` : 'consumption',
     keep: (typed) => typed,
     start,
+    rowIds: { rows: ({ assetId }) => assetId },
     check: ({ year, stream, store, users, date }) => ({
       year: year === '' ? 'Choose the academic year.' : undefined,
       stream: stream === '' ? 'Choose the department.' : undefined,
@@ -119,9 +121,14 @@ function Form({ changed }: { changed?: Consumption }) {
   });
   const stores = useLoad({ ...getAllStores(account, own), when: isReady });
 
-  const newest = () => firstRows(getConsumptions(account, own, 'active'));
+  const active = getConsumptions(account, own, 'active');
+  const newest = () => firstRows(active);
   const saving = useAction<Entry, Consumption[]>({
     draft: form.draft,
+    latest: async (entry) => {
+      const now = changed && (await readNow(toRow(String(changed.Uniqueid), active)));
+      return now ? form.onTop(startOf({ ...changed, ...now }, start.year)) : entry;
+    },
     ask: (entry) =>
       changed ? updateConsumption(account, changed.Uniqueid, entry) : addConsumption(account, entry),
     // A correction may be sent twice, a new entry may not.
@@ -138,6 +145,8 @@ function Form({ changed }: { changed?: Consumption }) {
     done: ({ message }) => {
       form.saved();
       show(toast(message || 'Daily consumption added successfully!', 'long'));
+    },
+    opens: () => {
       // The details of a corrected one, which lie behind the form, show what was before.
       if (changed) void go('FacultyInventoryNewBottomTabs');
       else closeScreen('CreateConsumptionRequest', key);
@@ -225,7 +234,7 @@ function Form({ changed }: { changed?: Consumption }) {
               {...link('session', sessions)}
               onChange={(id) => {
                 const present = sessions.value?.find(({ value }) => value === id)?.present;
-                change({ session: id, ...(present && { users: String(present) }) });
+                change({ session: id, users: textIn(present) });
               }}
               {...free('session')}
             />
@@ -254,6 +263,7 @@ function Form({ changed }: { changed?: Consumption }) {
           assets={(search) => ({ ...getAssetsToConsume(own, values.store, search), when: isReady })}
           rows={values.rows}
           onChange={(rows) => change({ rows })}
+          disabled={saving.running}
           tried={tried}
           refusal="Only numbers greater than 0 are allowed."
         />

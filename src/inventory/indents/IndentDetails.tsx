@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { findRow, isDone, Problem, useAction, useLoad } from '@/api';
-import { capitalised, dateText, plainText, show, toast, wordIn } from '@/basics';
+import { capitalised, dateText, plainText, show, textIn, toast, wordIn } from '@/basics';
 import {
   Button,
   Card,
@@ -18,7 +18,15 @@ import { closeScreen, go, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { decisionState, type Indent, isPending, mayReceive, number, quantityText } from '../records';
 import { useInventoryRoles } from '../roles';
-import { approvedText, asksTheSame, decisionFor, hasDecided, isQuantity, levelsOf } from '../rules';
+import {
+  approvedText,
+  asksTheSame,
+  decisionFor,
+  grantedSoFar,
+  isQuantity,
+  levelsOf,
+  timesDecided,
+} from '../rules';
 import { actionWords } from '../words';
 import { Receipt } from './Receipt';
 import { type Decision, decideIndent, getIndentsToApprove, getStock, indentChanges } from './requests';
@@ -52,6 +60,7 @@ function About({ indent }: { indent: Indent }) {
     ['Returned Quantity', number(indent.returnedQuantity) > 0 && indent.returnedQuantity],
     ['Store', plainText(indent.issuerDepartment)],
     ['Raised By', plainText(indent.raisedByUserName)],
+    ['For', plainText(indent.departmentName)],
     ['Raised On', indent.raisedOn],
     ['Expected Date', dateText(indent.requestor_expected_date)],
     ['Number of Days', indent.number_of_days],
@@ -113,7 +122,7 @@ function Requester({ indent }: { indent: Indent }) {
               kind="tint"
               label="Mark as Inactive"
               loading={withdrawal.running}
-              onPress={() => void withdrawal.run([indent.uniqueId])}
+              onPress={() => void withdrawal.ask([indent.uniqueId])}
             />
           </>
         ) : (
@@ -139,7 +148,7 @@ function Approver({ indent: opened }: { indent: Indent }) {
   const route = useRoute();
   const { own, isReady } = useInventoryRoles();
   const { isClosed, status, by } = decisionFor(indent, account.userId);
-  const form = useForm({ start: { quantity: String(indent.requestedQuantity ?? ''), comment: '' } });
+  const form = useForm({ start: { quantity: textIn(grantedSoFar(indent)), comment: '' } });
   const { quantity, comment } = form.values;
 
   const findNow = () =>
@@ -156,21 +165,21 @@ function Approver({ indent: opened }: { indent: Indent }) {
       setIndent(now);
       if (decisionFor(now, account.userId).isClosed) throw refuse('This indent has been decided already.');
       if (asksTheSame(now, indent)) return now;
-      form.change({ quantity: String(now.requestedQuantity ?? '') });
+      form.change({ quantity: textIn(grantedSoFar(now)) });
       throw refuse('This indent has been changed since you opened it. Please look again.');
     },
     ask: (decision, now) => decideIndent(account, own, now, decision),
     accept: isDone,
     arrived: async (_, before) => {
       const now = await findNow();
-      return now && now.approvedBy !== before.approvedBy && hasDecided(now, account.userId) ? {} : undefined;
+      return now && timesDecided(now, account.userId) > timesDecided(before, account.userId) ? {} : undefined;
     },
     changes: indentChanges,
     done: ({ message }) => {
       form.saved();
       show(toast(message || 'Your decision has been saved.', 'long'));
-      leave(route);
     },
+    opens: () => leave(route),
     words: actionWords('Something went wrong while processing your action. Please try again.'),
   });
   const [chosen, setChosen] = useState<Decision['decision']>();
@@ -220,7 +229,12 @@ function Approver({ indent: opened }: { indent: Indent }) {
           <TextField
             label="Approved Quantity"
             keyboardType="decimal-pad"
-            note={`Up to ${quantityText(indent.requestedQuantity, indent.UoM)}`}
+            note={[
+              `Up to ${quantityText(indent.requestedQuantity, indent.UoM)}`,
+              ...(number(indent.approvedQuantity) > 0 && by
+                ? [`${quantityText(indent.approvedQuantity, indent.UoM)} granted by ${by}`]
+                : []),
+            ].join('. ')}
             disabled={deciding.running}
             value={quantity}
             onChange={type}

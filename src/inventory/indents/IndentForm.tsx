@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
 import { firstRows, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
-import { formatDate, plainText, show, toast } from '@/basics';
+import { formatDate, mayLose, plainText, show, textIn, toast, wordIn } from '@/basics';
 import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -29,7 +29,12 @@ interface Filled extends Wish {
   rowsFrom: Id;
 }
 
-const startOf = (forOthers: boolean, indent?: Indent): Filled => ({
+function receiverOf({ issued_to_type, requester_department_id }: Indent): Wish['issueTo'] {
+  if (issued_to_type !== undefined) return wordIn(issued_to_type) === 'department' ? 'Department' : 'User';
+  return chosenId(requester_department_id) === '' ? '' : 'Department';
+}
+
+const startOf = (issueTo: Wish['issueTo'], indent?: Indent): Filled => ({
   store: indent?.departmentId ?? '',
   rowsFrom: indent?.departmentId ?? '',
   rows: [
@@ -38,26 +43,20 @@ const startOf = (forOthers: boolean, indent?: Indent): Filled => ({
           assetId: indent.assetId ?? '',
           name: plainText(indent.assetName),
           unit: indent.UoM ?? '',
-          quantity: String(indent.requestedQuantity ?? ''),
+          quantity: textIn(indent.requestedQuantity),
         }
       : emptyRow,
   ],
   date: formatDate(indent?.requestor_expected_date, 'YYYY-MM-DD'),
-  issueTo: indent
-    ? indent.issued_to_type === 'department'
-      ? 'Department'
-      : 'User'
-    : forOthers
-      ? 'Department'
-      : 'User',
+  issueTo: indent ? receiverOf(indent) : issueTo,
   department:
     indent && chosenId(indent.requester_department_id) !== ''
       ? { value: indent.requester_department_id ?? '', label: plainText(indent.departmentName) }
       : null,
   person: null,
-  days: String(indent?.number_of_days ?? ''),
-  hours: String(indent?.number_of_hours ?? ''),
-  note: indent?.request_note ?? '',
+  days: textIn(indent?.number_of_days),
+  hours: textIn(indent?.number_of_hours),
+  note: textIn(indent?.request_note),
 });
 
 /** Where a new indent must appear. What a keeper asks of a store that others keep shows only among the own ones. */
@@ -100,13 +99,21 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
   const [tried, setTried] = useState(false);
   const showsStock = useLoad(getShowsStock(account)).value;
 
+  /** A learner asks for nobody else. */
+  const read = (one?: Indent): Filled => ({
+    ...startOf(forOthers ? 'Department' : 'User', one),
+    ...(isLearner && { issueTo: 'User' }),
+  });
+  const [start] = useState(() => read(indent));
   const form = useKeptForm<Filled>({
     name: indent ? `indent ${indent.uniqueId}` : forOthers ? 'indent for others' : 'indent',
     keep: (typed) => typed,
-    start: startOf(forOthers, indent),
+    start,
+    rowIds: { rows: ({ assetId }) => assetId },
     check: (wish) => {
       const missing = {
         date: wish.date ? undefined : 'Choose the expected date.',
+        issueTo: wish.issueTo ? undefined : 'Choose whom it is for.',
         department:
           !isLearner && wish.issueTo === 'Department' && !wish.department
             ? 'Choose the department.'
@@ -119,9 +126,14 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
   });
   const { values, change } = form;
 
+  const ownOnes = getOwnIndents(account, roles.own, 'active');
   const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
   const saving = useAction<Filled, Indent[]>({
     draft: form.draft,
+    latest: async (wish) => {
+      const now = indent && (await readNow(toRow(String(indent.uniqueId), ownOnes)));
+      return now ? form.onTop(read({ ...indent, ...now })) : wish;
+    },
     ask: (wish) =>
       indent
         ? updateIndent(account, institutes, indent.uniqueId, wish)
@@ -141,6 +153,8 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
       form.saved();
       const said = indent ? 'Raised Indent Updated Successfully!' : 'Indent Raised Successfully!';
       show(toast(message || said, 'long'));
+    },
+    opens: () => {
       // The details of a changed one, which lie behind the form, show what was before.
       if (indent) void go(isLearner ? 'StudentRaiseIndent' : 'FacultyInventoryNewBottomTabs');
       else closeScreen(name as 'CreateIndentRequest', key);
@@ -162,7 +176,11 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
       if (problem) return show(toast(problem));
     }
     if (step !== 'Details') return setAt(at + 1);
-    form.submit(saving.run, () => show(toast('Please fill all mandatatory data')));
+    const send = async (wish: Filled) => {
+      const isUnknown = indent && indent.request_note === undefined && !wish.note;
+      if (await mayLose(isUnknown ? ['note'] : [], 'indent')) await saving.run(wish);
+    };
+    form.submit(send, () => show(toast('Please fill all mandatatory data')));
   };
   const steps = {
     at,
@@ -197,6 +215,7 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
           })}
           rows={values.rows}
           onChange={(rows) => change({ rows })}
+          disabled={saving.running}
           tried={tried}
           refusal={`Only numbers greater than ${isLearner ? 0 : 0.5} are allowed.`}
           showsStock={showsStock}

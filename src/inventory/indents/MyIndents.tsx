@@ -44,7 +44,7 @@ export default function MyIndents() {
               kind="tint"
               label="Mark as Inactive"
               loading={withdrawal.running}
-              onPress={() => void withdrawal.run(selected)}
+              onPress={() => void withdrawal.ask(selected)}
             />
           </>
         ) : (

@@ -133,7 +133,8 @@ export interface Wish {
   rows: AssetRow[];
   /** "YYYY-MM-DD" */
   date: string;
-  issueTo: 'Department' | 'User';
+  /** "" where the portal hasn't told. */
+  issueTo: 'Department' | 'User' | '';
   department: Option<Id> | null;
   person: Option<Id> | null;
   days: string;

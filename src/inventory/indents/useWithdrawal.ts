@@ -3,7 +3,7 @@ import { show, toast } from '@/basics';
 import { type Id, useAccount } from '@/storage';
 import { isPending } from '../records';
 import { useInventoryRoles } from '../roles';
-import { actionWords } from '../words';
+import { actionWords, confirmInactive } from '../words';
 import { getOwnIndents, indentChanges, withdrawIndents } from './requests';
 
 const count = (ids: unknown) => Object.keys((ids || {}) as object).length;
@@ -21,7 +21,7 @@ export function withdrawalText({ CanceledIndentIds, notCanceledIndentIds }: Repl
 export function useWithdrawal(onDone: (anyGone: boolean) => void) {
   const account = useAccount();
   const { own } = useInventoryRoles();
-  return useAction({
+  const withdrawal = useAction({
     ask: (ids: Id[]) => withdrawIndents(account, ids),
     // Once it has arrived, only those that are decided are left among the active ones.
     arrived: async (ids) => {
@@ -42,4 +42,8 @@ export function useWithdrawal(onDone: (anyGone: boolean) => void) {
     },
     words: actionWords('Something went wrong while making the Indent inactive'),
   });
+  const ask = async (ids: Id[]) => {
+    if (await confirmInactive('Nobody will decide about it any more.')) await withdrawal.run(ids);
+  };
+  return { ask, running: withdrawal.running };
 }

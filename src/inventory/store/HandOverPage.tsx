@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { findRow, Problem, readNow, useAction, useLoad } from '@/api';
+import { findRow, notSure, Problem, readNow, useAction, useLoad } from '@/api';
 import { plainText, show, toast, writeDay } from '@/basics';
 import { Button, DateField, EmptyState, List, PageTitle, Screen, space, Text, TextField } from '@/components';
 import { closeScreen, useForm, useParams } from '@/navigation';
@@ -10,7 +10,7 @@ import { ItemRow } from '../assets/ItemRow';
 import { QuantityField } from '../assets/QuantityField';
 import { indentChanges } from '../indents/requests';
 import { getKeptStores } from '../lookups';
-import { type Indent, number, quantityText } from '../records';
+import { type Indent, number, quantityText, receiverOf } from '../records';
 import { useInventoryRoles } from '../roles';
 import { areAll, leftToIssue, stillOut } from '../rules';
 import { actionWords } from '../words';
@@ -132,16 +132,21 @@ export default function HandOverPage() {
         change({ ids: ids.filter((id) => mayGo(id, there.items)) });
         throw new Problem('refused', { message: way.changed });
       }
+      const stock = there.items.find(({ id }) => ids.includes(id))?.available;
+      if (isIssue && isUsedUp && stock !== undefined && number(quantity) > stock) {
+        load.replace(there);
+        throw new Problem('refused', { message: `The store has only ${quantityText(stock, now.UoM)} left.` });
+      }
       if (number(quantity) > way.left(now)) throw new Problem('refused', { message: way.tooMuch });
       return now;
     },
     ask: (input, now) => way.send(account, institutes, now, input),
     arrived: async ({ ids, quantity }, before) => {
-      // Things are known by their numbers; of an amount only the sum tells.
-      const isDone = isUsedUp
-        ? way.gone(await readIndent()) - way.gone(before) === number(quantity)
-        : areAll(way.to, ids, (await readNow(getItemsToReturn(account, institutes, indent))).items);
-      return isDone ? {} : undefined;
+      // Things are known by their numbers; of an amount only the sum tells, which a colleague may have moved too.
+      const moved = way.gone(await readIndent()) - way.gone(before);
+      if (isUsedUp) return moved === number(quantity) ? {} : moved === 0 ? undefined : notSure;
+      const issued = (await readNow(getItemsToReturn(account, institutes, indent))).items;
+      return areAll(way.to, ids, issued) ? {} : undefined;
     },
     changes: indentChanges,
     // Only the list tells what there is left to do: from here the same would go over the counter twice.
@@ -183,6 +188,7 @@ export default function HandOverPage() {
           <View style={{ gap: space.medium }}>
             <View>
               <PageTitle text={plainText(indent.assetName)} />
+              <Text>{receiverOf(indent)}</Text>
               {Number.isFinite(left) && (
                 <Text tone="quiet">{`${way.leftText}: ${quantityText(left, indent.UoM)}`}</Text>
               )}

@@ -17,7 +17,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { IndentCard } from '../indents/IndentCard';
 import { getKeptStores, getLinkedDepartments } from '../lookups';
-import { type Indent, number, storeState } from '../records';
+import { type Indent, number, receiverOf, storeState } from '../records';
 import { useInventoryRoles } from '../roles';
 import { getStoreIndents, noFilter } from './requests';
 
@@ -108,6 +108,7 @@ export default function StoreIndents() {
             state={storeState(indent)}
             lines={[
               indent.raisedOn ?? '',
+              receiverOf(indent),
               `Required Qty : ${indent.requestedQuantity ?? ''}`,
               `Approved Qty : ${indent.approvedQuantity || '-'}`,
             ]}
@@ -123,7 +124,13 @@ export default function StoreIndents() {
         }
       />
       {tapped && (
-        <Dialog open title="Choose Action" closeOnPressMask onClose={() => setTapped(undefined)}>
+        <Dialog
+          open
+          title="Choose Action"
+          message={receiverOf(tapped)}
+          closeOnPressMask
+          onClose={() => setTapped(undefined)}
+        >
           <Button
             full
             kind="tint"

@@ -3,7 +3,7 @@ import { plainText, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { detailsScript, indentRows } from '../indents/requests';
 import { settingsScript } from '../lookups';
-import { type Indent, type IssuedItem, isLent, number } from '../records';
+import { type Indent, type IssuedItem, isUsedUp, number } from '../records';
 import { type Institutes, inventoryScript } from '../roles';
 import { listWords } from '../words';
 
@@ -90,7 +90,7 @@ export const getItemsToIssue = ({ userId }: Account, iidArray: Institutes, inden
     ({ data, assetsCount }): Items => {
       type Stocked = { type?: string; subAssetData?: Record<string, StoredItem | null> };
       const [asset] = number(assetsCount) > 0 ? Object.values<Stocked>(data ?? {}) : [];
-      const isUsedUp = asset?.type === 'consumable';
+      const isAmount = asset !== undefined && isUsedUp(asset);
       const items = Object.values(asset?.subAssetData ?? {}).flatMap((item, at): Item[] => {
         if (item?.subAssetId === undefined) return [];
         const available = item.availableQuantity === undefined ? undefined : number(item.availableQuantity);
@@ -103,12 +103,12 @@ export const getItemsToIssue = ({ userId }: Account, iidArray: Institutes, inden
               plainText(item.parentAssetName),
               isOut ? 'Issued' : available === undefined ? '' : `Available: ${available}`,
             ],
-            disabled: isUsedUp ? available === 0 : isOut,
+            disabled: isAmount ? available === 0 : isOut,
             available,
           },
         ];
       });
-      return { isUsedUp, items: isUsedUp ? items.slice(0, 1) : items };
+      return { isUsedUp: isAmount, items: isAmount ? items.slice(0, 1) : items };
     },
     { words: listWords },
   );
@@ -129,7 +129,7 @@ export const getItemsToReturn = ({ instituteId }: Account, iidArray: Institutes,
       const items = out.flatMap((item) => (item?.subAssetId === undefined ? [] : item));
       const last = items.at(-1);
       return {
-        isUsedUp: last !== undefined && !isLent(last),
+        isUsedUp: last !== undefined && isUsedUp(last),
         items: items.map((item, at) => {
           const isBack = String(item.returnSubassetStatus) === 'true';
           return {
