@@ -1,9 +1,9 @@
 import { leaveById, requestLeave, type StudentLeave, studentLeaves } from '#portal/institute/studentLeaves';
-import { sessionById } from '#portal/institute/teachingSessions';
+import { sessionById, type TeachingSession, teaching } from '#portal/institute/teachingSessions';
 import type { Portal } from '#portal/portal';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { choose, pickDay, press, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, type } from '@/testing/press';
 
 keepsWhatOthersSave([
   {
@@ -75,5 +75,27 @@ addsOnce([
     records: ({ world }) => studentLeaves(world),
     another: ({ world }) => requestLeave(world, '4117', studentLeaves(world)[0] as StudentLeave),
     isKept: true,
+  },
+  {
+    name: 'a new session',
+    as: 'faculty',
+    at: 'CreateNewSession',
+    params: () => ({ items: { course, sessionType: 'Session' } }),
+    save: /^(Create|Add)/,
+    action: 'addFacultyCreatedAcademicSessionMakeAPI',
+    fill: async () => {
+      await pickDay('Date', '2027-03-11');
+      await pickTime('Start Time', '10:00');
+      await pickTime('End Time', '11:00');
+    },
+    correct: () => pickTime('End Time', '11:30'),
+    records: ({ world }) => teaching(world).sessions,
+    another: ({ world }) => {
+      const { sessions } = teaching(world);
+      const like = { date: '2027-03-11', start: '12:00:00', end: '13:00:00' };
+      sessions.push({ ...(sessionById(world, '9009') as TeachingSession), ...like, id: '9991' });
+    },
+    isKept: true,
+    isFinal: true,
   },
 ]);

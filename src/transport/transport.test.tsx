@@ -6,6 +6,7 @@ import { TimeField } from '@/components';
 import { go, goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
+import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp } from '@/testing/openApp';
 import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
@@ -59,6 +60,19 @@ describe('a driver', () => {
     await said('Passenger attendance updated successfully.');
     expect(ofToday(portal)).toMatchObject({ absent: ['4118'] });
     await screen.findByText('12 of 13 on board');
+  });
+
+  test('keeps whom the assistant marks between a lost attempt and the next one', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'DriverTrips');
+    await press('Meera Nair on board', 'switch');
+    portal.switches.once('transport_addPassengerAttendance', 'fail');
+    when(portal, 'transport_addPassengerAttendance', () =>
+      Object.assign(ofToday(portal) ?? {}, { absent: ['4118', '4121'] }),
+    );
+    await press('Save');
+    await said('Passenger attendance updated successfully.');
+    expect(ofToday(portal)).toMatchObject({ absent: ['4118'] });
   });
 
   test('finds its switches again after the phone closed the application, beside what the assistant saved', async () => {

@@ -31,7 +31,12 @@ const notLinked: Record<Place, (message: string) => { title: string; message: st
 };
 
 const useChange = (change: Partial<Action<PlanningSession>> & Pick<Action<PlanningSession>, 'ask'>) =>
-  useAction<PlanningSession>({ changes: sessionLists, words, ...change });
+  useAction<PlanningSession>({
+    rowOf: ({ sessionId }) => String(sessionId),
+    changes: sessionLists,
+    words,
+    ...change,
+  });
 
 /** Cancels, deletes and links sessions, each after a question. The lists that show them follow. */
 export function useSessionChanges(place: Place) {
@@ -40,6 +45,8 @@ export function useSessionChanges(place: Place) {
 
   const cancelling = useChange({
     ask: (session) => cancelSession(account, session),
+    // Cancelled is cancelled.
+    mayRepeat: true,
     done: () => show(toast('Session has been cancelled.')),
   });
   const deleting = useChange({
@@ -51,6 +58,7 @@ export function useSessionChanges(place: Place) {
       if (refusal) throw new Problem('refused', { refusal });
     },
     ask: deleteSession,
+    arrived: async (session) => ((await readNow(getSessionRecord(account, session))) ? undefined : {}),
     done: () => show(toast('Session has been deleted.')),
     failed: ({ refusal }) => refusal && reload(...sessionLists),
     words: { ...words, failed: (_, { refusal }) => (refusal ? toast(refusal, 'long') : words.failed) },

@@ -1,5 +1,5 @@
-import { type Reply, readNow, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { foundNew, readNow, useAction } from '@/api';
+import { isOneOf, sameId, show, toast } from '@/basics';
 import { closeScreen } from '@/navigation';
 import { useAccount } from '@/storage';
 import { isCanceled } from '../../shared/progress';
@@ -16,33 +16,33 @@ export function useCreateSession(
   { saved, draft }: { saved: () => void; draft: { name: string } },
 ) {
   const account = useAccount();
-  const idsOf = async ({ date }: Wanted) =>
-    (await readNow(getTimeTable(account, date))).map(({ sessionId }) => String(sessionId));
-  /** After a lost answer: the day has the session when it was created after all. */
-  const findCreated = async (wanted: Wanted, before: string[]): Promise<Reply | undefined> => {
-    const day = await readNow(getTimeTable(account, wanted.date));
-    const found = day.some(
-      (session) =>
-        !before.includes(String(session.sessionId)) &&
-        !isCanceled(session) &&
-        session.start === wanted.start_time &&
-        session.end === wanted.end_time &&
-        String(session.course.subjectId) === String(course.subjectId) &&
-        String(session.course.batchId) === String(course.batchId),
-    );
-    return found ? { message: 'The session has been created.' } : undefined;
+  const close = () => {
+    saved();
+    closeScreen('CreateNewSession');
   };
   return useAction<Wanted, string[]>({
     draft: { ...draft, keep: (wanted) => wanted },
     ask: (payload) => createSession(account, course, payload),
-    before: idsOf,
-    arrived: findCreated,
+    ...foundNew({
+      rows: async ({ date }: Wanted) => {
+        const day = await readNow(getTimeTable(account, date));
+        return day.filter((session) => !isCanceled(session));
+      },
+      idOf: ({ sessionId }) => sessionId,
+      isSent: (session, { start_time, end_time, type }) =>
+        session.start === start_time &&
+        session.end === end_time &&
+        sameId(session.course.subjectId, course.subjectId) &&
+        sameId(session.course.batchId, course.batchId) &&
+        isOneOf(session.sessionType, type, ...(type === 'session' ? ['regular'] : [])),
+    }),
+    earlierText:
+      'Your first attempt has arrived after all, but not what you have changed since. You find the session in your plan, where it can be changed.',
+    earlier: close,
     changes: sessionLists,
-    done: ({ message = '', insertUniqueId }) => {
-      show(toast(message, 'long'));
-      if (Number(insertUniqueId) === 0) return;
-      saved();
-      closeScreen('CreateNewSession');
+    done: ({ message, insertUniqueId, found }) => {
+      show(toast(message || 'The session has been created.', 'long'));
+      if (found || Number(insertUniqueId) !== 0) close();
     },
     words: {
       offline: toast('Please check your internet connectivity and try again.', 'long'),

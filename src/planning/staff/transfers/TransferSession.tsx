@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { noConnection, useAction, usePagedList } from '@/api';
-import { commonFunction, confirm, show, toast } from '@/basics';
+import { firstRows, foundNew, noConnection, useAction, usePagedList } from '@/api';
+import { commonFunction, confirm, formatDate, listIn, saysWhatWasSent, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
 import { getEmployees } from '@/institute';
 import { openAnew } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { type PlanningSession, sessionName, whenOf } from '../model/sessions';
-import { transferSession } from './requests';
+import { getSessionTransferRequestList, transferSession } from './requests';
+import { isWaiting } from './transfers';
 
 interface Props {
   session: PlanningSession;
@@ -37,15 +38,27 @@ export function TransferSession({ session, onClose }: Props) {
     void openAnew('AcademicPlanning');
   }
 
-  const sending = useAction<Id>({
+  const sending = useAction<Id, string[]>({
     ask: (id) => transferSession(account, session, id),
+    ...foundNew({
+      rows: () => firstRows(getSessionTransferRequestList(account, 'sent')),
+      idOf: ({ id }) => id,
+      isSent: (transfer, colleagueId: Id) =>
+        isWaiting(transfer) &&
+        saysWhatWasSent(
+          [transfer.transfer_to, colleagueId],
+          [transfer.requestedSubjectName || undefined, subjectName],
+          [formatDate(transfer.ProposedSessionDate, 'YYYY-MM-DD') || undefined, session.date],
+        ),
+    }),
     changes: ['getSessionTransferRequestList'],
-    done: ({ message, transferRequestIdArray = [], RequestedSessionIdArray = {} }) => {
+    done: ({ found, message, transferRequestIdArray, RequestedSessionIdArray }) => {
       onClose();
-      const sent = transferRequestIdArray.length > 0;
+      if (found) return void saySent({ transferToName: found.transfer_to_name });
+      const sent = listIn(transferRequestIdArray).length > 0;
       if (message) show(toast(message, 6000));
       else show(sent ? toast('Session Transferred Successfully', 6000) : failed);
-      const [names] = Object.values(RequestedSessionIdArray) as { transferToName: string }[];
+      const [names] = listIn<{ transferToName: string }>(RequestedSessionIdArray);
       if (sent && names) void saySent(names);
     },
     words: { offline: noConnection.retryToast, failed },

@@ -1,5 +1,5 @@
-import { acceptStatus, noConnection, useAction, usePagedList } from '@/api';
-import { confirm, show, toast } from '@/basics';
+import { acceptStatus, findRow, noConnection, useAction, usePagedList } from '@/api';
+import { confirm, isOneOf, show, toast } from '@/basics';
 import { useAccount } from '@/storage';
 import { sessionLists } from '../requests';
 import {
@@ -34,6 +34,11 @@ export function useTransfers(side: Side) {
   const { run, running } = useAction<TransferDecision>({
     ask: (decision) => updateTransactionRequest(account, decision),
     accept: acceptStatus,
+    rowOf: ({ transfer }) => transfer.id,
+    arrived: async ({ transfer, status }) => {
+      const now = await findRow(getSessionTransferRequestList(account, side), ({ id }) => id === transfer.id);
+      return isOneOf(now?.status, status) ? {} : undefined;
+    },
     // An accepted session moves to the receiver's day.
     changes: sessionLists,
     done: (_, { status }) => {

@@ -12,6 +12,8 @@ export function useJoinClass(session: LearnerSession, link: string, onJoined: ()
   const account = useLearner();
   const { run, running } = useAction({
     ask: () => markStudentAttendance(account, session, link),
+    // Whoever is present already stays so.
+    mayRepeat: true,
     done: onJoined,
     words: { offline: noConnection.retryToast, failed },
   });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { commonWords, readNow, useAction } from '@/api';
+import { commonWords, notSure, readNow, useAction } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { chooseFiles, type ShownFile } from '@/components';
 import { closeScreen } from '@/navigation';
@@ -29,9 +29,12 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
   const add = useAction({
     ask: (file: PickedFile) => addAttachment(account, uid, file),
     before: storedNames,
-    arrived: async (_file: PickedFile, before) => {
-      const fileName = (await storedNames()).find((name) => !before.includes(name));
-      return fileName ? { status: 'success', message: 'The file has been added.', fileName } : undefined;
+    arrived: async (file: PickedFile, before) => {
+      const added = (await storedNames()).filter((name) => !before.includes(name));
+      // The portal may have numbered it.
+      const fileName = added.find((name) => name.startsWith(file.name.replace(/\.\w+$/, '')));
+      if (fileName) return { status: 'success', message: 'The file has been added.', fileName };
+      return added.length > 0 ? notSure : undefined;
     },
     done: ({ status, message, fileName }) => {
       show(toast(message, 'long'));
@@ -41,7 +44,13 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
     words: commonWords,
   });
   const remove = useAction({
-    ask: ({ name }: ShownFile) => deleteAttachment(account, uid, name),
+    rowOf: ({ name }: ShownFile) => name,
+    ask: ({ name }) => deleteAttachment(account, uid, name),
+    arrived: async ({ name }) => {
+      const now = await readNow(getLeaveRequest(account, uid));
+      const isGone = now && !now.attachments?.includes(name);
+      return isGone ? { status: 'success', message: 'The file has been deleted.' } : undefined;
+    },
     done: ({ status, message }, { name }) => {
       show(toast(message, 'long'));
       if (status === 'success') setChanged(attachments.filter((other) => other !== name));
@@ -52,6 +61,10 @@ export function useLeaveChanges({ uid, attachments: listed = [] }: StudentLeaveR
   const withdraw = useAction({
     before: () => readUndecided(account, uid),
     ask: () => deleteLeaveRequest(account, uid),
+    arrived: async () =>
+      (await readNow(getLeaveRequest(account, uid)))
+        ? undefined
+        : { message: 'The leave request has been deleted.' },
     done: ({ message }) => {
       show(toast(message, 'long'));
       closeScreen('LeaveRequestDetails');
