@@ -94,6 +94,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
           email={studentData?.email ?? ''}
           codeId={codeId}
           percent={uploads ? percent : undefined}
+          callOff={request.callOff}
           resend={code}
           onVerified={() => request.run({ fields, answers: form.values, streamId, groupId })}
           onClose={closeCode}

@@ -14,6 +14,7 @@ interface Props {
   codeId: string;
   /** How much of the files has been sent, once they are on their way. */
   percent?: number;
+  callOff: () => void;
   /** Sends another one, and answers whether it has. */
   resend: { run: () => Promise<boolean>; running: boolean };
   /** Runs once the portal has accepted the code. */
@@ -27,6 +28,7 @@ export function VerifyOTPRequestComponent({
   email,
   codeId,
   percent,
+  callOff,
   resend,
   onVerified,
   onClose,
@@ -51,6 +53,8 @@ export function VerifyOTPRequestComponent({
       // A code that is accepted sends the request: who could go on meanwhile might send a second one.
       onClose={verify.running ? undefined : onClose}
       title={shortened(title, 25)}
+      // Once all is sent nobody can call it off any more.
+      cancel={percent !== undefined && percent < 100 ? { label: 'Cancel', onPress: callOff } : undefined}
       action={{ label: 'Verify', loading: verify.running, onPress: validateOTPRequest }}
     >
       <View>

@@ -55,11 +55,12 @@ export interface NewRequest {
   groupId?: Id;
   /** How much of it has been sent. */
   onProgress?: (percent: number) => void;
+  signal: AbortSignal;
 }
 
 export function addRequest(
   account: Account,
-  { certificate, fields, answers, streamId, groupId, onProgress }: NewRequest,
+  { certificate, fields, answers, streamId, groupId, onProgress, signal }: NewRequest,
 ) {
   return send({
     account: account.kind,
@@ -77,6 +78,7 @@ export function addRequest(
     },
     extraParts: filesOf(fields, answers).map(({ field, file }) => ({ name: field, value: file })),
     onProgress: ({ type, progress }) => type === 'upload' && onProgress?.(progress),
+    signal,
   });
 }
 

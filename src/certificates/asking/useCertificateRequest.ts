@@ -92,9 +92,9 @@ export function useCertificateRequest(
       lastKnown.current = known;
       return known;
     },
-    ask(filled: Omit<NewRequest, 'certificate' | 'onProgress'>) {
+    ask(filled: Omit<NewRequest, 'certificate' | 'onProgress' | 'signal'>, _, signal) {
       setPercent(0);
-      return addRequest(account, { certificate, ...filled, onProgress: setPercent });
+      return addRequest(account, { certificate, ...filled, onProgress: setPercent, signal });
     },
     accept: acceptStatus,
     arrived: async (_, known) => {

@@ -7,6 +7,7 @@ import {
   Card,
   Dialog,
   Row,
+  recordIn,
   Section,
   Status,
   space,
@@ -52,13 +53,8 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
   );
 }
 
-function filesOf({ attachment_object, attachmentPath }: PaymentRequestEntry) {
-  try {
-    return filesIn(attachmentPath, JSON.parse(attachment_object ?? ''));
-  } catch {
-    return [];
-  }
-}
+const filesOf = ({ attachment_object, attachmentPath }: PaymentRequestEntry) =>
+  filesIn(attachmentPath, Object.values(recordIn(attachment_object)));
 
 function Details(request: PaymentRequestEntry) {
   const { payment_mode: mode, cheque_dd_number, UTR_number, transactionDateReadable, amount } = request;
