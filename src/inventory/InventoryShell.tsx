@@ -23,7 +23,7 @@ const consumption: Tab = {
 
 /** The stores, for staff: what they ask for, and for keepers what they hand out. */
 export default function InventoryShell() {
-  const { isReady, isKeeper } = useInventoryRoles();
+  const { isReady, isKeeper } = useInventoryRoles({ anew: true });
   // The tabs ask for the roles again: once open, they stay so.
   const [isOpen, setOpen] = useState(isReady);
   if (isReady && !isOpen) setOpen(true);

@@ -63,12 +63,12 @@ const record = (ids: Id[]): Institutes => Object.fromEntries(ids.entries());
 
 /**
  * What the user is to the stores, and at which institutes. While that can't be found out, one asks for oneself at one's
- * own institute.
+ * own institute. The first page of the stores asks `anew`; those above it take what it knows.
  */
-export function useInventoryRoles() {
+export function useInventoryRoles({ anew = false } = {}) {
   const account = useAccount();
   const { instituteId, kind } = account;
-  const { value, loading } = useLoad(getRoles(account));
+  const { value, loading } = useLoad({ ...getRoles(account), asKnown: !anew });
   const alone = kind === 'learner' ? [instituteId] : record([instituteId]);
   return {
     /** Nothing is asked for before the roles are known, or can't be. */

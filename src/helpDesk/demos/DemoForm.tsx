@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { firstRows, isDone, toLoad, useAction, useLoad } from '@/api';
-import { noonOf } from '@/basics';
+import { firstRows, foundNew, isDone, toLoad, useAction, useLoad } from '@/api';
+import { formatDate, listIn, noonOf, saysWhatWasSent } from '@/basics';
 import {
   Button,
   Choice,
@@ -11,19 +11,9 @@ import {
   Screen,
   TextField,
 } from '@/components';
-import { goBack, useForm } from '@/navigation';
+import { goBack, useKeptForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
-import {
-  actionWords,
-  call,
-  type Demo,
-  demosAction,
-  getDemos,
-  getModules,
-  onboarding,
-  thanks,
-  words,
-} from '../requests';
+import { actionWords, call, demosAction, getDemos, getModules, onboarding, thanks, words } from '../requests';
 
 interface Form {
   name: string;
@@ -41,7 +31,7 @@ const getStaff = ({ instituteId }: Account) =>
     'getEmployeeDetails',
     { institute_id: instituteId, department: '', search: '' },
     ({ data }) =>
-      Object.values<{ FacultyId: Id; FirstName?: string; LastName?: string }>(data ?? {}).map(
+      listIn<{ FacultyId: Id; FirstName?: string; LastName?: string }>(data).map(
         ({ FacultyId, FirstName, LastName }) => ({
           value: FacultyId,
           label: [FirstName, LastName].filter(Boolean).join(' '),
@@ -57,8 +47,8 @@ const getSlots = ({ userId }: Account, day: string) =>
     'GetTimeSlotList',
     { emp_id: userId, start_date: day, end_date: day, isAvailable: '' },
     ({ data }) =>
-      Object.values<Record<string, { start_time: string; end_time: string }>>(data ?? {})
-        .flatMap((group) => Object.values(group ?? {}))
+      listIn(data)
+        .flatMap((group) => listIn<{ start_time: string; end_time: string }>(group))
         .map(({ start_time, end_time }) => ({
           value: `${start_time}-${end_time}`,
           label: `${start_time} - ${end_time}`,
@@ -73,7 +63,9 @@ export default function DemoForm() {
   const staff = useLoad(getStaff(account));
   const [day, setDay] = useState('');
   const slots = useLoad(getSlots(account, day));
-  const form = useForm<Form>({
+  const form = useKeptForm<Form>({
+    name: 'demo',
+    keep: (typed) => typed,
     start: { name: '', module: '', attendees: [], day: '', slot: '' },
     check: (values) => ({
       name: values.name ? undefined : 'Please Enter Meeting Name.',
@@ -85,8 +77,8 @@ export default function DemoForm() {
     }),
   });
   const [booked, setBooked] = useState<string>();
-  const demosNow = () => firstRows(getDemos(account));
-  const booking = useAction<Form, Id[]>({
+  const booking = useAction<Form, string[]>({
+    draft: form.draft,
     ask: ({ name, module, attendees, day: date, slot }: Form) => {
       const [start_time, end_time] = slot.split('-');
       return call(onboarding, 'AddClientDemoFromHelpDesk', {
@@ -105,16 +97,19 @@ export default function DemoForm() {
       });
     },
     accept: isDone,
-    before: async () => (await demosNow()).map(({ uniqueid }) => uniqueid),
-    arrived: async ({ name }, before) => {
-      const isNew = ({ uniqueid, meeting_name }: Demo) => meeting_name === name && !before.includes(uniqueid);
-      const added = (await demosNow()).find(isNew);
-      return added && { UID: added.uniqueid };
-    },
+    ...foundNew({
+      rows: () => firstRows(getDemos(account)),
+      idOf: ({ uniqueid }) => uniqueid,
+      isSent: (one, { name, day: date }: Form) =>
+        saysWhatWasSent(
+          [one.meeting_name, name],
+          [formatDate(one.demo_date, 'YYYY-MM-DD') || undefined, date],
+        ),
+    }),
     changes: [demosAction, 'GetTimeSlotList'],
-    done: ({ UID = '' }) => {
+    done: ({ UID = '', found }) => {
       form.saved();
-      setBooked(String(UID));
+      setBooked(String(found?.uniqueid ?? UID));
     },
     // Somebody else may have taken the hour.
     failed: () => void slots.refresh(),
@@ -127,6 +122,7 @@ export default function DemoForm() {
           full
           label="Schedule Demo"
           loading={booking.running}
+          disabled={booked !== undefined}
           onPress={() => form.submit(booking.run)}
         />
       }

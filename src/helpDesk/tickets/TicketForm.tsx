@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ask, toLoad, useAction, useLoad } from '@/api';
+import { firstRows, foundNew, toLoad, useAction, useLoad } from '@/api';
+import { idsIn, listIn, saysWhatWasSent } from '@/basics';
 import {
   Button,
   Choice,
@@ -42,12 +43,10 @@ const getSubModules = (moduleId: string) =>
     'getHelpDeskSubModulesList',
     { module_id: moduleId },
     ({ data }) =>
-      Object.values<{ unique_id: Id; subModuleName: string }>(data ?? {}).map(
-        ({ unique_id, subModuleName }) => ({
-          value: String(unique_id),
-          label: subModuleName,
-        }),
-      ),
+      listIn<{ unique_id: Id; subModuleName: string }>(data).map(({ unique_id, subModuleName }) => ({
+        value: String(unique_id),
+        label: subModuleName,
+      })),
     { when: moduleId !== '', onReturn: false, words },
   );
 
@@ -99,10 +98,6 @@ export default function TicketForm() {
   if (form.values.module !== choice) setChoice(form.values.module);
   const [added, setAdded] = useState<string>();
 
-  const idsNow = async () => {
-    const list = getTickets(account, [], []);
-    return list.rows(await ask(() => list.ask(0, []), { mayRepeat: true })).map(list.keyOf);
-  };
   const { upload, percent } = useTicketUpload();
   const sending = useAction<Form, string[]>({
     draft: form.draft,
@@ -111,21 +106,30 @@ export default function TicketForm() {
       return upload('PostQueryFromHelpDesk', payloadOf(account, values, module?.label ?? ''), values.files);
     },
     accept: ({ status }) => status === 'success',
-    before: idsNow,
-    arrived: async (_, before) => {
-      const ids = (await idsNow()).filter((id) => !before.includes(id));
-      return ids.length > 0 ? { insertedQueryId: ids } : undefined;
-    },
+    ...foundNew({
+      rows: () => firstRows(getTickets(account, [], [])),
+      idOf: ({ uniqueid }) => uniqueid,
+      isSent: (one, { subject, place }: Form) =>
+        saysWhatWasSent([one.userQuery, subject], [one.query_occurred_in, place]),
+    }),
     changes: [ticketsAction],
-    done: ({ insertedQueryId }) => {
+    done: ({ insertedQueryId, found }) => {
       form.saved();
-      setAdded(Object.values(insertedQueryId ?? {}).join(','));
+      setAdded(idsIn(found?.uniqueid ?? insertedQueryId).join(','));
     },
     words: sendWords,
   });
   return (
     <Screen
-      footer={<Button full label="Add" loading={sending.running} onPress={() => form.submit(sending.run)} />}
+      footer={
+        <Button
+          full
+          label="Add"
+          loading={sending.running}
+          disabled={added !== undefined}
+          onPress={() => form.submit(sending.run)}
+        />
+      }
     >
       <Choice
         label="Module"

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { firstRows, isDone, toList, toLoad, useAction, useLoad, usePagedList } from '@/api';
-import { capitalised, filesIn, show, toast } from '@/basics';
+import { firstRows, foundNew, isDone, toList, useAction, usePagedList } from '@/api';
+import { capitalised, filesIn, listIn, saysWhatWasSent, show, toast } from '@/basics';
 import {
   Attachments,
   Button,
   Card,
-  ErrorState,
+  colors,
   FilesField,
   Html,
   Loaded,
@@ -52,20 +52,12 @@ const payload = ({ instituteId }: Account, queryId: Id, page: number) => ({
   limitPerPage: 3,
 });
 
-const getTicket = (account: Account, id: Id) =>
-  toLoad(
-    call,
-    queries,
-    detailsAction,
-    payload(account, id, 0),
-    ({ data }): TicketDetails | null => Object.values<TicketDetails>(data?.queryDetails ?? {})[0] ?? null,
-    { words },
-  );
-
-/** Messages have no id: who has written what, and when, tells them apart. */
+/** Messages have no id: who has written what, and when, tells them apart. The ticket itself comes with them. */
 const getMessages = (account: Account, id: Id) =>
-  toList<Message>(call, queries, detailsAction, (page) => payload(account, id, page), {
-    rows: ({ data }) => Object.values(data?.correspondence?.data ?? {}),
+  toList<Message, TicketDetails | null>(call, queries, detailsAction, (page) => payload(account, id, page), {
+    beside: ({ data }) => listIn<TicketDetails>(data?.queryDetails)[0] ?? null,
+    words,
+    rows: ({ data }) => listIn(data?.correspondence?.data),
     keyOf: ({ name, added_on, comment }) => [name, added_on, comment].join('\n'),
     total: ({ data }) => Number(data?.correspondence?.comment_count ?? 0),
     pageSize: 3,
@@ -75,20 +67,17 @@ const getMessages = (account: Account, id: Id) =>
 export default function TicketPage() {
   const { queryId } = useParams<'FacultyHelpDeskQueryDetailsScreen'>();
   const account = useAccount();
-  const ticket = useLoad(getTicket(account, queryId));
   const messages = usePagedList(getMessages(account, queryId));
+  const ticket = messages.beside;
   return (
-    <Screen
-      refreshing={ticket.refreshing}
-      onRefresh={() => void Promise.all([ticket.refresh(), messages.refresh()])}
-    >
-      <Loaded load={ticket} count={1}>
+    <Screen refreshing={messages.refreshing} onRefresh={messages.refresh}>
+      <Loaded load={{ ...messages, value: ticket }} count={1}>
         {(details) =>
           details ? <Details ticket={details} /> : <Text>Query details are not available.</Text>
         }
       </Loaded>
       {/* One can write only where the makers have an exchange open. */}
-      {ticket.value && messages.rows.length > 0 && (
+      {ticket && messages.rows.length > 0 && (
         <Section title="Correspondence">
           <Reply queryId={queryId} />
           {messages.rows.map((message, at) => (
@@ -103,9 +92,6 @@ export default function TicketPage() {
             />
           )}
         </Section>
-      )}
-      {ticket.value && messages.failed && messages.rows.length === 0 && (
-        <ErrorState onRetry={messages.retry} />
       )}
     </Screen>
   );
@@ -133,7 +119,7 @@ function MessageCard({ message }: { message: Message }) {
   const { name, added_on, comment = '' } = message;
   const files = filesIn(message.attachment_file_path, message.attachment_array);
   return (
-    <Card>
+    <Card style={name === makers && { backgroundColor: colors.blueTint }}>
       <Text kind="strong">{name}</Text>
       <Text kind="note" tone="quiet">
         {added_on}
@@ -157,11 +143,7 @@ function Reply({ queryId }: { queryId: Id }) {
     start: { comment: '', files: [] },
     check: ({ comment }) => ({ comment: comment ? undefined : 'Please Enter Description.' }),
   });
-  /** The makers may answer at the same moment. */
-  const ownNow = async () => {
-    const list = getMessages(account, queryId);
-    return (await firstRows(list)).filter(({ name }) => name !== makers).map(list.keyOf);
-  };
+  const list = getMessages(account, queryId);
   const { upload, percent } = useTicketUpload();
   const sending = useAction<Answer, string[]>({
     draft: form.draft,
@@ -173,13 +155,16 @@ function Reply({ queryId }: { queryId: Id }) {
         'Correspondence_attachments[]',
       ),
     accept: isDone,
-    before: ownNow,
-    arrived: async (_, before) =>
-      (await ownNow()).some((key) => !before.includes(key)) ? { message: 'Your reply was sent.' } : undefined,
+    // The makers may answer at the same moment.
+    ...foundNew({
+      rows: async () => (await firstRows(list)).filter(({ name }) => name !== makers),
+      idOf: list.keyOf,
+      isSent: (one, { comment }: Answer) => saysWhatWasSent([one.comment, comment]),
+    }),
     changes: [detailsAction, ticketsAction],
     done: ({ message }) => {
       form.reset();
-      if (message) show(toast(message));
+      show(toast(message || 'Your reply was sent.'));
     },
     words: sendWords,
   });
