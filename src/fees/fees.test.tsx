@@ -164,22 +164,30 @@ test('an amount is typed in peace, and judged when its field is left or somebody
   await screen.findByText('Select Payment Gateway');
 });
 
-test.each([0, 100])('the excess pays a group wholly, unless somebody has paid %s of it', async (paid) => {
-  const portal = createPortal();
-  excessAmounts(portal.world).set('4117', 500_000);
-  await openTab('InstallmentScreen', portal);
-  await press('Hostel Fees');
-  await press(/^Use previous excess amount/, 'checkbox');
-  await type('Excess amount to use', '3000');
-  await press('Apply');
-  const heads = feeStructures(portal.world).flatMap((structure) => structure.heads);
-  const head = heads.find(({ id }) => id === '81207');
-  if (head) head.paid += paid;
-  await press('Confirm');
-  await screen.findByText(paid ? 'Please see what is left to pay.' : 'Payment Successfull');
-  expect(balanceOf(portal, '81207')).toBe(paid ? 2999 : 0);
-  expect(excessAmounts(portal.world).get('4117')).toBe(paid ? 500_000 : 200_000);
-});
+test.each([
+  [0, 'answer'],
+  [0, 'lose'],
+  [100, 'answer'],
+] as const)(
+  'the excess pays a group wholly, unless somebody has paid %s of it (%s)',
+  async (paid, mishap) => {
+    const portal = createPortal();
+    if (mishap === 'lose') portal.switches.once('AddCollectionData', mishap);
+    excessAmounts(portal.world).set('4117', 500_000);
+    await openTab('InstallmentScreen', portal);
+    await press('Hostel Fees');
+    await press(/^Use previous excess amount/, 'checkbox');
+    await type('Excess amount to use', '3000');
+    await press('Apply');
+    const heads = feeStructures(portal.world).flatMap((structure) => structure.heads);
+    const head = heads.find(({ id }) => id === '81207');
+    if (head) head.paid += paid;
+    await press('Confirm');
+    await screen.findByText(paid ? 'Please see what is left to pay.' : 'Payment Successfull');
+    expect(balanceOf(portal, '81207')).toBe(paid ? 2999 : 0);
+    expect(excessAmounts(portal.world).get('4117')).toBe(paid ? 500_000 : 200_000);
+  },
+);
 
 /** The academic fees are late in place of those for transport. */
 function academicIsLate({ world }: Portal) {

@@ -1,4 +1,4 @@
-import { readNow, type ToLoad } from '@/api';
+import { notSure, readNow, type ToLoad } from '@/api';
 import { addUp, isOneOf, type Paise, toPaise } from '@/basics';
 import type { Account } from '@/storage';
 import {
@@ -34,6 +34,17 @@ export const facilityStillDue = (account: Account, facility: Facility, seen: Fac
   const waiting = addUp(now.requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
   return sumsOf(now) === sumsOf(seen) && { waiting };
 };
+
+/** Whether fees were paid from the excess, by what has moved; nobody is sure when it isn't just that. */
+export function bookedFromExcess(
+  { before, now }: Record<'before' | 'now', FacilityFees>,
+  { heads, excess }: { heads: Paise; excess: Paise },
+) {
+  const used = before.previousExcessAmount - now.previousExcessAmount;
+  if (used === 0) return undefined;
+  const paid = owedIn(before.templates) - owedIn(now.templates);
+  return used === excess && paid === heads ? {} : notSure;
+}
 
 /** The same for what the dashboard shows. */
 export const stillDueOf = (account: Account, seen?: FeeStructures) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type Load, reload, sayProblem, useAction, type Words } from '@/api';
+import { type Load, readNow, reload, sayProblem, useAction, type Words } from '@/api';
 import { show, snackbar, toast, toRupees } from '@/basics';
 import { ButtonComponent, ErrorState, Row, rupees, space, Text, colors as theme } from '@/components';
 import { GatewayChoice, gatewayAccounts, mayPay, type Payment } from '@/payments';
@@ -9,8 +9,8 @@ import { BankRequestForm } from '../bankRequests/BankRequestForm';
 import type { BankRequest } from '../bankRequests/forms';
 import { payLabel } from '../money';
 import { contactOf, facilityPayment, feesOf, payFromExcess } from '../payments';
-import { type FacilityFees, feeLoads } from '../requests';
-import { facilityStillDue } from '../stillDue';
+import { type FacilityFees, feeLoads, getFacilityFees } from '../requests';
+import { bookedFromExcess, facilityStillDue } from '../stillDue';
 import type { AmountDue } from './amountDue';
 import { duePayments, type Entries, type EntryRules } from './entries';
 import { feeHeadObj, feeHeadObjWithSeries } from './feeHeadObj';
@@ -61,7 +61,12 @@ export function PayButtons({
   const [asking, setAsking] = useState(false);
 
   const what = { ...feesOf(account), stillDue: facilityStillDue(account, section.facility, fees) };
+  const readFees = () => readNow(getFacilityFees(account, section.facility));
   const fromExcess = useAction({
+    rowOf: ({ group }) => group.bankId,
+    before: readFees,
+    arrived: async ({ group, excess }, before) =>
+      bookedFromExcess({ before, now: await readFees() }, { heads: group.totalAmount, excess }),
     failed: () => void reload(...feeLoads),
     ask: ({ group, excess }: { group: BankPaymentGroup; excess: number }) => {
       const { receiptSeriesId = '' } = fees;
