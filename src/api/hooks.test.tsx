@@ -9,7 +9,7 @@ import { freshDevice, signInAs } from '@/testing/openApp';
 import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
 import { allRows, findRow } from './findRow';
-import { orderedRecords } from './lists';
+import { orderedRecords, recordsWithId } from './lists';
 import { queryClient } from './queryClient';
 import { reload } from './reload';
 import type { Reply } from './result';
@@ -72,6 +72,13 @@ test.each([
 ])('the rows %j in the order %j', (data, sortedIdArray, shown) =>
   expect(orderedRecords({ data, sortedIdArray })).toEqual(shown),
 );
+
+test('a record goes by its own id where no order names it, and by its key where it has none', () => {
+  const ids = (reply: Reply) => recordsWithId(reply, 'uid').map(({ uid }) => uid);
+  expect(ids({ data: { 0: five, 1: seven } })).toEqual(['5', '7']);
+  expect(ids({ data: { 31: { level: 1 }, 32: {} } })).toEqual(['31', '32']);
+  expect(ids({ data: { 31: five }, sortedIdArray: ['31'] })).toEqual(['31']);
+});
 
 test.each(['load', 'list'] as const)(
   'a slow answer to an older choice never shows under a newer one: %s',

@@ -15,7 +15,7 @@ export { commonAPICall } from './commonAPICall';
 export { allRows, findRow, firstRows, foundByNewId, toRow } from './findRow';
 export { foundNew } from './foundNew';
 export { inTime } from './inTime';
-export { orderedEntries, orderedRecords } from './lists';
+export { orderedEntries, orderedRecords, recordsWithId } from './lists';
 export { queryClient } from './queryClient';
 export { changeRows, reload } from './reload';
 export { onSessionEnd } from './renewal';

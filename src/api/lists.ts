@@ -8,7 +8,7 @@ type Entry<T> = [Id, T];
 function withIds<T>(data: unknown, ids: Id[]): Entry<T>[] {
   const records = Object.entries<T>((data || {}) as Record<string, T>).filter(([, record]) => record);
   const byKey = new Map(records);
-  if (!Array.isArray(data) && ids.some((id) => byKey.has(String(id)))) return records;
+  if (ids.length === 0 || (!Array.isArray(data) && ids.some((id) => byKey.has(String(id))))) return records;
   const names = Object.keys(records[0]?.[1] ?? {}) as (keyof T)[];
   const own = names.find((name) => {
     const told = new Set(records.map(([, record]) => String(record[name])));
@@ -39,3 +39,14 @@ export function orderedRecords<T>(reply: Reply, order = 'sortedIdArray', idOf?: 
   const byId = new Map(listIn<T>(reply.data).map((record) => [String(idOf(record)), record]));
   return idsIn(reply[order]).flatMap((id) => byId.get(id) ?? []);
 }
+
+/** The same, each with its id under `name`: that of the order; without one its own, or else its key. */
+export const recordsWithId = <T extends object, Name extends string>(
+  reply: Reply,
+  name: Name,
+  order = 'sortedIdArray',
+) =>
+  orderedEntries<T>(reply, order).map(([id, record]) => {
+    const own = reply[order] === undefined ? (record as Reply)[name] : undefined;
+    return { ...record, [name]: String(own ?? id) };
+  }) as (T & Record<Name, string>)[];

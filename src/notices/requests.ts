@@ -5,6 +5,7 @@ import {
   orderedEntries,
   orderedRecords,
   type Reply,
+  recordsWithId,
   toList,
   toLoad,
 } from '@/api';
@@ -83,10 +84,8 @@ export interface NoticeCategory {
 }
 
 /** The records of an answer by their ids: whole numbers first and rising. */
-export const recordsById = <T extends object>({ data }: Reply): (T & { uniqueId: string })[] =>
-  Object.entries<T>(data ?? {})
-    .filter(([, record]) => record)
-    .map(([uniqueId, record]) => ({ ...record, uniqueId }));
+export const recordsById = <T extends object>({ data }: Reply) =>
+  recordsWithId<T, 'uniqueId'>({ data }, 'uniqueId');
 
 /** The first categories, for the row above a list. */
 export const getCategoryChips = ({ kind, instituteId }: Account, status: '' | 'Active' = '') =>

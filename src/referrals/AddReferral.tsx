@@ -1,18 +1,10 @@
 import { useState } from 'react';
-import { ask, Problem, readNow, useAction } from '@/api';
+import { acceptTrue, ask, Problem, readNow, useAction } from '@/api';
 import { isSameText, sameId, show, textIn, toast } from '@/basics';
 import { Button, Screen, Section, TextField } from '@/components';
 import { go, goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import {
-  call,
-  getReferrals,
-  historyAction,
-  isTrue,
-  type Referral,
-  referralsAction,
-  words,
-} from './referrals';
+import { call, getReferrals, historyAction, type Referral, referralsAction, words } from './referrals';
 
 const startOf = (referral?: Referral) => ({
   fullName: textIn(referral?.user_first_name),
@@ -53,7 +45,7 @@ export function problemsOf(form: Form): Partial<Form> {
 async function findingOf(action: string, payload: object) {
   // Somebody who is free is answered without success.
   const reply = await ask(() => call(action, payload), { accept: () => true, mayRepeat: true });
-  return isTrue(reply) && reply.message ? String(reply.message) : undefined;
+  return acceptTrue(reply) && reply.message ? String(reply.message) : undefined;
 }
 
 /** Recommends the system to an institute, or corrects that. */
@@ -107,7 +99,7 @@ export default function AddReferral() {
           })
         : call('HelpdeskAddReferral', { ...payload, referred_by: userId, referred_by_iid: instituteId });
     },
-    accept: (reply) => isTrue(reply) && textIn(reply.status).toLowerCase() === 'success',
+    accept: (reply) => acceptTrue(reply) && textIn(reply.status).toLowerCase() === 'success',
     arrived: async (sent) => {
       const found = (await readNow(getReferrals(account))).find((one) =>
         referral

@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, toLoad } from '@/api';
+import { acceptTrue, makeApiCall, toLoad } from '@/api';
 import { commonFunction, listIn, toast, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -7,7 +7,6 @@ const script = 'api-app/helpDesk/helpDeskEarnRewards.php';
 export const call = (action: string, payload: object) => makeApiCall.faculty(script, action, payload);
 
 /** This script also answers with a plain true. */
-export const isTrue = ({ success }: Reply) => String(success) === 'true';
 
 const offline = toast('Something went wrong, please check your internet connectivity and try again.');
 export const words = {
@@ -51,7 +50,7 @@ export const getReferrals = ({ instituteId, userId }: Account) =>
     script,
     referralsAction,
     { iid: instituteId, faculty_id: userId },
-    (reply) => (isTrue(reply) ? listIn<Referral>(reply.data?.referral_data).reverse() : []),
+    (reply) => (acceptTrue(reply) ? listIn<Referral>(reply.data?.referral_data).reverse() : []),
     { accept: () => true, words },
   );
 
@@ -93,7 +92,7 @@ export const getHistory = ({ unique_id }: Referral) =>
     historyAction,
     { referenceUid: unique_id },
     ({ data }) => readHistory(Object.values<HistoryEntry>(data?.status_history ?? {})),
-    { accept: isTrue, words: { offline } },
+    { accept: acceptTrue, words: { offline } },
   );
 
 const steps = [

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { noConnection, Problem, readNow, useAction, useLoad } from '@/api';
+import { acceptTrue, noConnection, Problem, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -127,7 +127,7 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
     // The same marks again change nothing.
     ask: (values: Values) => saveGrading(setDetails, performance, gradeOf(values)),
     mayRepeat: true,
-    accept: ({ success }) => String(success) === 'true',
+    accept: acceptTrue,
     done: ({ message }, values) => {
       onSaved(gradeOf(values));
       form.reset();

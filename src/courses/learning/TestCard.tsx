@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useAction } from '@/api';
+import { acceptTrue, useAction } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, ResultDialog, Row, Status, Text } from '@/components';
 import { pay, useProgress, useWhenPaid } from '@/payments';
@@ -56,7 +56,7 @@ export function TestCard({ item, ...test }: Props) {
   const reopen = useAction({
     ask: () => removeTestAnswers(account, test),
     mayRepeat: true,
-    accept: ({ success }) => success === true || success === 'true',
+    accept: acceptTrue,
     words: studyWords,
     done({ message }) {
       attempt.reopen();

@@ -1,4 +1,4 @@
-import { makeApiCall, toList } from '@/api';
+import { acceptTrue, makeApiCall, toList } from '@/api';
 import { escapeHtml, listIn } from '@/basics';
 import type { TransactionLogRow } from '@/payments';
 import type { Account } from '@/storage';
@@ -43,7 +43,7 @@ export const getPayments = (account: Account, testId: string) =>
       userRole: 'learner',
     }),
     {
-      accept: ({ success }) => String(success) === 'true',
+      accept: acceptTrue,
       rows: ({ receiptDetails }) => listIn<object>(receiptDetails).map(readPayment),
       keyOf: ({ uniqueId }) => String(uniqueId),
       pageSize: Number.POSITIVE_INFINITY,

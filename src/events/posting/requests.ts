@@ -1,4 +1,4 @@
-import { makeApiCall, noConnection, orderedRecords, toList, toLoad, type Words } from '@/api';
+import { makeApiCall, noConnection, recordsWithId, toList, toLoad, type Words } from '@/api';
 import { encodeToBase64, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -51,13 +51,7 @@ export const getPostedEvents = ({ kind, instituteId }: Account) =>
     postedEvents,
     (page) => ({ iid: instituteId, offset: page * pageSize, limit: pageSize }),
     {
-      rows: ({ data, sequenceIdArray }) => {
-        const named = Object.entries<EventRow>(data ?? {}).map(([eventId, row]) => [
-          eventId,
-          { ...row, eventId },
-        ]);
-        return orderedRecords({ data: Object.fromEntries(named), sequenceIdArray }, 'sequenceIdArray');
-      },
+      rows: (reply) => recordsWithId<EventRow, 'eventId'>(reply, 'eventId', 'sequenceIdArray'),
       keyOf: ({ eventId }) => String(eventId),
       pageSize,
       words,

@@ -1,4 +1,4 @@
-import { CommonServerAPI, makeApiCall, noConnection, send, snackbarWords, toLoad } from '@/api';
+import { acceptTrue, CommonServerAPI, makeApiCall, noConnection, send, snackbarWords, toLoad } from '@/api';
 import { listIn, plainText, toast } from '@/basics';
 import { type Stored, store } from '@/storage';
 import { birthDate, bracketed, type Details, type Profile, type ProfileKind, plain, told } from './profile';
@@ -83,7 +83,7 @@ export const faculty: ProfileKind = {
   save: {
     ask: checkDataAndUpdateInfo,
     // This older script answers with a `success` that is no text.
-    accept: ({ success }) => String(success) === 'true',
+    accept: acceptTrue,
     words: {
       offline: noConnection.retryToast,
       failed: toast('Error occurred please try again later.'),

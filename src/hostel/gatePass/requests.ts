@@ -1,4 +1,4 @@
-import { makeApiCall, orderedEntries, orderedRecords, toList, toLoad } from '@/api';
+import { makeApiCall, orderedRecords, recordsWithId, toList, toLoad } from '@/api';
 import { personName, textIn, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { GatePass } from './records';
@@ -32,7 +32,7 @@ export const getPasses = ({ kind, instituteId, userId, learnerId }: Account, { f
       to_date: to,
     }),
     {
-      rows: (reply) => orderedEntries<GatePass>(reply).map(([id, pass]) => ({ ...pass, id: String(id) })),
+      rows: (reply) => recordsWithId<GatePass, 'id'>(reply, 'id'),
       keyOf: ({ id }) => id,
       total: ({ totalRecords }) => Number(totalRecords),
       beside: ({ parentApproval }) => ({ parentDecides: holdsAnything(parentApproval) }),

@@ -1,7 +1,7 @@
-import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
+import { makeApiCall, noConnection, orderedEntries, recordsWithId, toList, toLoad } from '@/api';
 import { personName, snackbar } from '@/basics';
 import type { Option } from '@/components';
-import type { Account } from '@/storage';
+import type { Account, Id } from '@/storage';
 import { script } from '../asMentor';
 
 export interface AssignedMentor {
@@ -66,18 +66,13 @@ export const getMentorRequests = (
       filterName: name,
     }),
     {
-      rows: ({ data, sequenceIdArray }) =>
-        orderedRecords<MentorRequest>({ data: withIds(data), sequenceIdArray }, 'sequenceIdArray'),
+      rows: (reply) => recordsWithId<MentorRequest, 'id'>(reply, 'id', 'sequenceIdArray'),
       keyOf: ({ id }) => id,
       total: ({ requestcount }) => Number(requestcount),
       pageSize: 20,
       words: { offline: noConnection.snackbar },
     },
   );
-
-/** The records don't tell their own ids. */
-const withIds = (data: Record<string, object | undefined> = {}) =>
-  Object.fromEntries(Object.entries(data ?? {}).map(([id, record]) => [id, record && { ...record, id }]));
 
 /** Whether the institute lets the learner ask for a mentor. */
 export const getMayRequest = ({ instituteId, learnerId }: Account) =>
@@ -96,6 +91,8 @@ export const getMayRequest = ({ instituteId, learnerId }: Account) =>
   );
 
 interface MentorRecord {
+  mentor_id?: Id;
+  faculty_id?: Id;
   mentorName?: string;
   displayPic?: string;
   menteeCount?: number | string;
@@ -116,11 +113,11 @@ export const getMentors = ({ instituteId }: Account, departmentId: string, searc
     }),
     {
       rows: ({ data }) =>
-        Object.entries<MentorRecord | undefined>(data ?? {}).map(([id, mentor]) => ({
-          value: id,
-          label: personName(mentor?.mentorName) || 'Mentor',
-          note: mentor?.menteeCount === undefined ? undefined : `Mentees: ${mentor.menteeCount}`,
-          photo: mentor?.displayPic,
+        orderedEntries<MentorRecord>({ data }).map(([key, mentor]) => ({
+          value: String(mentor.mentor_id ?? mentor.faculty_id ?? key),
+          label: personName(mentor.mentorName) || 'Mentor',
+          note: mentor.menteeCount === undefined ? undefined : `Mentees: ${mentor.menteeCount}`,
+          photo: mentor.displayPic,
         })),
       keyOf: ({ value }) => value,
       total: ({ totalcount }) => Number(totalcount),
