@@ -48,6 +48,8 @@ test('a record of nothing but empty lists is read, and so is a word that means s
     path: 'files/b.pdf',
     name: 'b.pdf',
   });
+  const address = { attachmentUploadedPath: 'https://portal/files/Fever #2.pdf' };
+  expect(leaveIn({ attachment_path: 'Fever #2.pdf', ...address }).file?.uri).toMatch(/Fever %232\.pdf$/);
   expect(leaveIn({}).file).toBeUndefined();
   expect(statusOf('constructor')).toEqual({ word: 'Constructor', tone: 'quiet' });
 });

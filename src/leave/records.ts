@@ -153,7 +153,12 @@ function fileIn(path: unknown, address: unknown): StoredFile | null | undefined 
   // A list of files holds one.
   const stored = [path, ...listIn(path)].map(textIn).find(Boolean);
   if (!stored) return null;
-  return { path: stored, name: stored.split('/').pop() || stored, uri: textIn(address) || stored };
+  const name = stored.split('/').pop() || stored;
+  const uri = textIn(address) || stored;
+  // "Fever #2.pdf" holds a sign that would end the address.
+  const end = uri.endsWith(name) ? name : '';
+  const folder = uri.slice(0, uri.length - end.length);
+  return { path: stored, name, uri: folder + end.replace(/[#?]/g, encodeURIComponent) };
 }
 
 const raisedIn = (sent: Sent, key: Id) => ({

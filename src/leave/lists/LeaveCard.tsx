@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { plainText, shortened } from '@/basics';
 import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
 import { durationText, periodText, type StaffLeave, standInOf, statusOf } from '../records';
 
@@ -57,7 +58,11 @@ export function LeaveCard({ leave, ofTeam, onPress }: Props) {
       <Text kind="strong">{periodText(leave)}</Text>
       {!!name && <Text>{typeTitle}</Text>}
       <Text tone="quiet">{`Applied on ${appliedOn} for ${durationText(leave)}`}</Text>
-      {name ? !!reason && <Text tone="quiet">{reason}</Text> : <StandIn leave={leave} />}
+      {name ? (
+        !!reason && <Text tone="quiet">{shortened(plainText(reason), 100, '...')}</Text>
+      ) : (
+        <StandIn leave={leave} />
+      )}
     </Card>
   );
 }
