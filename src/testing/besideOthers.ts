@@ -102,6 +102,7 @@ async function insist({ save, isFinal }: AddingForm) {
     if (isFinal && questions.now().some(({ title }) => title === 'Saved without your latest changes')) return;
     for (const { answer: agree } of questions.now()) await act(async () => agree(true));
     if (navigationRef.getCurrentRoute()?.name !== here) return;
+    if (!screen.queryByRole('button', { name: save, disabled: false })) return;
     await press(save);
   }
   await pass(20_000);
