@@ -80,4 +80,11 @@ test('who scans while the class is being saved by the code is marked present aft
   await said(/^Scanned while you were saving: Rohan Deshmukh: present$/);
   expect(lecture.absentIds?.toSorted()).toEqual(others);
   await waitFor(() => expect(screen.getByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked());
+
+  // He has scanned from elsewhere: the teacher's word is the last.
+  await press('Rohan Deshmukh', 'switch');
+  await press('Update Attendance');
+  await isAt('Lectures');
+  await pass(40_000);
+  expect(lecture.absentIds).toContain('4118');
 });

@@ -1,6 +1,7 @@
 import { type Account, kept } from '@/storage';
 import {
   type AttendanceStudent,
+  idsSwitched,
   joinedMarks,
   type Marks,
   marksBetween,
@@ -30,7 +31,12 @@ export async function noteSaved(account: Account, saved: Omit<SavedClass, 'at'>)
   // The code marks a class anew; whoever goes on by hand changes only some.
   const isNew = saved.byCode !== undefined || !before;
   const marks = isNew ? saved.marks : joinedMarks(before.marks, saved.marks);
-  const byCode = saved.byCode ?? before?.byCode;
+  // Whoever was marked by hand since stays so, whatever the code says.
+  const earlier = before?.byCode && {
+    ...before.byCode,
+    scanned: [...before.byCode.scanned, ...idsSwitched(saved.marks)],
+  };
+  const byCode = saved.byCode ?? earlier;
   if (!byCode && !marksBetween(marks.from, marks.to)) return;
   await kept.write(account, name, { ...saved, marks, byCode, at: Date.now() }).catch(() => {});
 }

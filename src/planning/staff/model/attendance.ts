@@ -201,6 +201,10 @@ export const joinedMarks = (first: Marks, next: Marks): Marks => ({
   to: withMarks(withMarks(next.to, first), next),
 });
 
+/** Whom marks have made present or absent. */
+export const idsSwitched = ({ from, to }: Marks): string[] =>
+  idsMarked(from, to).filter((id) => isPresent(from, id) !== isPresent(to, id));
+
 /** Of marks that were saved, those in whose place the portal holds again what was there before. */
 export function marksUndone({ from, to }: Marks, now: Marking): Marks | undefined {
   const ids = idsMarked(from, to, now);

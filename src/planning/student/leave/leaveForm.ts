@@ -50,7 +50,8 @@ export function formOf(request?: StudentLeaveRequest, types: readonly Option<str
     leaveTypeId: filled(leaveTypeId)
       ? String(leaveTypeId)
       : (types.find(({ label }) => label === leaveTypeName)?.value ?? ''),
-    leaveDuration: hasTimes ? specificDuration : fullDay,
+    // One that doesn't tell isn't taken for a whole day.
+    leaveDuration: hasTimes ? specificDuration : dayType && fullDay,
     startTime: hasTimes ? timeIn(request.startTime, request.startTimeReadable) : '',
     endTime: hasTimes ? timeIn(request.endTime, request.endTimeReadable) : '',
     reason,
