@@ -108,7 +108,9 @@ export async function mayPay(
     return false;
   }
   const earlier = (await openAttempts()).filter(({ paysFor }) => paysFor === payment.paysFor);
-  const outcomes = await Promise.all(earlier.map((attempt) => settleOnce(attempt).catch(() => undefined)));
+  const outcomes = await Promise.all(
+    earlier.map((attempt) => inTime(settleOnce(attempt)).catch(() => undefined)),
+  );
   const justPaid = outcomes.some((outcome) => outcome?.state === 'paid');
   const isDue = async () => (await payment.stillDue?.()) ?? true;
   const changed = async () => {
