@@ -259,6 +259,19 @@ test('each of two installments with the same number is paid by its own button', 
   await screen.findByRole('button', { name: 'Pay (₹ 17500/-)' });
 });
 
+test('an installment shows what it leaves out, without a field', async () => {
+  const portal = createPortal();
+  const busFees = feeStructures(portal.world).find(({ id }) => id === '813');
+  const [bus] = busFees?.heads ?? [];
+  if (bus) busFees?.heads.push({ ...bus, id: '81309', name: 'Card Deposit', type: 'deposit', paid: 0 });
+  await openTab('InstallmentScreen', portal);
+  await press('Transport Fees');
+  await press('Pay Installment 2');
+  await screen.findByText('Card Deposit');
+  expect(screen.getByLabelText('Amount to pay for Bus Pass')).toBeTruthy();
+  expect(screen.queryByLabelText('Amount to pay for Card Deposit')).toBeNull();
+});
+
 test('an optional fee without an amount opens no gateway', async () => {
   const portal = createPortal();
   Object.assign(optionalFees(portal.world)[0] ?? {}, { amount: 0 });

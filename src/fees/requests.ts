@@ -309,7 +309,7 @@ export const getReceiptHtml = ({ kind, instituteId, learnerId }: Account, receip
     'api-app/fees/quickCollect.php',
     'feesGetStudentReceiptHTML',
     { institute_id: instituteId, collectionId: receiptId, studentId: learnerId },
-    ({ data }): string => data.receiptHtml,
+    ({ data }) => textIn(data?.receiptHtml),
     { words: feeWords, onReturn: false },
   );
 

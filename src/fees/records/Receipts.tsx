@@ -72,12 +72,18 @@ function ReceiptDocument({ receiptId, known }: DocumentProps) {
   const load = useLoad({
     ...getReceiptHtml(useAccount(), receiptId),
     when: !known.has(receiptId),
-    done: (html) => known.set(receiptId, html),
+    done: (html) => html && known.set(receiptId, html),
   });
   const value = known.get(receiptId) ?? load.value;
   return (
     <Loaded load={{ ...load, value }}>
-      {(html) => <HtmlDocument html={html} name={`Receipt ${receiptId}`} />}
+      {(html) =>
+        html ? (
+          <HtmlDocument html={html} name={`Receipt ${receiptId}`} />
+        ) : (
+          <EmptyState icon="receipt" text="The institute has not made this receipt yet." />
+        )
+      }
     </Loaded>
   );
 }
