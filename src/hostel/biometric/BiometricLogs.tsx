@@ -48,7 +48,7 @@ const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Sc
       shown: ({ studentFirstName }) => !!studentFirstName,
       total: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,
-      when: from !== '' && to !== '' && !!learnerId,
+      when: !!learnerId,
       words: commonWords,
     },
   );
@@ -57,10 +57,16 @@ const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Sc
 export default function BiometricLogs() {
   const account = useAccount();
   const today = writeDay(new Date());
-  const [chosen, setChosen] = useState<Partial<Scope>>({});
-  const scope: Scope = { from: today, to: today, place: 'hostel', ...chosen };
+  const [scope, setScope] = useState<Scope>({ from: today, to: today, place: 'hostel' });
+  /** With a day missing the logs stay, until there are both again. */
+  const [shown, setShown] = useState(scope);
   const { from, to, place } = scope;
-  const punches = usePagedList(getPunches(account, scope));
+  const choose = (some: Partial<Scope>) => {
+    const next = { ...scope, ...some };
+    setScope(next);
+    if (next.from && next.to) setShown(next);
+  };
+  const punches = usePagedList(getPunches(account, shown));
   return (
     <Screen ownScroll>
       <List
@@ -75,13 +81,13 @@ export default function BiometricLogs() {
                 { value: 'mess', label: 'Mess' },
               ]}
               value={place}
-              onChange={(picked) => setChosen({ ...chosen, place: picked as Scope['place'] })}
+              onChange={(picked) => choose({ place: picked as Scope['place'] })}
             />
             <FilterPeriod
               from={from}
               to={to}
-              onFrom={(day) => setChosen({ ...chosen, from: day })}
-              onTo={(day) => setChosen({ ...chosen, to: day })}
+              onFrom={(day) => choose({ from: day })}
+              onTo={(day) => choose({ to: day })}
             />
           </FilterRow>
         }

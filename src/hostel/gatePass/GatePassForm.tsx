@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { acceptStatus, firstRows, foundByNewId, useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { acceptStatus, firstRows, foundNew, useAction, useLoad } from '@/api';
+import { formatDate, sameId, saysWhatWasSent, show, toast } from '@/basics';
 import { Button, Choice, DateField, optionsFrom, Screen, TextField, TimeField } from '@/components';
-import { goBack, useForm } from '@/navigation';
+import { goBack, useKeptForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import type { GatePass } from './records';
 import {
   addPass,
   getInstitutes,
@@ -40,7 +39,9 @@ const start: Form = {
 export default function GatePassForm() {
   const account = useAccount();
   const isStaff = account.kind === 'faculty';
-  const form = useForm<Form>({
+  const form = useKeptForm<Form>({
+    name: 'gate pass',
+    keep: (typed) => typed,
     start,
     check: (values) => ({
       institute: !isStaff || values.institute ? undefined : 'Please select Institute',
@@ -65,11 +66,18 @@ export default function GatePassForm() {
     ask: (wish) => addPass(account, wish),
     accept: acceptStatus,
     // Staff see those of other residents too, and not every one that they have asked for.
-    ...foundByNewId(async ({ resident }) => {
-      const passes = await firstRows(getPasses(account, { from: '', to: '' }));
-      const isTheirs = ({ student_id }: GatePass) => !resident || String(student_id) === String(resident.id);
-      return passes.filter(isTheirs).map(({ id }) => id);
+    ...foundNew({
+      rows: () => firstRows(getPasses(account, { from: '', to: '' })),
+      idOf: ({ id }) => id,
+      isSent: (pass, { resident, reason, leaveDay, returnDay }: PassWish) =>
+        saysWhatWasSent(
+          [resident && pass.student_id, resident?.id],
+          [pass.gate_pass_reason, reason],
+          [formatDate(pass.from_date_format, 'YYYY-MM-DD') || undefined, leaveDay],
+          [formatDate(pass.to_date_format, 'YYYY-MM-DD') || undefined, returnDay],
+        ),
     }),
+    draft: { ...form.draft, keep: (sent) => sent },
     changes: [passesAction],
     done: ({ message }) => {
       form.saved();
@@ -140,9 +148,7 @@ export default function GatePassForm() {
             value={resident?.id}
             text={resident?.name}
             error={form.errors.resident}
-            onChange={(id) =>
-              form.change({ resident: residents.value?.find((one) => String(one.id) === String(id)) })
-            }
+            onChange={(id) => form.change({ resident: residents.value?.find((one) => sameId(one.id, id)) })}
           />
         </>
       )}

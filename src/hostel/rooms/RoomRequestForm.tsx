@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { acceptStatus, foundByNewId, readNow, useAction, useLoad } from '@/api';
-import { toast } from '@/basics';
-import { Button, Checkbox, Choice, optionsFrom, ResultDialog, Screen } from '@/components';
+import { acceptStatus, foundNew, readNow, useAction, useLoad } from '@/api';
+import { sameId, saysWhatWasSent, toast } from '@/basics';
+import { Button, Checkbox, Choice, type Option, optionsFrom, ResultDialog, Screen } from '@/components';
 import { getYearsOfInstitute } from '@/institute';
 import { goBack, useForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -45,9 +45,18 @@ export default function RoomRequestForm() {
   const sending = useAction<RoomWish, string[]>({
     ask: (wish) => addRequest(account, wish),
     accept: acceptStatus,
-    ...foundByNewId(async () =>
-      (await readNow(getRequests(account))).map(({ uniqueId }) => String(uniqueId)),
-    ),
+    ...foundNew({
+      rows: () => readNow(getRequests(account)),
+      idOf: ({ uniqueId }) => uniqueId,
+      isSent: (one, wish: RoomWish) => {
+        const nameOf = (options: Option<Id>[] = [], id: Id) =>
+          options.find(({ value }) => sameId(value, id))?.label ?? '';
+        return saysWhatWasSent(
+          [one.room_type_name, nameOf(roomTypes.value, wish.roomType)],
+          [one.aca_yr_text, nameOf(years.value, wish.year)],
+        );
+      },
+    }),
     changes: [requestsAction],
     done: ({ message }) => {
       form.saved();
@@ -69,6 +78,7 @@ export default function RoomRequestForm() {
           full
           label="Request"
           loading={sending.running}
+          disabled={result !== undefined}
           onPress={() =>
             form.submit(({ year, roomType, withMess, messPackage }) =>
               sending.run({ year, roomType, messPackage: withMess ? messPackage : '' }),

@@ -1,0 +1,57 @@
+import { gatePasses } from '#portal/features/hostel/gatePassRequests';
+import { roomRequests } from '#portal/features/hostel/hostelRooms';
+import { addsOnce } from '@/testing/besideOthers';
+import { choose, pickDay, pickTime, type } from '@/testing/press';
+
+addsOnce([
+  {
+    name: 'a gate pass',
+    as: 'learner',
+    at: 'AddGatePassRequest',
+    save: 'Request',
+    action: 'addHostelGatePassRequest',
+    fill: async () => {
+      await pickDay('Departure Date', '2027-02-05');
+      await pickTime('Departure Time', '16:00');
+      await pickDay('Return Date', '2027-02-07');
+      await pickTime('Return Time', '20:00');
+      await choose(/^Reason/, 'Other');
+      await type('Other Reason', 'A wedding');
+    },
+    correct: () => type('Remark', 'My sister comes along.'),
+    records: ({ world }) => gatePasses(world),
+    another: ({ world }) => {
+      const known = gatePasses(world).find(({ residentId }) => residentId === '4117');
+      if (known) gatePasses(world).push({ ...known, id: '991', reason: 'A match' });
+    },
+    isKept: true,
+    isFinal: true,
+  },
+  {
+    name: 'a room',
+    as: 'learner',
+    user: 'rohan',
+    at: 'HostelRoomRequest',
+    save: 'Request',
+    action: 'addHostelRoomRequest',
+    fill: async () => {
+      await choose(/^Academic Year/, '2026-27');
+      await choose(/^Room Type/, 'Shared room, two beds');
+      await choose(/^Mess Package/, 'Dinner only');
+    },
+    correct: async () => {},
+    records: ({ world }) => roomRequests(world),
+    another: ({ world }) => {
+      const [known] = roomRequests(world);
+      if (known)
+        roomRequests(world).push({
+          ...known,
+          id: '992',
+          userId: '4118',
+          status: 'cancelled',
+          roomTypeId: '2',
+        });
+    },
+    isFinal: true,
+  },
+]);
