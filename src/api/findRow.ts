@@ -1,5 +1,4 @@
 import { readOn, readPage } from './readPages';
-import type { Reply } from './result';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
@@ -44,11 +43,4 @@ export const toRow = <Row>(
   },
   read: ({ row }) => row ?? null,
   words: lists[0].words,
-});
-
-/** `before` and `arrived` of an action that adds something: it has arrived when `idsNow` gives one that wasn't there. */
-export const foundByNewId = <Input>(idsNow: (input: Input) => Promise<string[]>) => ({
-  before: idsNow,
-  arrived: async (input: Input, before: string[]): Promise<Reply | undefined> =>
-    (await idsNow(input)).some((id) => !before.includes(id)) ? {} : undefined,
 });

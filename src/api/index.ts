@@ -12,7 +12,7 @@ export {
 export * from './clients';
 export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
 export { commonAPICall } from './commonAPICall';
-export { allRows, findRow, firstRows, foundByNewId, toRow } from './findRow';
+export { allRows, findRow, firstRows, toRow } from './findRow';
 export { foundNew } from './foundNew';
 export { inTime } from './inTime';
 export { orderedEntries, orderedRecords, recordsWithId } from './lists';

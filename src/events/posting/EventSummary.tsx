@@ -1,6 +1,21 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
 import { useLoad } from '@/api';
 import { dateText, formatDate, personName } from '@/basics';
-import { Amount, Attachments, Card, Html, Loaded, Picture, Row, Screen, Section, Text } from '@/components';
+import {
+  Amount,
+  Card,
+  FilePreview,
+  Html,
+  Loaded,
+  Picture,
+  Row,
+  Screen,
+  Section,
+  type ShownFile,
+  Strip,
+  Text,
+} from '@/components';
 import defaultBanner from '@/images/defaultImageEvent.png';
 import { useParams } from '@/navigation';
 import { type EventForm, isFree, readEvent } from './form/eventForm';
@@ -37,7 +52,7 @@ export default function EventSummary() {
               </Card>
               <Coordinators people={coordinators} />
               {slots.length > 0 && <Schedule slots={slots} />}
-              {pictures.length > 0 && <Attachments files={pictures} />}
+              {pictures.length > 0 && <MorePictures pictures={pictures} />}
               <Html html={event.Description} />
               {!!event.TANDC && (
                 <Section title="T & C">
@@ -49,6 +64,29 @@ export default function EventSummary() {
         }}
       </Loaded>
     </Screen>
+  );
+}
+
+/** Whatever their names end with: they are all pictures. */
+function MorePictures({ pictures }: Pick<EventForm, 'pictures'>) {
+  const [shown, setShown] = useState<ShownFile>();
+  return (
+    <>
+      <Strip
+        items={pictures}
+        width={150}
+        render={({ uri }) => (
+          <Pressable
+            role="button"
+            aria-label="Picture of the event"
+            onPress={() => setShown({ name: '', uri })}
+          >
+            <Picture source={uri} resizeMode="contain" width={150} height={150} />
+          </Pressable>
+        )}
+      />
+      <FilePreview file={shown} onClose={() => setShown(undefined)} />
+    </>
   );
 }
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fileAddress, personName, plainText } from '@/basics';
-import { Avatar, Button, Card, colors, Section, space, Text } from '@/components';
-import { links } from '@/platform/links';
+import { Avatar, Button, Card, colors, openLink, Section, space, Text } from '@/components';
 import type { EventGuest, EventScheduleSlot } from '../../records';
 import { Line } from '../EventCard';
 
@@ -51,7 +50,7 @@ function Slot(slot: EventScheduleSlot) {
       <Line icon="book" text={plainText(slot.subject ?? '')} />
       {!!link && (
         <>
-          <Button kind="tint" icon="video" label="Link" onPress={() => void links.open(link)} />
+          <Button kind="tint" icon="video" label="Link" onPress={() => void openLink(link)} />
           {!!link_id && <Text tone="quiet" selectable>{`ID: ${link_id}`}</Text>}
           {!!link_password && <Text tone="quiet" selectable>{`Password: ${link_password}`}</Text>}
         </>
