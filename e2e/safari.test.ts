@@ -68,6 +68,8 @@ async function walk(safari: Safari, address: string) {
   await safari.see('Transaction Successful.');
   await safari.press('Go Back');
   await safari.see('Pay Installment 3');
+  await safari.see('Happy with the App ?');
+  await safari.press('Close');
   await safari.back();
   await safari.see('Fee Structures');
   // Nobody presses again within the few milliseconds that the browser needs.

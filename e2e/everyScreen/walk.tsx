@@ -71,13 +71,22 @@ async function openPortal(as: AccountKind) {
   return portal;
 }
 
+/** One test file's share of the screens, so that several run side by side. */
+interface Share {
+  part: number;
+  of: number;
+}
+
+const screensOf = (as: AccountKind, { part, of }: Share) =>
+  Object.entries(screens)
+    .flatMap(([name, { [as]: params }]) => (params ? [{ name: name as RouteName, params }] : []))
+    .filter(({ name }, at) => at % of === part - 1 && wanted.test(name));
+
 /** Opens all screens of an account kind, one after the other. */
-async function openAll(as: AccountKind, signIn: () => Promise<void>, wait = 1000) {
+async function openAll(as: AccountKind, share: Share, signIn: () => Promise<void>, wait = 1000) {
   const seen = new Map<RouteName, Awaited<ReturnType<typeof lookAt>>>();
   await signIn();
-  for (const [key, { [as]: params }] of Object.entries(screens)) {
-    const name = key as RouteName;
-    if (!params || !wanted.test(name)) continue;
+  for (const { name, params } of screensOf(as, share)) {
     jest.mocked(crashReports.error).mockClear();
     // What is still being said belongs to the screen before.
     clearNotices();
@@ -97,7 +106,7 @@ async function openAll(as: AccountKind, signIn: () => Promise<void>, wait = 1000
 }
 
 /** Opens all screens of an account kind with answers of every kind. */
-export function walk(as: AccountKind) {
+export function walk(as: AccountKind, share: Share = { part: 1, of: 1 }) {
   const signIn = () => act(() => signInAs(as));
   let whole: Awaited<ReturnType<typeof openAll>> | undefined;
 
@@ -110,7 +119,7 @@ export function walk(as: AccountKind) {
         await signIn();
         portal.switches.incomplete(lack);
       };
-      const seen = await openAll(as, signInWhole, lack === 'null' ? 4000 : 1000);
+      const seen = await openAll(as, share, signInWhole, lack === 'null' ? 4000 : 1000);
       whole ??= seen;
       for (const { faults } of seen.values()) for (const fault of faults) found.add(fault);
     }
@@ -120,12 +129,12 @@ export function walk(as: AccountKind) {
   test(`in whatever form the answers come, a ${as} reads the same on every screen`, async () => {
     if (!whole) {
       await openPortal(as);
-      whole = await openAll(as, signIn);
+      whole = await openAll(as, share, signIn);
     }
     const portal = await openPortal(as);
     portal.switches.unkind();
     const differ: object[] = [];
-    for (const [name, { texts, faults }] of await openAll(as, signIn)) {
+    for (const [name, { texts, faults }] of await openAll(as, share, signIn)) {
       const missing = without(whole.get(name)?.texts, texts);
       const more = without(texts, whole.get(name)?.texts);
       if (missing.length + more.length + faults.length > 0) differ.push({ name, missing, more, faults });
@@ -136,12 +145,12 @@ export function walk(as: AccountKind) {
   test(`one odd record costs a ${as} no other`, async () => {
     if (!whole) {
       await openPortal(as);
-      whole = await openAll(as, signIn);
+      whole = await openAll(as, share, signIn);
     }
     const portal = await openPortal(as);
     portal.switches.oddRow();
     const differ: object[] = [];
-    for (const [name, { texts, faults }] of await openAll(as, signIn)) {
+    for (const [name, { texts, faults }] of await openAll(as, share, signIn)) {
       // It may be counted or named together with the others.
       const all = uncounted(texts).join('\n');
       const missing = uncounted(whole.get(name)?.texts).filter((text) => !all.includes(text));

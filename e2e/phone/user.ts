@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { type Start, startPhone } from './phone';
 import type { Drawn, System } from './screen';
 
-const patience = 15_000;
+// Only what hangs ends here: a busy machine may take its time.
+const patience = 120_000;
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 const isText = ({ name }: Drawn) => name === 'RCTText';

@@ -3,21 +3,20 @@ import { afterEach, before, describe, test } from 'node:test';
 import { deviations } from '#portal/contract';
 import { createPortal } from '#portal/portal';
 import { writeDay } from '@/basics/dates';
-import { phoneBuild } from '../scripts/phoneBuild';
-import type { Memory, Server } from './phone/nativeModules';
-import type { System } from './phone/screen';
-import { takePhone } from './phone/user';
+import { phoneBuild } from '../../scripts/phoneBuild';
+import type { Memory, Server } from './nativeModules';
+import type { System } from './screen';
+import { takePhone } from './user';
 
 /** The portal refused nothing that the application sent. */
 afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
-const systems = ['android', 'ios'] as const;
-const bundles = new Map<System, string>();
+let bundle = '';
 
 async function enter(system: System, account: string, memory?: Memory) {
   const portal = createPortal();
   const server: Server = (request) => portal.fetch(request);
-  const phone = takePhone(system, { bundle: bundles.get(system) ?? '', server, memory });
+  const phone = takePhone(system, { bundle, server, memory });
   await phone.press('Skip');
   await phone.type('User Name/Email Id', account);
   await phone.type('Password', 'demo');
@@ -27,15 +26,15 @@ async function enter(system: System, account: string, memory?: Memory) {
   return { phone, portal, server };
 }
 
-describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
-  // A build holds up every phone that runs already.
-  before(() => {
-    for (const system of systems) bundles.set(system, phoneBuild(system));
-  });
+/** What somebody does on a phone of the system, and what only that system does. */
+export const walkOn = (system: System) =>
+  describe(system, { concurrency: true, timeout: 600_000 }, () => {
+    before(async () => {
+      bundle = await phoneBuild(system);
+    });
 
-  for (const system of systems) {
     for (const account of ['learner', 'faculty', 'parent']) {
-      test(`${system}: everything that the ${account}'s home leads to opens`, async () => {
+      test(`everything that the ${account}'s home leads to opens`, async () => {
         const { phone } = await enter(system, account);
         for (const button of new Set(phone.buttons())) {
           await phone.press(button);
@@ -47,7 +46,7 @@ describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
       });
     }
 
-    test(`${system}: a request is sent with its days and a file, and taken back`, async () => {
+    test('a request is sent with its days and a file, and taken back', async () => {
       const { phone, portal } = await enter(system, 'learner');
       const press = async (...buttons: string[]) => {
         for (const button of buttons) await phone.press(button);
@@ -74,14 +73,14 @@ describe('a phone', { concurrency: true, timeout: 600_000 }, () => {
       await phone.see('Leave request has been deleted successfully.');
       assert.deepEqual(phone.problems(), []);
     });
-  }
 
-  test('ios: a push message on a locked phone leaves its user signed in', async () => {
-    const memory: Memory = { texts: new Map(), secrets: new Map() };
-    const { server } = await enter('ios', 'learner', memory);
-    const phone = takePhone('ios', { bundle: bundles.get('ios') ?? '', server, memory, locked: true });
-    await phone.rest();
-    phone.open();
-    await phone.see('Hi ');
+    if (system === 'ios')
+      test('a push message on a locked phone leaves its user signed in', async () => {
+        const memory: Memory = { texts: new Map(), secrets: new Map() };
+        const { server } = await enter('ios', 'learner', memory);
+        const phone = takePhone('ios', { bundle, server, memory, locked: true });
+        await phone.rest();
+        phone.open();
+        await phone.see('Hi ');
+      });
   });
-});

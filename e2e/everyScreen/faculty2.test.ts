@@ -1,0 +1,3 @@
+import { walk } from './walk';
+
+walk('faculty', { part: 2, of: 4 });

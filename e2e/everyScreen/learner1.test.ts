@@ -1,0 +1,3 @@
+import { walk } from './walk';
+
+walk('learner', { part: 1, of: 3 });

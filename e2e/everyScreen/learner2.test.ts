@@ -1,0 +1,3 @@
+import { walk } from './walk';
+
+walk('learner', { part: 2, of: 3 });

@@ -1,0 +1,3 @@
+import { walkOn } from './phone/walk';
+
+walkOn('ios');
