@@ -100,6 +100,22 @@ test('one sees how far one is, and when one is expected', async () => {
   await screen.findByText('Approved');
 });
 
+test('one looks for an opening by its pay, and applies for a training', async () => {
+  const portal = await openApp({ as: 'learner', at: 'TrainingBottomNavigator' });
+  await press(/^Opening, tab/);
+  await press(/^CTC/);
+  await type('Maximum CTC (LPA)', '6');
+  await press('Apply');
+  await screen.findByText('No openings found.');
+  await press(/^Training, tab/);
+  await press('Interviews, and how to enjoy them');
+  await press('Apply');
+  await pressOneOf('Apply');
+  await said('You have applied for this training.');
+  expect(placementBook(portal.world).trainings[0]?.applicants).toEqual(['4117']);
+  await screen.findByText('My Attachments');
+});
+
 test('the profile keeps what another device has stored', async () => {
   const portal = createPortal();
   const profile = { profileId: '77', profileName: 'Campus Placement 2027' };
