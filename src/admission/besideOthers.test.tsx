@@ -12,6 +12,9 @@ const form = {
   record: ({ world }: Portal) => byId(admissionForms(world), '63')?.answers as object,
 };
 
+const home = (change: object) =>
+  JSON.stringify({ address: '12, Model Colony', city: 'Pune', pincode: '411016', ...change });
+
 keepsWhatOthersSave([
   {
     ...form,
@@ -20,6 +23,14 @@ keepsWhatOthersSave([
     mine: { 902: 'Deshpande' },
     others: { 932: 'From the computer', 9200: '["c11","c13"]' },
     same: { 902: 'Kale' },
+  },
+  {
+    ...form,
+    name: 'an address, which is no mixture of two',
+    change: () => type('City', 'Nashik'),
+    mine: { 909: home({ city: 'Nashik' }) },
+    others: { 902: 'Kale' },
+    same: { 909: home({ pincode: '411001' }) },
   },
   {
     ...form,

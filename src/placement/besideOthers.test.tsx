@@ -1,8 +1,10 @@
 import { type Opening, placementBook, type Training } from '#portal/features/placement/placementData';
 import type { Portal } from '#portal/portal';
+import { files } from '@/platform/files';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { choose, pickDay, pickTime, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, type } from '@/testing/press';
 
+const { standIn } = files;
 const book = ({ world }: Portal) => placementBook(world);
 
 /** What the learner has added before the form opens, like the first of the institute's. */
@@ -58,26 +60,45 @@ keepsWhatOthersSave([
   },
 ]);
 
+const newOpening = {
+  as: 'learner' as const,
+  at: 'AddOpening' as const,
+  params: () => ({ selectedOrg: { organizationId: '32', name: 'Deccan Motors' } }),
+  save: /Add Opening|Update/,
+  action: 'tnpLeanerAddOpeningDetails',
+  fill: async () => {
+    await choose(/^Type/, 'Job');
+    await type('Position', 'Welder');
+    await type('Offered CTC (LPA)', '4');
+    await pickDay('From Date', '2027-01-04');
+  },
+  correct: () => type('Position', 'Welder for ships'),
+};
+
 addsOnce([
   {
+    ...newOpening,
     name: 'a new opening',
-    as: 'learner',
-    at: 'AddOpening',
-    params: () => ({ selectedOrg: { organizationId: '32', name: 'Deccan Motors' } }),
-    save: /Add Opening|Update/,
-    action: 'tnpLeanerAddOpeningDetails',
-    fill: async () => {
-      await choose(/^Type/, 'Job');
-      await type('Position', 'Welder');
-      await type('Offered CTC (LPA)', '4');
-      await pickDay('From Date', '2027-01-04');
-    },
-    correct: () => type('Position', 'Welder for ships'),
     records: (portal) => book(portal).openings,
     another: (portal) => {
       ownOpening(portal).fields.position = 'Turner';
     },
     isKept: true,
+  },
+  {
+    ...newOpening,
+    name: 'the files of a new opening',
+    fill: async () => {
+      await newOpening.fill();
+      await press('Add a Set of Files');
+      await type('Attachment Name', 'Letters');
+      standIn.picked = [standIn.make('letter.pdf', 'application/pdf', 'Dear Asha')];
+      await press('Add Attachment');
+    },
+    records: (portal) => book(portal).openings.flatMap(({ sets }) => sets['4117'] ?? []),
+    another: (portal) => {
+      ownOpening(portal).sets = { 4117: [{ userEnteredKey: 'Letters', timeStamp: 5, attachmentArray: [] }] };
+    },
   },
   {
     name: 'a new training',

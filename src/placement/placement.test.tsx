@@ -3,7 +3,7 @@ import { placementBook } from '#portal/features/placement/placementData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
 import { files } from '@/platform/files';
-import { openApp } from '@/testing/openApp';
+import { openApp, sent } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { foundSets, setsToSend } from './fileSets';
 import { problemsOf } from './openings/AddOrganization';
@@ -255,6 +255,22 @@ test('sets that share a key lose only the files that were taken out', () => {
   const stored = ['a.pdf', 'b.pdf', 'c.pdf'].map(set);
   expect(setsToSend(stored, stored, 100).removed).toEqual({});
   expect(setsToSend(stored.slice(2), stored, 100).removed).toEqual({ 5: ['a.pdf', 'b.pdf'] });
+});
+
+const profileParts = { 1: { uniqueId: '9012', type: 'Single Line' }, 2: { uniqueId: '9001', value: '' } };
+test.each([
+  ['EditOpening', { openingDetails: { openingId: '71' } }, 'Update', 'tnpLearnerGetIndividualOpeningDetails'],
+  ['completeProfile', { profileId: '77' }, 'Save', 'tnp_GetIndividualStudentData'],
+] as const)('%s: what did not come is not saved as none unasked', async (at, params, save, action) => {
+  const portal = createPortal();
+  const opening = { openingId: '71', organisationId: '32', type: 'job', position: 'Welder', eligibility: '' };
+  const data = at === 'EditOpening' ? opening : { 1: { configuredComponents: profileParts } };
+  portal.switches.once(action, { reply: { success: 'true', data } });
+  await openApp({ as: 'learner', at, params, portal });
+  await press(save);
+  await press('Go Back');
+  expect(sent(portal, 'tnpLearnerUpdateOpeningDetails')).toHaveLength(0);
+  expect(sent(portal, 'tnp_UpdateLearnerPlacementProfile')).toHaveLength(0);
 });
 
 test('a set of files that another device has added is not taken for the one that was sent', async () => {

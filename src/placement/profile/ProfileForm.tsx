@@ -106,12 +106,12 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
     words: actionWords,
   });
   const save = async (answers: AskedAnswers) => {
-    const hidden = hiddenIn(components, answers).join(', ');
+    const hidden = hiddenIn(components, answers);
     const mayLose =
-      !hidden ||
+      hidden.length === 0 ||
       (await confirm({
         title: 'Save without these answers?',
-        message: `It isn't known here whether you have answered: ${hidden}. If you have, saving removes it.`,
+        message: `It isn't known here whether you have answered: ${hidden.join(', ')}. If you have, saving removes it.`,
         yes: 'Save',
         no: 'Go Back',
         better: 'no',
