@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { deviations } from '#portal/contract';
 import { admissionForms } from '#portal/features/admission/admissionData';
+import { library } from '#portal/features/library/libraryData';
 import { teaching } from '#portal/institute/teachingSessions';
 import { balance } from '#portal/institute/transactions';
 import { byId } from '#portal/lists';
@@ -106,6 +107,15 @@ async function apply(safari: Safari, address: string) {
   await safari.see('Form Submitted Successfully');
 }
 
+async function read(safari: Safari, address: string) {
+  await signIn(safari, address);
+  await safari.press('Modules');
+  await safari.press('Library (ILMS)');
+  await safari.press('e-Resources');
+  await safari.press('Operating Systems, Lecture 1');
+  await safari.until('document.querySelector("canvas")?.width > 0');
+}
+
 /** The engine itself has crashed once in 45 starts. */
 const tries = 2;
 
@@ -139,3 +149,7 @@ journey('in Safari a learner applies for a job and hands in an admission form', 
   assert.equal(form?.status, 'Submit');
   assert.ok(!form.answers?.[903]);
 });
+
+journey('in Safari a learner reads a document whose address holds a key', read, ({ world }) =>
+  assert.deepEqual(library(world).eResources[0]?.viewers, ['4117']),
+);

@@ -46,7 +46,10 @@ function eResourceRecord(world: World, resource: EResource) {
     totalViews: String(resource.viewers.length),
     totalLinkedSyllabus: resource.units,
     categoryTitles: Object.fromEntries(resource.categories.map((title, at) => [at + 1, title])),
-    attachmentDetails: resource.file ? [{ attachmentName: world.url(resource.file) }] : [],
+    // Whoever has the address can read the file: what follows the "?" is the key to it.
+    attachmentDetails: resource.file
+      ? [{ attachmentName: `${world.url(resource.file)}?X-Signature=5f2c9a` }]
+      : [],
     URL: resource.url,
   };
 }
