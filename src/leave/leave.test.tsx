@@ -443,6 +443,12 @@ test('a file that was added stays when the form is opened again', async () => {
   await press('Update');
   await screen.findByText('Regularization updated successfully.');
   expect(correction?.file).toMatch(/certificate\.pdf$/);
+  await pass(3500);
+  await press(/^Forgot to punch/);
+  await press('Edit');
+  await press(/^Remove .*certificate\.pdf/);
+  await screen.findByText('The attachment has been removed.');
+  expect(correction?.file).toBe('');
 });
 
 test('a regularization of the team is approved, and its answer stays to be read', async () => {
@@ -457,9 +463,10 @@ test('a regularization of the team is approved, and its answer stays to be read'
   await act(() => goToTab('LeaveTeamNavigator', { screen: 'TeamRegularization' }));
   await press(/^Anjali Deshpande/);
   await press('Approve');
+  fireEvent.changeText(screen.getByPlaceholderText('Enter your remark here'), 'Seen there');
   await pressOneOf('Approve');
   await screen.findByText('Request Approved successfully.');
-  expect(correction?.status).toBe('Approved');
+  expect(correction).toMatchObject({ status: 'Approved', comment: 'Seen there' });
   await pass(2000);
   screen.getByText('Request Approved successfully.');
   await pass(1500);
@@ -478,9 +485,9 @@ test('a comment for one colleague never goes to another, and nobody stands in on
   await act(async () => void fireEvent.press(second as never));
   await press('Approve');
   await said(/has changed since you opened it/);
-  await pressOneOf('Accept');
-  await press('Approve');
-  await waitFor(() => expect(leaveBook(portal.world).standIns[1]?.status).toBe('Accepted'));
+  await pressOneOf('Decline');
+  await pressOneOf('Decline');
+  await waitFor(() => expect(leaveBook(portal.world).standIns[1]?.status).toBe('Declined'));
   expect(leaveBook(portal.world).standIns.map(({ comment }) => comment)).toEqual(['', '']);
 });
 

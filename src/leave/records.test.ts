@@ -1,7 +1,11 @@
-import { describeDay } from './attendance/days';
+import type { Account } from '@/storage';
+import { describeDay, hoursText } from './attendance/days';
+import { getDashboard } from './dashboard/requests';
 import { getLeaveTypes } from './form/types';
 import { approversOf, hasDecided, leaveIn, periodText, regularizationIn, statusOf } from './records';
 import { unknownService } from './service';
+
+const account = { instituteId: '1', userId: '2' } as Account;
 
 const sunita = { approver_id: 312, approverName: 'Sunita Rao' };
 const prakash = { approver_id: '340', approverName: 'Prakash Jadhav' };
@@ -68,7 +72,6 @@ test('where two policies apply, each type stands once and the later one counts',
       leavesConsideration: { alternateResponsibleAllowed },
     },
   });
-  const account = { instituteId: '1', userId: '2' } as Parameters<typeof getLeaveTypes>[0];
   const { read } = getLeaveTypes(account, unknownService, { from: '', to: '' });
   expect(read({ data: [policy(30, 'true'), policy(60, 'false')] })).toMatchObject({
     types: [{ id: 44, most: 60 }],
@@ -91,4 +94,13 @@ test('a day of leave that was corrected shows what became of the correction', ()
   });
   const corrected = { ...day, regularizationType: '1', regularizationStatus: 'Approved' };
   expect(describeDay(corrected).status).toBe('Approved');
+  expect(hoursText({ ...day, employeeWorkingDuration: '0:45' })).toBe('0:45 Hrs.');
+});
+
+test('both punches of a day stand in one text', () => {
+  const { read } = getDashboard(account, []);
+  const attendanceData = { data: [{ regularization: '09:12AM  05:24PM' }] };
+  expect(read({ attendanceData }).week).toMatchObject([
+    { in: '09:12AM', out: '05:24PM', hours: 8, minutes: 12 },
+  ]);
 });

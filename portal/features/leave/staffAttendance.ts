@@ -183,6 +183,8 @@ export const staffAttendance: Handlers = {
   'api-app/leaveManagement/biometric-punchlog.php': {
     leaveManagementUpdateAutoAttendanceTimeOffice: own('employeeId', ({ payload, account, world }) => {
       const [year, number = ''] = String(payload.startDate).split('-');
+      const last = new Date(Number(year), Number(number), 0).getDate();
+      if (payload.endDate !== `${year}-${number}-${last}`) return refused('This is not a whole month.');
       leaveBook(world).synced.add(`${account.id} ${year}-${number.padStart(2, '0')}`);
       return ok();
     }),
@@ -226,8 +228,9 @@ export const staffAttendance: Handlers = {
       }),
     ),
     updateUserRegularizationAttachment: staff(
-      ofMember('unique_id', ({ files, world }, correction) => {
-        correction.file = kept(world, files);
+      ofMember('unique_id', ({ payload, files, world }, correction) => {
+        if (files.length > 0 || payload.removeAttachment.includes(correction.file))
+          correction.file = kept(world, files);
         return ok({ status: 'success', attachment_array: correction.file ? [correction.file] : [] });
       }),
     ),

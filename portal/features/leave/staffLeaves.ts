@@ -121,7 +121,9 @@ const own = (isNewer: boolean) =>
 
 const team = (isNewer: boolean) =>
   inUse(isNewer, ({ payload, account, world }) => {
-    const wanted = String(payload.filterStatus?.[0]?.value ?? payload.filterStatus ?? '');
+    // The newer service takes what its own page sends for a choice.
+    const chosen = isNewer && payload.filterStatus ? payload.filterStatus[0]?.value : payload.filterStatus;
+    const wanted = String(chosen ?? '');
     const has = (leave: Leave) => {
       if (!wanted) return true;
       if (wanted === 'Pending From Me')
@@ -299,8 +301,9 @@ export const staffLeaves: Handlers = {
     updateRequestedLeave: update(false),
     requestApproveReject: decide(false),
     updateRequestedLeaveAttachment: staff(
-      ofMember('unique_id', ({ files, world }, leave) => {
-        leave.file = kept(world, files);
+      ofMember('unique_id', ({ payload, files, world }, leave) => {
+        if (files.length > 0 || payload.removeAttachment.includes(leave.file))
+          leave.file = kept(world, files);
         return ok({
           status: 'success',
           message: 'The attachment is changed.',
