@@ -2,7 +2,8 @@ import type { Reply } from './handlers';
 
 /**
  * What answers lack. Each number from 0 to 5 takes away every third value of all records, some by leaving them out and
- * some by null; the six together do both to each value. 'bare' leaves only `success`, 'null' nothing at all.
+ * some by null; the six together do both to each value. 6, 7 and 8 put an empty list in the place of every third, as the
+ * older system does. 'bare' leaves only `success`, 'null' nothing at all.
  */
 export type Lack = number | 'bare' | 'null';
 
@@ -27,6 +28,7 @@ export function incomplete(reply: Reply, lack: Lack): Reply | null {
         const place = count++;
         const rest = thinned(member);
         if (share(place) !== lack % 3 || stays(name)) return [[name, rest]];
+        if (lack > 5) return [[name, []]];
         return (place + lack) % 2 ? [[name, null]] : [];
       }),
     );

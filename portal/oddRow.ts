@@ -5,8 +5,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const oddId = 990_001;
 
-/** No lists: each of their rows has a meaning by its place. */
-const places = new Set(['getUserMonthlyRankingForLeaderboard']);
+/** Here a row more would change the others: their places mean something, or they are counted out of the view. */
+const places = new Set(['getUserMonthlyRankingForLeaderboard', 'lms_getInstructorApproverList']);
 
 /** A row of which only the id can be read: where texts should be, it has what this portal sends for "none". */
 const odd = (row: Record<string, unknown>, key: string, rows: unknown[]) =>

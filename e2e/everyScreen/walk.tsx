@@ -12,7 +12,7 @@ import { addRows } from './rows';
 import { screens } from './screens';
 
 /** Each value is missing once; whether it is null or left out is the same to the screens. */
-const lacks: (Lack | undefined)[] = [undefined, 0, 1, 2, 'bare', 'null'];
+const lacks: (Lack | undefined)[] = [undefined, 0, 1, 2, 6, 7, 8, 'bare', 'null'];
 
 /** Words that only a programmer should read. */
 const slips = /\b(undefined|null|NaN|Invalid Date)\b|\[object /;

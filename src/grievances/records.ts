@@ -1,4 +1,4 @@
-import { listIn, personName } from '@/basics';
+import { listIn, personName, textIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -47,9 +47,10 @@ export const raiserName = ({ Firstname, Lastname }: Grievance) => personName(Fir
 
 export const filesOf = ({ attachmentJson, attachment }: Grievance) => {
   const names = listIn<string>(attachmentJson);
-  return listIn<{ filepath?: string }>(attachment).flatMap(({ filepath = '' }, at) =>
-    filepath ? [{ uri: filepath, name: names[at] || filepath.split('/').at(-1) || 'File' }] : [],
-  );
+  return listIn<{ filepath?: string }>(attachment).flatMap(({ filepath }, at) => {
+    const uri = textIn(filepath);
+    return uri ? [{ uri, name: textIn(names[at]) || uri.split('/').at(-1) || 'File' }] : [];
+  });
 };
 
 /** The committees that deal with it; their ids may stand within quotation marks. */

@@ -1,4 +1,4 @@
-import { personName } from '@/basics';
+import { personName, textIn } from '@/basics';
 import type { Id, Stored } from './records';
 
 const noneTexts = new Set(['', 'na', 'null', 'undefined', '0000-00-00', 'not assigned']);
@@ -33,8 +33,8 @@ export const semester = (stored: Stored) => ({
 });
 
 /** The portal also sends the bare folder "/dp/" or a placeholder, which stand for no photo. */
-export const namesPhoto = (address = '') =>
-  (address.split('/dp')[1] ?? '').length > 1 && !address.includes('display_profie_pic.jpg');
+export const namesPhoto = (address?: unknown) =>
+  (textIn(address).split('/dp')[1] ?? '').length > 1 && !textIn(address).includes('display_profie_pic.jpg');
 
 const isUploaded = (address?: string) => filled(address) && !/\/$|display_profie_pic\.jpg/.test(address);
 

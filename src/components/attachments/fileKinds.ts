@@ -1,3 +1,4 @@
+import { wordIn } from '@/basics';
 import type { IconName } from '../pictures/iconNames';
 
 interface FileKind {
@@ -27,7 +28,7 @@ const kinds: Record<string, FileKind> = {
   mp3: { icon: 'file-audio', type: 'audio/mpeg' },
 };
 
-export const endingOf = (name: string) => name.split('.').pop()?.toLowerCase() ?? '';
+export const endingOf = (name: unknown) => wordIn(name).split('.').pop() ?? '';
 
 /** By the end of the name; nothing for an ending that isn't known. */
-export const fileKind = (name: string): FileKind | undefined => kinds[endingOf(name)];
+export const fileKind = (name: unknown): FileKind | undefined => kinds[endingOf(name)];

@@ -4,6 +4,7 @@ import {
   formatDate,
   Markup,
   placeholderFields,
+  textIn,
   toPaise,
   toRupees,
 } from '@/basics';
@@ -172,7 +173,12 @@ export function replacePlaceholdersWithValues(
 ): string {
   const record = { ...statement.studentCustomData, ...institute };
   const payments = Object.values(statement.feesData ?? {});
-  const withHeads = fillTable(template, 'Headwise_distribution_table', ['td'], distribution(statement));
+  const withHeads = fillTable(
+    textIn(template),
+    'Headwise_distribution_table',
+    ['td'],
+    distribution(statement),
+  );
   const withPayments = fillTable(withHeads, 'Payment_history_table', ['td', 'th'], history(payments, series));
   return fillPlaceholders(withPayments, (text) => valueFor(text, record) ?? '', /\{([\w\-()\s]+)\}/g);
 }

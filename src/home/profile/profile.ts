@@ -1,5 +1,5 @@
 import type { Action, ApiCallResult, Reply, ToLoad } from '@/api';
-import { dateText, personName } from '@/basics';
+import { dateText, personName, textIn } from '@/basics';
 import type { RouteName } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { filled, type Id, type Stored } from '@/storage';
@@ -84,7 +84,7 @@ export function fullName({
   firstName,
   lastName,
 }: Pick<Profile, 'salutation' | 'firstName' | 'lastName'>) {
-  const title = salutation && `${salutation.replace(/\.$/, '')}.`;
+  const title = textIn(salutation).replace(/(.)\.?$/, '$1.');
   return personName(title, firstName, lastName);
 }
 
