@@ -1,5 +1,5 @@
 import { firstRows, makeApiCall, noConnection, type PagedList, type Reply, toLoad, useLoad } from '@/api';
-import { appConfig, type Paise, toRupees } from '@/basics';
+import { appConfig, type Paise, textIn, toRupees } from '@/basics';
 import type { RouteName } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import type { TransactionLogRow } from './TransactionLog';
@@ -140,7 +140,7 @@ const readAccounts = ({ data }: Reply): GatewayAccount[] =>
   Object.entries<Reply>(data ?? {}).map(([id, { accountName, paymentGatewayCompany = '' }]) => ({
     id,
     company: String(paymentGatewayCompany),
-    label: [accountName, paymentGatewayCompany].filter(Boolean).join(' | '),
+    label: [textIn(accountName), paymentGatewayCompany].filter(Boolean).join(' | '),
     ofService: true,
   }));
 
