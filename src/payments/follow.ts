@@ -51,7 +51,8 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const cancelled = attempt.said === 'cancelled';
-  const end = Date.now() + (cancelled || ageOf(attempt) > 1 ? shortWait : waitAtMost);
+  const isOld = ageOf(attempt) > 1;
+  const end = Date.now() + (cancelled || isOld ? shortWait : waitAtMost);
   let message: string | undefined;
   let answered = false;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
@@ -73,7 +74,7 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
       }
     }
     if (last) break;
-    await wait(pollEvery);
+    await wait(isOld ? 3 * pollEvery : pollEvery);
   }
   const state = cancelled && attempt.reports.length === 0 ? 'cancelled' : 'unconfirmed';
   const isOver = state === 'cancelled' || ageOf(attempt) > daysKept;
