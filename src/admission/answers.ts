@@ -1,4 +1,4 @@
-import { formatDate, isSameData, textIn } from '@/basics';
+import { fileAddress, formatDate, isSameData, textIn } from '@/basics';
 import { type AskedAnswer, recordIn, type ShownFile, ticksIn } from '@/components';
 import type { ApplicationForm, FormPage, FormQuestion, RecordKind, Upload } from './records';
 
@@ -61,7 +61,7 @@ export function readAnswer(question: FormQuestion, stored: unknown, filesAt = ''
       return formatDate(textIn(stored).replace('|', ''), 'YYYY-MM-DD HH:mm');
     case 'file': {
       const name = textIn(stored);
-      return name ? [{ name, uri: /^https?:/.test(name) ? name : filesAt.replace(/\/?$/, `/${name}`) }] : [];
+      return name ? [{ name, uri: fileAddress(filesAt, name) }] : [];
     }
     default:
       return typeof stored === 'object' ? JSON.stringify(stored) : textIn(stored);

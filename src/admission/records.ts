@@ -1,4 +1,4 @@
-import { textIn } from '@/basics';
+import { isOneOf } from '@/basics';
 import type { AskedGrid, AskedKind } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Id } from '@/storage';
@@ -14,9 +14,9 @@ export interface AssignedForm {
   formAssignedId?: Id;
 }
 
-const wordOf = ({ responseStatus }: AssignedForm) => textIn(responseStatus).toLowerCase();
-export const isSubmitted = (form: AssignedForm) => wordOf(form) === 'submit';
-export const isStarted = (form: AssignedForm) => !['', 'not yet started'].includes(wordOf(form));
+export const isSubmitted = ({ responseStatus }: AssignedForm) => isOneOf(responseStatus, 'Submit');
+export const isStarted = ({ responseStatus }: AssignedForm) =>
+  !isOneOf(responseStatus, '', 'Not Yet Started');
 
 /** Lists of the institute that a question may offer. */
 export type InstituteList = 'admissionType' | 'category' | 'paymentCategory' | 'religion' | 'year';

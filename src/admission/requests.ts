@@ -9,7 +9,7 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { encodeToBase64, listIn, snackbar, textIn, toPaise } from '@/basics';
+import { encodeToBase64, isOneOf, listIn, snackbar, textIn, toPaise } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { type Account, type Id, store } from '@/storage';
 import { readSections } from './courses';
@@ -46,7 +46,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
         Object.values<Id>(sortedArray ?? {}).flatMap((id) =>
           data?.[id] ? { ...data[id], id: Number.parseInt(String(id), 10) } : [],
         ),
-      shown: ({ status }) => textIn(status).toLowerCase() !== 'inactive',
+      shown: ({ status }) => !isOneOf(status, 'Inactive'),
       keyOf: ({ Uid, id }) => String(Uid ?? id),
       pageSize: 10,
       words,
@@ -157,7 +157,7 @@ export const getInstituteList = (account: Account, list: Exclude<InstituteList, 
   switch (list) {
     case 'admissionType':
       return getList(account, 'GetStudentAdmissionType', ({ admission_type, admissionStatus }) =>
-        textIn(admissionStatus).toLowerCase() === 'active' ? admission_type : '',
+        isOneOf(admissionStatus, 'active') ? admission_type : '',
       );
     case 'category':
       return getList(account, 'getAdmissionCategory', ({ title }) => title);

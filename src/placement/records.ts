@@ -1,4 +1,4 @@
-import { capitalised, listIn, textIn } from '@/basics';
+import { capitalised, isOneOf, listIn, textIn, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -143,15 +143,14 @@ const tones = new Map<string, Tone>([
 ]);
 
 export function stateOf(status: unknown): { word: string; tone: Tone } {
-  const word = textIn(status).toLowerCase();
+  const word = wordIn(status);
   return {
     word: word === 'assigned' ? 'Not Yet Applied' : capitalised(textIn(status)),
     tone: tones.get(word) ?? 'amber',
   };
 }
 
-export const isApplied = ({ Applied }: Training) =>
-  Applied !== undefined && Applied.toLowerCase() !== 'not applied';
+export const isApplied = ({ Applied }: Training) => Applied !== undefined && !isOneOf(Applied, 'Not applied');
 
 export const countOf = (...counts: (Id | undefined)[]) =>
   counts.reduce<number>((sum, count) => sum + (Number(count) || 0), 0);

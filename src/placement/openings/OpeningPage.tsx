@@ -5,6 +5,7 @@ import {
   decodedName,
   idsIn,
   listIn,
+  nameInAddress,
   personName,
   sameId,
   show,
@@ -52,8 +53,6 @@ export interface OpenedOpening {
 
 const changes = [openingsAction, openingAction];
 
-const nameOf = (uri: string) => uri.split('/').at(-1) ?? uri;
-
 /** A job or an internship. */
 export default function OpeningPage() {
   const { item } = useParams<'openingDetailsApply'>();
@@ -100,7 +99,7 @@ export default function OpeningPage() {
 
 function Facts({ opening }: { opening: OpeningDetails }) {
   const files = rowsIn<{ filePath?: string }>(opening.attachment).flatMap(({ filePath: uri }) =>
-    uri ? { uri, name: nameOf(uri) } : [],
+    uri ? { uri, name: nameInAddress(uri) } : [],
   );
   const [from, to] = [dateText(opening.applicantsFrom_date), dateText(opening.applicantsTo_date)];
   const texts = [

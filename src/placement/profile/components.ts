@@ -1,4 +1,14 @@
-import { formatDate, isSameData, listIn, readMoment, sameId, textIn, writeDay, writeTime } from '@/basics';
+import {
+  formatDate,
+  isSameData,
+  listIn,
+  nameInAddress,
+  readMoment,
+  sameId,
+  textIn,
+  writeDay,
+  writeTime,
+} from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -113,7 +123,7 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
       return Object.keys(filled).length > 0 ? JSON.stringify(filled) : '';
     }
     case 'file':
-      return text ? [{ uri: text, name: text.split('/').at(-1) ?? text }] : [];
+      return text ? [{ uri: text, name: nameInAddress(text) }] : [];
     case 'moment': {
       const moment = readMoment(text.replace('|', ''));
       return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
