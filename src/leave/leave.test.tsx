@@ -158,6 +158,18 @@ test('of two versions of a type the chosen one is sent, with the days that the p
   );
 });
 
+test('a leave that an approver has begun to approve meanwhile is not cancelled', async () => {
+  const portal = createPortal();
+  const params = { leaveDetails: { Uniqueid: '8101' } };
+  await openApp({ as: 'faculty', at: 'LeaveViewScreen', params, portal });
+  await press('Cancel Leave');
+  Object.assign(leaveBook(portal.world).leaves[0] as Leave, { status: 'Approval in progress' });
+  await press('Yes');
+  await said(/^Leave cancellation is not permissible once approval has been granted/);
+  await screen.findByText(/^Editing or canceling the leave is not permitted/);
+  expect(sent(portal, 'cancelAppliedLeave')).toHaveLength(0);
+});
+
 test('a compensatory leave names the day that was worked for it', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
   await fillIn(freeDay(portal), /^Compensatory Leave/);

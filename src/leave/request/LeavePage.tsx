@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import { isDone, readNow, useAction, useLoad } from '@/api';
+import { isDone, Problem, readNow, useAction, useLoad } from '@/api';
 import { confirm, isOneOf, show, toast } from '@/basics';
 import {
   Attachments,
@@ -73,7 +73,7 @@ export default function LeavePage() {
         (ofTeam ? (
           <TeamFoot leave={leave} service={service.value} onNews={load.replace} onDone={setDecided} />
         ) : (
-          <OwnFoot leave={leave} service={service.value} />
+          <OwnFoot leave={leave} service={service.value} onNews={load.replace} />
         ))
       }
     >
@@ -155,19 +155,38 @@ function TeamFoot({ leave, service, onNews, onDone }: TeamFootProps): ReactNode 
   );
 }
 
-const underWay = toast(
-  'Leave cancellation is not permissible once approval has been granted by any approver.',
-  'long',
-);
+/** Only what nobody has decided on is changed, and what is under way isn't taken back. */
+const mayEdit = ({ status }: StaffLeave) => isOneOf(status, 'Applied');
+const mayCancel = ({ status }: StaffLeave) => isOneOf(status, 'Applied', 'Approved');
 
-function OwnFoot({ leave, service }: { leave: StaffLeave; service: LeaveService }): ReactNode {
+const notAllowed = (leave: StaffLeave) =>
+  `${mayCancel(leave) ? 'Editing' : 'Editing or canceling'} the leave is not permitted because the status is currently set to "${leave.status}".`;
+
+interface OwnFootProps {
+  leave: StaffLeave;
+  service: LeaveService;
+  /** Given the leave as it is by now. */
+  onNews: (now: StaffLeave | undefined) => void;
+}
+
+function OwnFoot({ leave, service, onNews }: OwnFootProps): ReactNode {
   const account = useAccount();
-  const { status } = leave;
+  const read = () => readNow(getOwnLeave(account, service, leave.Uniqueid));
   const cancelling = useAction({
+    // An approver may have been quicker.
+    before: async () => {
+      const now = await read();
+      if (!now || mayCancel(now)) return;
+      onNews(now);
+      const message = isOneOf(now.status, 'Approval in progress')
+        ? 'Leave cancellation is not permissible once approval has been granted by any approver.'
+        : notAllowed(now);
+      throw new Problem('refused', { message });
+    },
     ask: () => cancelLeave(account, leave.Uniqueid),
     accept: isDone,
     arrived: async () => {
-      const now = await readNow(getOwnLeave(account, service, leave.Uniqueid));
+      const now = await read();
       return now && (isCancellation(now) || isOneOf(now.status, 'Cancelled', 'Canceled')) ? {} : undefined;
     },
     changes: leaveChanges,
@@ -186,11 +205,9 @@ function OwnFoot({ leave, service }: { leave: StaffLeave; service: LeaveService 
     });
     if (sure) void cancelling.run();
   };
-  const mayEdit = isOneOf(status, 'Applied');
-  const mayCancel = mayEdit || isOneOf(status, 'Approved');
   return (
     <>
-      {mayEdit ? (
+      {mayEdit(leave) ? (
         <Button
           full
           label="Edit"
@@ -198,13 +215,10 @@ function OwnFoot({ leave, service }: { leave: StaffLeave; service: LeaveService 
         />
       ) : (
         <Text tone="quiet" center>
-          {`${mayCancel ? 'Editing' : 'Editing or canceling'} the leave is not permitted because the status is currently set to "${status}".`}
+          {notAllowed(leave)}
         </Text>
       )}
-      {mayCancel && <Button full kind="tint" label="Cancel Leave" onPress={() => void cancel()} />}
-      {isOneOf(status, 'Approval in progress') && (
-        <Button full kind="tint" label="Cancel Leave" onPress={() => show(underWay)} />
-      )}
+      {mayCancel(leave) && <Button full kind="tint" label="Cancel Leave" onPress={() => void cancel()} />}
       <ProgressDialog open={cancelling.running} text="Cancelling Request" />
     </>
   );
