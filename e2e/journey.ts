@@ -40,6 +40,16 @@ export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
     }
   });
 
+/** The same portal on a second device. */
+export async function onAnotherPhone(context: BrowserContext, address: string): Promise<Page> {
+  const other = await context.browser()?.newContext(phone);
+  assert(other);
+  const page = await other.newPage();
+  await page.clock.install();
+  await page.goto(address);
+  return page;
+}
+
 /** Lets the time pass in which the start-up shows its logo, if it hasn't passed already. */
 export async function passLogo(page: Page) {
   const logo = page.getByRole('progressbar', { name: 'Loading' });

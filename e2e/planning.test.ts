@@ -1,25 +1,15 @@
 import assert from 'node:assert/strict';
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { showCode } from '#portal/institute/sessionCodes';
 import { decideLeave, studentLeaves } from '#portal/institute/studentLeaves';
 import { attendanceCounts, teaching } from '#portal/institute/teachingSessions';
 import type { Portal } from '#portal/portal';
 import { dateText, writeDay } from '@/basics/dates';
-import { phone } from '../scripts/chromium';
-import { enter, journey } from './journey';
+import { enter, journey, onAnotherPhone } from './journey';
 
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
-
-async function onAnotherPhone(context: BrowserContext, address: string): Promise<Page> {
-  const other = await context.browser()?.newContext(phone);
-  assert(other);
-  const page = await other.newPage();
-  await page.clock.install();
-  await page.goto(address);
-  return page;
-}
 
 /** A lecture that goes on all day today, wherever the journey is walked. */
 function lectureOfToday({ world }: Portal) {

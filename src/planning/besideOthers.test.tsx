@@ -4,6 +4,7 @@ import type { Portal } from '#portal/portal';
 import { leavesOf } from '@/planning/student/leave/leaveRecords';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
 import { choose, pickDay, pickTime, press, type } from '@/testing/press';
+import { course } from '@/testing/teacherDay';
 
 keepsWhatOthersSave([
   {
@@ -24,18 +25,6 @@ keepsWhatOthersSave([
   },
 ]);
 
-const course = {
-  streamId: '51',
-  streamName: 'Computer Engineering',
-  semesterId: '503',
-  semesterName: 'Semester 5',
-  subjectId: '7101',
-  subjectName: 'Database Management Systems',
-  subjectType: 'Theory',
-  subjectChoice: 'regular',
-  batchId: 0,
-  batchName: '',
-};
 const lecture = ({ world }: Portal) => sessionById(world, '9009') as object;
 
 keepsWhatOthersSave([

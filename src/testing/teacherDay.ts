@@ -26,3 +26,17 @@ export async function chooseFor({ start }: TeachingSession, item: string) {
 }
 
 export const isAt = (name: string) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+
+/** One that the teacher gives to the whole semester. */
+export const course = {
+  streamId: '51',
+  streamName: 'Computer Engineering',
+  semesterId: '503',
+  semesterName: 'Semester 5',
+  subjectId: '7101',
+  subjectName: 'Database Management Systems',
+  subjectType: 'Theory',
+  subjectChoice: 'regular',
+  batchId: 0,
+  batchName: '',
+};

@@ -1,27 +1,14 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { curriculum } from '#portal/institute/courses';
 import { sessionById, teaching } from '#portal/institute/teachingSessions';
-import { createPortal, type Portal } from '#portal/portal';
+import type { Portal } from '#portal/portal';
 import { goBack, navigationRef } from '@/navigation';
 import { openApp } from '@/testing/openApp';
 import { press, said } from '@/testing/press';
-import type { AssignedCourse } from '../model/courses';
+import { course, portalAtNoon } from '@/testing/teacherDay';
 
-const databases: AssignedCourse = {
-  streamId: '51',
-  streamName: 'Computer Engineering',
-  semesterId: '503',
-  semesterName: 'Semester 5',
-  subjectId: '7101',
-  subjectName: 'Database Management Systems',
-  subjectType: 'Theory',
-  subjectChoice: 'regular',
-  batchId: 0,
-  batchName: '',
-};
 const openCourse = (portal: Portal) =>
-  openApp({ as: 'faculty', at: 'LectureList', params: { items: databases }, portal });
-const portalAtNoon = () => createPortal({ time: new Date(new Date().setHours(12, 0, 0, 0)) });
+  openApp({ as: 'faculty', at: 'LectureList', params: { items: course }, portal });
 const current = () => navigationRef.getCurrentRoute();
 
 /** Chooses something to do with the first session in the list. */
@@ -48,12 +35,12 @@ test('a session of the course is changed only by its owner, as the rules of the 
   const portal = portalAtNoon();
   const { sessions, rules } = teaching(portal.world);
   const rule = rules['503'];
-  const first = sessions.find(({ subjectId }) => subjectId === databases.subjectId);
+  const first = sessions.find(({ subjectId }) => subjectId === course.subjectId);
   if (!first || !rule) throw new Error('The course has sessions and rules.');
   await openCourse(portal);
   await choose('Update Lecture');
   await waitFor(() => expect(current()?.name).toBe('UpdateSessionScreen'));
-  expect(current()?.params).toMatchObject({ item: { sessionId: first.id, course: databases } });
+  expect(current()?.params).toMatchObject({ item: { sessionId: first.id, course: course } });
   await act(async () => void goBack());
 
   await choose('Delete Lecture');
@@ -85,14 +72,14 @@ test('a lecture is added to the course in view, unless its semester keeps that c
   await press('Revisions');
   await waitFor(() => expect(current()?.name).toBe('CreateNewSession'));
   expect(current()?.params).toMatchObject({
-    items: { course: databases, sessionType: 'Revision' },
+    items: { course: course, sessionType: 'Revision' },
     rules: { add_tutorial_access: { status: 'block' } },
   });
 });
 
 test('the syllabus keeps the order of the institute, and outcomes show as they were written', async () => {
   const portal = portalAtNoon();
-  const subject = curriculum(portal.world).subjects.find(({ id }) => id === databases.subjectId);
+  const subject = curriculum(portal.world).subjects.find(({ id }) => id === course.subjectId);
   subject?.topics.reverse();
   await openCourse(portal);
   await press('Syllabus', 'tab');
