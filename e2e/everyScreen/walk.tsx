@@ -131,6 +131,8 @@ export function walk(as: AccountKind, share: Share = { part: 1, of: 1 }) {
       await openPortal(as);
       whole = await openAll(as, share, signIn);
     }
+    const closed = [...whole].flatMap(([name, { texts }]) => (texts.includes('Retry') ? name : []));
+    expect(closed.filter((name) => name !== 'NoConnection')).toEqual([]);
     const portal = await openPortal(as);
     portal.switches.unkind();
     const differ: object[] = [];

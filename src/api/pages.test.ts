@@ -39,6 +39,15 @@ function scrollThrough(
   return { asked, missing, ids: known?.rows.map(({ id }) => id) ?? [] };
 }
 
+test('where the newest page runs from old to new, a new row takes none away', () => {
+  const rules = { pageSize: 3, keyOf: ({ id }: Row) => String(id) };
+  const rows = (...ids: number[]) => ids.map((id) => ({ id }));
+  const first = withPage(undefined, { page: 0, rows: rows(8, 9, 10) }, rules);
+  const known = withPage(first, { page: 1, rows: rows(6, 7, 8), before: first.rows }, rules);
+  expect(known.rows).toEqual(rows(8, 9, 10, 6, 7));
+  expect(isMixedUp(known, rows(9, 10, 11), rules)).toBe(true);
+});
+
 /** A portal whose pages may be shorter than what is asked for. */
 function readAll(rows: Row[], { length = 10, total }: { length?: number; total?: number }) {
   const rules = { pageSize: 10, keyOf: ({ id }: Row) => String(id) };
