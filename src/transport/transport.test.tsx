@@ -3,7 +3,7 @@ import { passes, trips } from '#portal/features/transport/transportData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { TimeField } from '@/components';
-import { go, goToTab } from '@/navigation';
+import { go, goToTab, isOpen } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { when } from '@/testing/besideOthers';
@@ -250,6 +250,7 @@ test('a parent agrees to a price that has risen meanwhile', async () => {
   await pressOneOf('Request', -1);
   await said('Bus pass requested successfully.');
   expect(passes(portal.world).at(-1)).toMatchObject({ amount: 950 });
+  await waitFor(() => expect(isOpen('ParentBusPassRequest')).toBe(false));
 });
 
 test('a learner takes a request back though the answer gets lost', async () => {

@@ -117,14 +117,13 @@ export default function PassRequest() {
       const now = await readStop(account, wish.stop);
       const [seen, price] = [toPaise(wish.stop.stop_amount), toPaise(now.stop_amount)];
       if (price !== seen) {
-        form.change({ stop: now });
         const question = {
           title: 'The price has changed',
           message: `A bus pass from ${now.name} costs ₹ ${rupeesText(price)} now, not ₹ ${rupeesText(seen)}.`,
           yes: 'Request',
           no: 'Cancel',
         };
-        if (!(await confirm(question))) return;
+        if (!(await confirm(question))) return form.change({ stop: now });
       }
       await sending.run({ ...wish, stop: now });
     } catch (error) {
