@@ -112,8 +112,15 @@ test('one looks for an opening by its pay, and applies for a training', async ()
   await press('Apply');
   await pressOneOf('Apply');
   await said('You have applied for this training.');
-  expect(placementBook(portal.world).trainings[0]?.applicants).toEqual(['4117']);
-  await screen.findByText('My Attachments');
+  const [training] = placementBook(portal.world).trainings;
+  expect(training?.applicants).toEqual(['4117']);
+  await press('Add a Set of Files');
+  await type('Attachment Name', 'Notes');
+  standIn.picked = [file('notes.pdf')];
+  await press('Add Attachment');
+  await press('Upload');
+  await said('Attachments added successfully.');
+  expect(training?.sets['4117']).toMatchObject([{ userEnteredKey: 'Notes' }]);
 });
 
 test('the profile keeps what another device has stored', async () => {
@@ -196,6 +203,13 @@ test("an opening of one's own is added, and loses and gets files while another o
     { userEnteredKey: 'Letters', attachmentArray: [expect.stringMatching(/image-2/)] },
     { userEnteredKey: 'Marks', attachmentArray: [expect.stringMatching(/marks/)] },
   ]);
+
+  Object.assign(own() ?? {}, { approved: true });
+  await press('Trainee');
+  await press('Delete');
+  await pressOneOf('Delete');
+  await said('This opening is approved and stays.');
+  expect(own()).toBeDefined();
 });
 
 test("a training of one's own is added once over a lost answer", async () => {
