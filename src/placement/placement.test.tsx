@@ -312,6 +312,7 @@ test.each([
   [{}, undefined],
   [{ email: '' }, 'Please enter correct email address'],
   [{ email: 'two..dots@example.org' }, 'Please enter correct email address'],
+  [{ email: '"jobs @ Pune"@[10.0.0.1]' }, undefined],
   [{ contact_no: '982200000' }, 'Please enter correct contact number'],
   [{ city: '' }, 'All fields are required'],
 ])('an organisation with %j: %s', (change, problem) => {

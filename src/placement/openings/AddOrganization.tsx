@@ -30,7 +30,12 @@ const fields: { name: keyof Form; label: string }[] = [
 
 const keyboards = { email: 'email-address', contact_no: 'number-pad', website: 'url' } as const;
 
-const address = /^[^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*@([a-z\d-]+\.)+[a-z]{2,}$/i;
+/** Words between dots, or anything in quotes; then a domain, or four numbers in brackets. */
+const word = String.raw`[^<>()[\]\\.,;:\s@"]+`;
+const address = new RegExp(
+  String.raw`^(${word}(\.${word})*|".+")@(([a-z\d-]+\.)+[a-z]{2,}|\[\d{1,3}(\.\d{1,3}){3}\])$`,
+  'i',
+);
 
 export function problemsOf(form: Form): Partial<Form> {
   const missing = fields
