@@ -1,7 +1,7 @@
 import { noConnection, orderedEntries, type Reply, toList, toLoad, toRow } from '@/api';
 import { toast } from '@/basics';
 import type { Account, Id } from '@/storage';
-import { leaveIn, type Regularization, regularizationIn, type Sent, type StaffLeave } from './records';
+import { dayIn, leaveIn, type Regularization, regularizationIn, type Sent, type StaffLeave } from './records';
 import { atInstitutes, callLeave, employeeScript, type LeaveService, leavesScript } from './service';
 
 export const failedToLoad = toast(
@@ -158,14 +158,18 @@ export const getTeamRegularizations = (account: Account, filter: ListFilter) =>
     selfApproval: '',
   });
 
-/** A regularization as it is now: it is looked for among those of its day, then among all. */
+/**
+ * A regularization as it is now. Whether the portal's lists go by the day that is corrected or by the one on which that was
+ * asked for isn't known: it is looked for in both, then among all.
+ */
 export const getRegularization = (
   account: Account,
-  { Uniqueid, date }: Pick<Regularization, 'Uniqueid' | 'date'>,
+  { Uniqueid, date, addedOn }: Pick<Regularization, 'Uniqueid' | 'date' | 'addedOn'>,
   ofTeam: boolean,
 ) => {
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
-  return toRow(String(Uniqueid), get(account, { ...noFilter, from: date, to: date }), get(account, noFilter));
+  const of = (day: string) => get(account, { ...noFilter, from: day, to: day });
+  return toRow(String(Uniqueid), of(date), of(dayIn(addedOn)), of(''));
 };
 
 /** How many requests of the team wait. */

@@ -45,7 +45,7 @@ export default function RegularizationFormPage() {
     screen?: 'RegularizationScreen' | 'TeamRegularization';
     regularizationDetails?: Regularization;
   };
-  const latest = getRegularization(useAccount(), given ?? { Uniqueid: '', date: '' }, false);
+  const latest = getRegularization(useAccount(), given ?? { Uniqueid: '', date: '', addedOn: '' }, false);
   const load = useLoad({ ...latest, when: given !== undefined });
   if (!given) return <Filling ofTeam={screen === 'TeamRegularization'} />;
   return (

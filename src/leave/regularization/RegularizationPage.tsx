@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, readNow, useAction, useLoad } from '@/api';
+import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
 import { confirm, dateText, isOneOf, show, timeText, toast } from '@/basics';
 import {
   Attachments,
@@ -22,7 +22,7 @@ import { Gone } from '../Gone';
 import { hasDecided, isSameRegularization, type Regularization, statusOf } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
-import { decideRegularization, deleteRegularization, reasons } from '../request/requests';
+import { changedSince, decideRegularization, deleteRegularization, reasons } from '../request/requests';
 import { getRegularization, regularizationChanges } from '../requests';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
@@ -58,7 +58,7 @@ export default function RegularizationPage() {
             onDone={setDecided}
           />
         ) : (
-          <OwnFoot row={row} />
+          <OwnFoot row={row} onNews={load.replace} />
         ))
       }
     >
@@ -88,12 +88,20 @@ export default function RegularizationPage() {
   );
 }
 
-function OwnFoot({ row }: { row: Regularization }) {
+function OwnFoot({ row, onNews }: { row: Regularization; onNews: (now: Regularization) => void }) {
   const account = useAccount();
+  const read = () => readNow(getRegularization(account, row, false));
   const deleting = useAction({
+    // An approver may have been quicker.
+    before: async () => {
+      const now = await read();
+      if (!now || isSameRegularization(now, row)) return;
+      onNews(now);
+      throw new Problem('refused', { message: changedSince });
+    },
     ask: () => deleteRegularization(account, row.Uniqueid),
     accept: acceptStatus,
-    arrived: async () => ((await readNow(getRegularization(account, row, false))) ? undefined : {}),
+    arrived: async () => ((await read()) ? undefined : {}),
     changes: regularizationChanges,
     done: () => {
       show(toast('You have deleted the regularization.', 'long'));

@@ -1,5 +1,5 @@
 import { allRows, foundNew, isDone, Problem, readNow, useAction } from '@/api';
-import { isOneOf, sameId, saysWhatWasSent } from '@/basics';
+import { atInstitute, isOneOf, sameId, saysWhatWasSent, writeDay } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -66,8 +66,17 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
   const account = useAccount();
   const { percent, watch } = useWatched();
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
+  /** Of the corrected days, and those asked for today: the portal's lists may go by either. */
+  const rowsOf = async ({ from, to }: Filled) => {
+    const today = writeDay(atInstitute(new Date()));
+    const spans = [
+      { from, to },
+      { from: today, to: today },
+    ];
+    return (await Promise.all(spans.map((span) => allRows(get(account, { ...noFilter, ...span }))))).flat();
+  };
   const added = foundNew<Before, Regularization>({
-    rows: ({ latest: { from, to } }) => allRows(get(account, { ...noFilter, from, to })),
+    rows: ({ latest }) => rowsOf(latest),
     idOf: ({ Uniqueid }) => Uniqueid,
     isSent: (row, { latest, person }) => isSent(row, latest, ofTeam ? (person ?? '') : undefined),
   });
@@ -81,7 +90,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       }
       const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
       const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;
-      const rows = await allRows(get(account, { ...noFilter, from: filled.from, to: filled.to }));
+      const rows = await rowsOf(filled);
       const isThere = (row: Regularization) =>
         isOneOf(row.status, 'Applied', 'Added') && isSent(row, filled, ofTeam ? (person ?? '') : undefined);
       if (rows.some(isThere))
