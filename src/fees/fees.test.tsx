@@ -12,11 +12,12 @@ import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import type { World } from '#portal/world';
 import { reload } from '@/api';
-import { goToTab } from '@/navigation';
+import { goToTab, resetTo } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
 import { atGateway } from '@/testing/atGateway';
-import { openApp, screen, sent, setAppState } from '@/testing/openApp';
+import { when } from '@/testing/besideOthers';
+import { openApp, reopenApp, screen, sent, setAppState } from '@/testing/openApp';
 import { pass, pickDay, press } from '@/testing/press';
 
 const openTab = (tab: string, portal = createPortal()) =>
@@ -350,6 +351,38 @@ test('a bank transfer is told once; what was typed stays until the office has it
   });
   portal.switches.decidePaymentRequests();
   expect(balanceOf(portal, '81308')).toBe(0);
+});
+
+test('a transfer whose answer the application didn’t live to see is told once, though its number is corrected', async () => {
+  const portal = await openTab('InstallmentScreen');
+  const openForm = async () => {
+    await press('Transport Fees');
+    await press('Pay Installment 2');
+    await press('NEFT/RTGS', 'radio');
+    await press('Pay (₹ 1700/-)');
+  };
+  await openForm();
+  await type('UTR Number', '4417');
+  await pickDay('Transaction Date', '2027-01-15');
+  portal.switches.once('feesAddPaymentRequests', 'lose');
+  when(portal, 'feesAddPaymentRequests', () => portal.switches.offline());
+  await pressOne('Pay', 0);
+  await pass(20_000);
+  portal.switches.offline(false);
+  await reopenApp();
+  await act(() =>
+    resetTo(
+      { name: 'StudentHomeScreen' },
+      { name: 'FeesBottomNavigator', params: { screen: 'InstallmentScreen' } },
+    ),
+  );
+  await openForm();
+  await press('Pay Again');
+  expect((await screen.findByLabelText('UTR Number')).props.value).toBe('4417');
+  await type('UTR Number', '4418');
+  await pressOne('Pay', 0);
+  await screen.findByText('Saved without your latest changes');
+  expect(sentPaymentRequests(portal.world)).toHaveLength(1);
 });
 
 test('what was paid on another device is gone when the application comes back to the front', async () => {
