@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Status, type Tone, touchSize } from '@/components';
 import { go } from '@/navigation';
-import type { CourseUnit } from './content';
+import { type CourseUnit, plainState } from './content';
 
 const tones: Record<string, Tone> = {
   approved: 'green',
@@ -11,7 +11,7 @@ const tones: Record<string, Tone> = {
 
 /** For the state of a unit or a whole course, in either way in which the portal writes it. */
 export function toneOf(status: string) {
-  const known = status.toLowerCase().replaceAll('-', ' ');
+  const known = plainState(status);
   return Object.hasOwn(tones, known) ? tones[known] : undefined;
 }
 

@@ -72,10 +72,17 @@ const readUnit = ([key, record]: [string, Reply]) => ({
 
 export type CourseUnit = ReturnType<typeof readUnit>;
 
+/** The portal writes "Requested for approval" and takes "requested-for-approval". */
+export const plainState = (status: string) => status.toLowerCase().replaceAll('-', ' ');
+
+const isIn =
+  (state: string) =>
+  ({ unitStatus }: CourseUnit) =>
+    plainState(unitStatus) === state;
+
 /** Whether a unit waits for its approver, or has been approved. */
-export const isWaiting = ({ unitStatus }: CourseUnit) =>
-  unitStatus.toLowerCase() === 'requested for approval';
-export const isApproved = ({ unitStatus }: CourseUnit) => unitStatus.toLowerCase() === 'approved';
+export const isWaiting = isIn('requested for approval');
+export const isApproved = isIn('approved');
 
 /** A course with its units, and with the learner's standing in it where a learner asks. */
 export const readCourse = (data: Reply | undefined) => ({

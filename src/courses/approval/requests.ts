@@ -1,6 +1,6 @@
 import { Problem, readNow } from '@/api';
 import type { Account } from '@/storage';
-import { type CourseUnit, isApproved, readCourse } from '../content';
+import { type CourseUnit, plainState, readCourse } from '../content';
 import { records, texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
 
@@ -84,12 +84,12 @@ export const decideUnits = (account: Account, courseId: string, { action, units,
     unit_ids: idsOf(units),
   });
 
-/** After a lost answer: whether all these units have got another state than they had, and are approved or not as decided. */
+/** After a lost answer: whether all these units have the state that was decided. */
 export async function haveMoved(account: Account, courseId: string, { action, units: seen }: UnitDecision) {
   const { units } = await readNow(getReviewedCourse(account, courseId));
   return seen.every((one) => {
     const now = units.find(({ unitId }) => unitId === one.unitId);
-    return now && now.unitStatus !== one.unitStatus && isApproved(now) === (action === 'approved');
+    return now && plainState(now.unitStatus) === plainState(action);
   });
 }
 

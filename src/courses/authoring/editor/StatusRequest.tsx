@@ -1,15 +1,14 @@
 import { useState } from 'react';
-import { isDone, readNow, useAction } from '@/api';
+import { isDone, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { Dialog, RadioButton, Text, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import type { CourseUnit } from '../../content';
+import { type CourseUnit, plainState } from '../../content';
 import {
   changeWords,
   contentsChanges,
   findInCourse,
-  getWrittenCourse,
   requestStatus,
   type StatusWish,
   type WantedStatus,
@@ -48,7 +47,8 @@ const approverLine = ({ approverName, administrators }: WrittenCourse) =>
     ? `Request will be approved by ${approverName}.`
     : `No approver is assigned to you, please contact your LMS administrator ${administrators.join(', ')}.`;
 
-const statusIn = (units: CourseUnit[], id: string) => units.find(({ unitId }) => unitId === id)?.unitStatus;
+const statusIn = (units: CourseUnit[], id: string) =>
+  units.find(({ unitId }) => unitId === id)?.unitStatus ?? '';
 
 interface Props {
   course: WrittenCourse;
@@ -74,10 +74,9 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
     rowOf: (wish: StatusWish) => wish.unitIds.join(),
     ask: (wish) => requestStatus(account, courseId, wish),
     accept: isDone,
-    before: async () => (await readNow(getWrittenCourse(account, courseId))).units,
-    arrived: ({ unitIds }, before) =>
+    arrived: ({ unitIds, status }) =>
       findInCourse(account, courseId, ({ units }) =>
-        unitIds.every((id) => statusIn(units, id) !== statusIn(before, id)),
+        unitIds.every((id) => plainState(statusIn(units, id)) === plainState(status)),
       ),
     overwrites: true,
     changes: contentsChanges,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
 import { Button, Dialog, List, Menu, ProgressDialog, QuestionView, Screen, Text } from '@/components';
 import { go, useParams } from '@/navigation';
@@ -21,8 +21,13 @@ export default function PrepareTestSubunit() {
   const load = useLoad(getQuestions(account, test));
   const [choosing, setChoosing] = useState(false);
   const deleting = useAction({
-    ask: ({ queId }: TestQuestion) => deleteQuestion(account, test, queId),
+    rowOf: ({ queId }: TestQuestion) => queId,
+    ask: ({ queId }) => deleteQuestion(account, test, queId),
     accept: isDone,
+    arrived: async ({ queId }) => {
+      const left = await readNow(getQuestions(account, test));
+      return left.some((question) => question.queId === queId) ? undefined : {};
+    },
     changes: questionChanges,
     done: () => show(toast('Question deleted successfully')),
     words: {
