@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { onlineExamPapers } from '#portal/features/exams/examPapers';
+import { phone } from '../scripts/chromium';
 import { enter, journey, passLogo, type Walk } from './journey';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -75,3 +76,49 @@ journey(
     assert.equal(portal.log.filter(({ payload }) => payload.submissionType === 'submit').length, 1);
   },
 );
+
+journey('an exam on two phones counts with the answers of both, whichever clock runs out', async (walk) => {
+  const { page: first, context, portal } = walk;
+  const attempt = () => onlineExamPapers(portal.world)[0]?.attempts['4117'];
+  const saved = () =>
+    attempt()
+      ?.performance?.map(({ s }) => s)
+      .join('');
+  const saves = async (page: Page, marks: string) => {
+    while (saved() !== marks) await page.clock.runFor(1000);
+  };
+  Object.assign(onlineExamPapers(portal.world)[0] as object, { duration: 3 });
+  await enter(first, 'learner');
+  await startExam(first);
+  await choose(first, 'True');
+  await tap(first, 'Next');
+  await choose(first, 'First name');
+  await saves(first, 'iiiii');
+
+  const other = await context.browser()?.newContext(phone);
+  assert(other);
+  const second = await other.newPage();
+  await second.clock.install();
+  await second.goto(first.url());
+  await enter(second, 'learner');
+  await startExam(second);
+  assert(await second.getByRole('radio', { name: 'True' }).isChecked());
+  await choose(second, 'False');
+  await tap(second, /all questions$/);
+  await tap(second, 'Question 4, not answered');
+  await second.getByLabel('Please enter Answer here....').fill('sql');
+  await saves(second, 'ciici');
+
+  // The first phone was forgotten on a table.
+  await tap(first, 'Prev');
+  const theirs = first.getByRole('radio', { name: 'False', checked: true });
+  const pass = async () => {
+    for (const page of [first, second]) await page.clock.runFor(1000);
+  };
+  while (!(await theirs.isVisible())) await pass();
+  while (!attempt()?.handedIn) await pass();
+  assert.equal(attempt()?.score, 1.75);
+  assert.equal(saved(), 'ciici');
+  assert.equal(portal.log.filter(({ payload }) => payload.submissionType === 'submit').length, 1);
+  await other.close();
+});

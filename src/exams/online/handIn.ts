@@ -103,10 +103,13 @@ export async function deliver(account: Account, found: KeptExam, why?: string): 
     let exam = latest.get(key) ?? found;
     try {
       if (unread < patience) {
+        // Both are asked for at once: there may be little time.
+        const newest = upToDate(exam);
+        newest.catch(() => {});
         if (await isListedCompleted(exam)) {
           return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
         }
-        exam = await keep(await upToDate(exam));
+        exam = await keep(await newest);
       }
       unread = 0;
       const goesOn = timeElsewhere(exam);
