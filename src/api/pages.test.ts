@@ -104,6 +104,19 @@ test('when somebody removes a row above while one reads on, the page before is r
   expect(known).toMatchObject({ rows: [1, 2, 3, 4, 5, 6, 7].map((id) => ({ id })), complete: true });
 });
 
+test('a row that is gone isn’t counted for one that has yet to come', () => {
+  const rules = { pageSize: 10, keyOf: ({ id }: Row) => String(id) };
+  let portal = Array.from({ length: 23 }, (_, at) => ({ id: at + 1 }));
+  const read = (page: number, now?: KnownRows<Row>) => {
+    const rows = portal.slice(page * 7, (page + 1) * 7);
+    return withPage(now, { page, rows, total: portal.length, before: now?.rows }, rules);
+  };
+  let known = read(1, read(0));
+  portal = portal.filter(({ id }) => id !== 9);
+  while (!known.complete) known = read(pageAfter(known, rules), known);
+  expect(known.rows).toContainEqual({ id: 23 });
+});
+
 test.each([
   ['a new row at the top', [9, 1, 2], false],
   ['nothing new', [1, 2, 3], false],

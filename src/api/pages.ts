@@ -9,6 +9,8 @@ export interface KnownRows<Row, Beside = unknown> {
   again?: number[];
   /** How many of the rows had left the list when the last page was asked for. */
   left?: number;
+  /** How many rows that are still known here have left the list, by its total. */
+  ghosts?: number;
   /** So many pages in a row have brought nothing new. */
   quiet?: number;
   total?: number;
@@ -79,14 +81,14 @@ export const pageAfter = <Row>(known: KnownRows<Row>, rules: Rules<Row>) =>
  * to reach it first, and then all rows may be there.
  */
 function isOver<Row>(
-  { rows, nextPage, quiet = 0, total }: Omit<KnownRows<Row>, 'complete'>,
+  { rows, nextPage, quiet = 0, ghosts = 0, total }: Omit<KnownRows<Row>, 'complete'>,
   last: readonly Row[],
   rules: Rules<Row>,
 ) {
   const { pageSize, endsShort } = rules;
   if (pageSize === Number.POSITIVE_INFINITY) return true;
   if (total !== undefined && nextPage * pageSize < total) return false;
-  const isAllThere = total !== undefined && rows.length - goneOf(rows, rules) >= total;
+  const isAllThere = total !== undefined && rows.length - goneOf(rows, rules) - ghosts >= total;
   return isAllThere || last.length === 0 || quiet > 1 || (endsShort === true && rows.length < pageSize);
 }
 
@@ -107,7 +109,7 @@ export function latestRows<Row>(
 const missedOf = <Row>(now: KnownRows<Row>, total: number | undefined, rules: Rules<Row>, added = 0) =>
   now.total === undefined || total === undefined
     ? 0
-    : now.total + added - total - Math.max(0, goneOf(now.rows, rules) - (now.left ?? 0));
+    : Math.max(0, now.total + added - total - Math.max(0, goneOf(now.rows, rules) - (now.left ?? 0)));
 
 /** Puts the new rows of a page that is read once more where they stand among its others. */
 function insert<Row>(rows: Row[], page: readonly Row[], keyOf: (row: Row) => string) {
@@ -137,12 +139,25 @@ function withNext<Row, Beside>(
 
   const asked = goneOf(before, rules);
   const whileOnItsWay = goneOf(now.rows, rules) - asked;
+  const missed = missedOf(now, total, rules);
   const again = inOrder([
     ...pagesAgain({ ...now, rows: [...before] }, rules).filter((other) => other !== page),
-    ...pagesBefore(now, page, missedOf(now, total, rules) + whileOnItsWay),
+    ...pagesBefore(now, page, missed + whileOnItsWay),
+    // What was looked for here may have been pushed on by new rows at the top.
+    ...(isAgain && added.length === 0 && page + 1 < now.nextPage ? [page + 1] : []),
   ]);
+  const ghosts = (now.ghosts ?? 0) + missed;
   const quiet = added.length > 0 ? 0 : (now.quiet ?? 0) + (isAgain ? 0 : 1);
-  const next = { rows, nextPage: Math.max(now.nextPage, page + 1), again, left: asked, quiet, total, beside };
+  const next = {
+    rows,
+    nextPage: Math.max(now.nextPage, page + 1),
+    again,
+    left: asked,
+    ghosts,
+    quiet,
+    total,
+    beside,
+  };
   return {
     ...next,
     complete: again.length === 0 && isOver(next, isAgain ? now.rows : arrived.rows, rules),
@@ -179,10 +194,11 @@ export function withPage<Row, Beside>(
   const rows = latestRows(arrived, now?.rows ?? [], rules);
   if (page > 0 && now) return withNext(now, { ...arrived, rows }, rules);
 
-  const first = { rows, nextPage: page + 1, left: goneOf(rows, rules), total, beside };
-  const isEnd = isOver(first, rows, rules);
   const keyOf = keyIn(rules);
   const there = new Set(rows.map(keyOf));
+  const left = goneOf(arrived.before?.filter((row) => there.has(keyOf(row))) ?? [], rules);
+  const first = { rows, nextPage: page + 1, left, total, beside };
+  const isEnd = isOver(first, rows, rules);
   const lastShared = now ? now.rows.findLastIndex((row) => there.has(keyOf(row))) : -1;
   const below = now?.rows.slice(lastShared + 1).filter((row) => rules.matches?.(row) ?? true) ?? [];
   if (!now || isEnd || lastShared < 0 || (now.nextPage === 1 && isMixedUp(now, rows, rules)))
@@ -190,11 +206,12 @@ export function withPage<Row, Beside>(
 
   const old = new Set(now.rows.map(keyOf));
   const added = rows.filter((row) => !old.has(keyOf(row))).length;
-  const again = inOrder([
-    ...pagesAgain(now, rules),
-    ...pagesBefore(now, now.nextPage, missedOf(now, total, rules, added)),
-  ]).filter((other) => other > 0);
-  const together = { ...first, rows: [...rows, ...below], nextPage: now.nextPage, again };
-  const isAllThere = total === undefined ? now.complete : together.rows.length >= total;
+  const missed = missedOf(now, total, rules, added);
+  const again = inOrder([...pagesAgain(now, rules), ...pagesBefore(now, now.nextPage, missed)]).filter(
+    (other) => other > 0,
+  );
+  const ghosts = (now.ghosts ?? 0) + missed;
+  const together = { ...first, rows: [...rows, ...below], nextPage: now.nextPage, again, ghosts };
+  const isAllThere = total === undefined ? now.complete : together.rows.length - ghosts >= total;
   return { ...together, complete: again.length === 0 && isAllThere };
 }
