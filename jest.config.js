@@ -1,6 +1,3 @@
-// Phones may be set to another zone than the institute's.
-process.env.TZ = 'UTC';
-
 // Where the institutes are.
 process.env.TZ = 'Asia/Kolkata';
 
@@ -8,6 +5,8 @@ process.env.TZ = 'Asia/Kolkata';
 module.exports = {
   preset: 'jest-expo',
   testTimeout: 120_000,
+  // Who starts the tests only waits for them.
+  maxWorkers: '100%',
   roots: ['<rootDir>/src', '<rootDir>/portal'],
   setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
   moduleNameMapper: {

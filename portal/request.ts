@@ -37,7 +37,8 @@ async function readForm(request: Request) {
   const fields: Record<string, string> = {};
   const files: UploadedFile[] = [];
   const type = request.headers.get('content-type') ?? '';
-  if (type.includes('json')) {
+  // What separates the parts of a form is written there too, and may hold any letters.
+  if (type.startsWith('application/json')) {
     for (const [name, value] of Object.entries((await request.json()) ?? {}))
       fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value);
   } else if (type.includes('form')) {

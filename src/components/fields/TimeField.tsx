@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 import { timeText } from '@/basics';
 import { TimeInput } from '@/platform/TimeInput';
 import { Overlay } from '../dialogs/Overlay';
 import { Later } from '../page/Later';
+import { Text } from '../text/Text';
 import { colors } from '../theme';
 import { loadPickers, panel } from './DateField';
 import { Field, type FieldProps, PickedField } from './Field';
@@ -48,7 +49,7 @@ function PickedTime({ value, onChange, placeholder = 'Select time', ...field }: 
 }
 
 /** A browser's own field takes the keyboard, the mouse and the finger. */
-function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
+function TypedTime({ value, onChange, placeholder = 'Select time', ...field }: TimeFieldProps) {
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   const clears = !!value && !field.required && !field.disabled;
@@ -56,6 +57,11 @@ function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
   const whileEmpty = focused ? colors.quiet : 'transparent';
   return (
     <Field {...field} input={input} focused={focused} onClear={clears ? () => onChange('') : undefined}>
+      {!value && !focused && (
+        <Text aria-hidden tone="quiet" style={styles.placeholder}>
+          {placeholder}
+        </Text>
+      )}
       {TimeInput && (
         <TimeInput
           ref={input}
@@ -71,5 +77,9 @@ function TypedTime({ value, onChange, placeholder, ...field }: TimeFieldProps) {
     </Field>
   );
 }
+
+const styles = StyleSheet.create({
+  placeholder: { position: 'absolute', left: 14, fontSize: 16, pointerEvents: 'none' },
+});
 
 export const TimeField = TimeInput ? TypedTime : PickedTime;
