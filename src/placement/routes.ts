@@ -11,7 +11,7 @@ declare global {
       completeProfile: AssignedProfile;
       openingDetailsApply: OpenedOpening;
       openingDetailsApprove: OpenedOpening;
-      AddOpening: { selectedOrg: Organization } | undefined;
+      AddOpening: { selectedOrg: Organization; openingDetails?: undefined } | undefined;
       EditOpening: { openingDetails: OpeningDetails; selectedOrg?: Organization };
       OrganizationList: { route: 'AddOpening' | 'EditOpening'; openingDetails?: OpeningDetails };
       AddOrganization: undefined;

@@ -17,7 +17,7 @@ import { go, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { FileSets } from '../FileSets';
 import { type FileSet, idOfSet, isUnnamed, setsOfOpening, setsToSend } from '../fileSets';
-import { type Opening, type OpeningDetails, type Organization, unknownIn } from '../records';
+import { type Opening, type OpeningDetails, unknownIn } from '../records';
 import {
   getOpening,
   getOpenings,
@@ -126,8 +126,8 @@ function uploadOf(
 
 /** An opening that one has found oneself. */
 export default function OpeningForm() {
-  const { openingDetails } = (useParams<'EditOpening'>() ?? {}) as { openingDetails?: OpeningDetails };
-  return openingDetails ? <Change id={openingDetails.openingId} /> : <Fields />;
+  const opening = useParams<'AddOpening' | 'EditOpening'>()?.openingDetails;
+  return opening ? <Change id={opening.openingId} /> : <Fields />;
 }
 
 const Change = ({ id }: { id: Id }) => (
@@ -139,7 +139,7 @@ const Change = ({ id }: { id: Id }) => (
 );
 
 function Fields({ opening }: { opening?: OpeningDetails }) {
-  const { selectedOrg } = (useParams<'AddOpening'>() ?? {}) as { selectedOrg?: Organization };
+  const selectedOrg = useParams<'AddOpening' | 'EditOpening'>()?.selectedOrg;
   const account = useAccount();
   const [start] = useState(() => startOf(opening));
   const form = useKeptForm<Form>({

@@ -154,7 +154,7 @@ function uploadOf(
 
 /** A training that one attends on one's own. */
 export default function TrainingForm() {
-  const { trainingDetails } = (useParams<'EditTraining'>() ?? {}) as { trainingDetails?: Training };
+  const trainingDetails = useParams<'AddTraining' | 'EditTraining'>()?.trainingDetails;
   return trainingDetails ? <Change id={trainingDetails.TrainingId} /> : <Fields />;
 }
 
