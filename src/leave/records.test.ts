@@ -1,9 +1,11 @@
 import type { Account } from '@/storage';
+import { approversOf, hasDecided } from './approvals';
 import { describeDay, hoursText } from './attendance/days';
 import { getDashboard } from './dashboard/requests';
 import { getLeaveTypes } from './form/types';
-import { approversOf, hasDecided, leaveIn, periodText, regularizationIn, statusOf } from './records';
+import { leaveIn, regularizationIn } from './records';
 import { unknownService } from './service';
+import { periodText, statusOf } from './words';
 
 const account = { instituteId: '1', userId: '2' } as Account;
 

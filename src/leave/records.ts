@@ -2,7 +2,6 @@ import {
   capitalised,
   dateText,
   isOneOf,
-  isSameData,
   isYes,
   listIfSent,
   listIn,
@@ -10,13 +9,11 @@ import {
   readDay,
   readMoment,
   readTime,
-  sameId,
   textIn,
-  timeText,
   writeDay,
   writeTime,
 } from '@/basics';
-import type { ShownFile, Tone } from '@/components';
+import type { ShownFile } from '@/components';
 import type { Id } from '@/storage';
 
 const dayTypes = ['fullday', 'halfday-1', 'halfday-2', 'shortleave'] as const;
@@ -33,7 +30,7 @@ export interface Colleague {
   status?: string;
 }
 
-interface Approver {
+export interface Approver {
   id: string;
   name: string;
 }
@@ -226,107 +223,4 @@ export const regularizationIn = (sent: Sent, key: Id = ''): Regularization => ({
   person: plainText(sent.employeeName),
 });
 
-const tones = new Map<string, Tone>([
-  ['applied', 'amber'],
-  ['added', 'amber'],
-  ['pending', 'amber'],
-  ['requested', 'amber'],
-  ['approval in progress', 'amber'],
-  ['provisional approve', 'amber'],
-  ['approved cancellation in progress', 'amber'],
-  ['cancellation in-progress', 'amber'],
-  ['approved', 'green'],
-  ['accepted', 'green'],
-  ['rejected', 'red'],
-  ['declined', 'red'],
-]);
-
-/** A state of a leave, a regularization or an answer, with its word and colour. */
-export const statusOf = (status = '') => ({
-  word: isOneOf(status, 'Approval in progress') ? 'In Progress' : capitalised(status.toLowerCase()),
-  tone: tones.get(status.toLowerCase()) ?? 'quiet',
-});
-
 export const isShort = ({ dayType }: Pick<StaffLeave, 'dayType'>) => dayType === 'shortleave';
-
-export const durationText = (leave: StaffLeave) =>
-  isShort(leave) ? `${leave.minutes} Minutes` : `${leave.days} days`;
-
-/** "5 Jan 2027" or from one day to another, with the half or the time of the day. */
-export const periodText = (leave: StaffLeave) =>
-  [
-    [...new Set([dateText(leave.from), dateText(leave.to)])].filter(Boolean).join(' to '),
-    isShort(leave)
-      ? [timeText(leave.start), timeText(leave.end)].filter(Boolean).join(' to ')
-      : halves[leave.dayType as keyof typeof halves],
-  ]
-    .filter(Boolean)
-    .join(', ');
-
-/** It waits for the approvers to take back what they have approved. */
-export const isCancellation = ({ status }: StaffLeave) =>
-  isOneOf(status, 'Cancel request', 'Cancellation in-progress', 'Approved cancellation in progress');
-
-/** Of the colleagues asked, the one whose answer matters most. */
-export const standInOf = ({ colleagues = [] }: StaffLeave): Colleague | undefined =>
-  colleagues.find(({ status }) => status === 'Accepted') ??
-  colleagues.find(({ status }) => status === 'Declined') ??
-  colleagues[0];
-
-const waiting = 'yet to approve';
-
-/** Who decides, and what each has said so far. */
-export function approversOf({ levels, decisions, status }: Raised) {
-  const assigned = levels.flat();
-  if (assigned.some(({ id }) => id))
-    return assigned.map(({ id, name }) => ({
-      name,
-      status: decisions.findLast((one) => sameId(one.id, id))?.status || waiting,
-    }));
-  // Once it is decided nobody is waited for.
-  const isOpen = isOneOf(status, 'Applied', 'Added', 'Approval in progress');
-  const next = assigned.filter(({ name }) => isOpen && !decisions.some((one) => one.name === name));
-  return [...decisions, ...next.map((one) => ({ ...one, status: '' }))].map(({ name, status: said }) => ({
-    name,
-    status: said || waiting,
-  }));
-}
-
-/** A provisional decision is followed by another, and who is named at two levels decides twice. */
-export function hasDecided({ levels, decisions }: Raised, approver: Id) {
-  const own = ({ id }: Approver) => sameId(id, approver);
-  const turns = levels.filter((level) => level.some(own)).length || 1;
-  const final = decisions.filter((one) => own(one) && !isOneOf(one.status, 'Provisional approve'));
-  return final.length >= turns;
-}
-
-/** Whether an approver's decision has been taken in since; nothing where others may have decided just as well. */
-export function isTakenIn(now: Raised, before: Raised, approver: Id, decision: string): boolean | undefined {
-  const ownIn = ({ decisions }: Raised) => decisions.filter(({ id }) => sameId(id, approver));
-  const own = ownIn(now);
-  if (own.length > 0 && !isSameData(own, ownIn(before))) return isOneOf(own.at(-1)?.status, decision);
-  const standing = ({ status, decisions, approvedBy }: Raised) => [status, decisions, approvedBy];
-  const isNamed = now.decisions.length > 0 && now.decisions.every(({ id }) => id);
-  return isNamed || isSameData(standing(now), standing(before)) ? false : undefined;
-}
-
-/** Whether nothing has changed in what an approver sees. */
-export const isSameLeave = (one: StaffLeave, other: StaffLeave) => isSameData(seenOf(one), seenOf(other));
-const seenOf = (leave: StaffLeave) => [
-  ...raisedOf(leave),
-  periodText(leave),
-  durationText(leave),
-  leave.typeTitle,
-];
-
-export const isSameRegularization = (one: Regularization, other: Regularization) =>
-  isSameData(correctedOf(one), correctedOf(other));
-const correctedOf = (row: Regularization) => [
-  ...raisedOf(row),
-  row.date,
-  timeIn(row.inTime),
-  timeIn(row.outTime),
-  row.typeTitle,
-];
-
-const raisedOf = ({ status, reason, file, approvedBy }: Raised) => [status, reason, file?.path, approvedBy];

@@ -19,8 +19,8 @@ import {
 } from '@/components';
 import { useAccount } from '@/storage';
 import { MonthPicker, monthOf } from '../MonthPicker';
-import { statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
+import { statusOf } from '../words';
 import { type AttendanceDay, describeDay, hoursText } from './days';
 import { attendanceActions, getAttendance, getBiometricId, syncLogs, syncWords } from './requests';
 

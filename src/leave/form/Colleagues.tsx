@@ -4,8 +4,9 @@ import { usePagedList } from '@/api';
 import { show, toast } from '@/basics';
 import { Choices, Row, Status, space } from '@/components';
 import { useAccount } from '@/storage';
-import { type Colleague, statusOf } from '../records';
+import type { Colleague } from '../records';
 import type { LeaveService } from '../service';
+import { statusOf } from '../words';
 import { getColleagues } from './requests';
 
 const most = 3;

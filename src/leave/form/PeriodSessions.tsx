@@ -3,8 +3,8 @@ import { plainText } from '@/basics';
 import { Button, Card, EmptyState, Row, Screen, Section, Status, Text } from '@/components';
 import { goToTab, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { statusOf } from '../records';
 import type { PeriodSession } from '../rules';
+import { statusOf } from '../words';
 import { getPeriodSessions } from './requests';
 
 /** The lessons of the days of a leave: those still one's own, and those that colleagues are asked for. */

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { plainText, shortened } from '@/basics';
 import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
-import { durationText, periodText, type StaffLeave, standInOf, statusOf } from '../records';
+import type { StaffLeave } from '../records';
+import { durationText, periodText, standInOf, statusOf } from '../words';
 
 const standInTexts: Record<string, { icon: IconName; tone: Tone; says: string }> = {
   Accepted: {

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { dateText, timeText } from '@/basics';
 import { Card, Status, space, Text } from '@/components';
-import { type Regularization, statusOf } from '../records';
+import type { Regularization } from '../records';
+import { statusOf } from '../words';
 
 interface Props {
   row: Regularization;

@@ -17,13 +17,15 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { hasDecided, isSameRegularization } from '../approvals';
 import { backToList } from '../backToList';
 import { Gone } from '../Gone';
-import { hasDecided, isSameRegularization, type Regularization, statusOf } from '../records';
+import type { Regularization } from '../records';
 import { Approvers } from '../request/Approvers';
 import { Decisions } from '../request/Decisions';
 import { changedSince, decideRegularization, deleteRegularization, reasons } from '../request/requests';
 import { getRegularization, regularizationChanges } from '../requests';
+import { statusOf } from '../words';
 
 const undecided = ['Applied', 'Added', 'Approval in progress', 'Provisional approve'];
 

@@ -1,5 +1,6 @@
 import { Section, Text, Timeline } from '@/components';
-import { approversOf, statusOf } from '../records';
+import { approversOf } from '../approvals';
+import { statusOf } from '../words';
 
 /** Who decides, level by level, with what each has said. */
 export function Approvers({

@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { type ApiCallResult, isDone, notSure, Problem, useAction } from '@/api';
 import { Button, DecisionDialog, space } from '@/components';
 import { useAccount } from '@/storage';
-import { isTakenIn, type Raised } from '../records';
+import { isTakenIn } from '../approvals';
+import type { Raised } from '../records';
 import { changedSince, type Decision, reasons } from './requests';
 
 interface Props<Row extends Raised> {

@@ -20,20 +20,14 @@ import {
 } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
+import { hasDecided, isSameLeave } from '../approvals';
 import { backToList } from '../backToList';
 import { Gone } from '../Gone';
-import {
-  durationText,
-  hasDecided,
-  isCancellation,
-  isSameLeave,
-  periodText,
-  type StaffLeave,
-  statusOf,
-} from '../records';
+import type { StaffLeave } from '../records';
 import { getOwnLeave, getTeamLeave, leaveChanges } from '../requests';
 import type { OpenedLeave } from '../routes';
 import { type LeaveService, unknownService, useLeaveService } from '../service';
+import { durationText, isCancellation, periodText, statusOf } from '../words';
 import { Approvers } from './Approvers';
 import { Decisions } from './Decisions';
 import { cancelLeave, decideLeave, reasons } from './requests';

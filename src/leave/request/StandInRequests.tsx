@@ -4,8 +4,8 @@ import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
 import { isOneOf, sameId, show, toast } from '@/basics';
 import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
 import { useAccount } from '@/storage';
-import { statusOf } from '../records';
 import { unknownService, useLeaveService } from '../service';
+import { statusOf } from '../words';
 import {
   answerStandIn,
   changedSince,
