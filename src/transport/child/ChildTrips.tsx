@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useFront, usePagedList } from '@/api';
 import { dateText, weekdayOf } from '@/basics';
@@ -36,6 +36,10 @@ export default function ChildTrips() {
     shown: (trip) => !isShownAbove(trip),
   });
   useFront(() => void reload(childTripsAction));
+  // Nobody scrolls to the end of today's few.
+  useEffect(() => {
+    if (!today.failed) today.more();
+  }, [today.rows.length, today.complete]);
   return (
     <Screen ownScroll>
       <List
@@ -56,9 +60,6 @@ export default function ChildTrips() {
                   )
                 }
               </Loaded>
-              {!today.complete && today.rows.length > 0 && (
-                <Button kind="tint" label="Load More" loading={today.loadingMore} onPress={today.more} />
-              )}
             </Section>
             <Text kind="heading">Upcoming Trips</Text>
             <FilterRow>
