@@ -57,6 +57,8 @@ test('the register of practicals is kept: added, renamed, taken over, removed', 
   await press('Save');
   await screen.findByText('Subject name should not be empty.');
   fireEvent.changeText(screen.getByLabelText('Subject name'), 'R&D = 1 + 1');
+  // As the older portal does where there is nothing yet.
+  portal.switches.once('', { reply: { success: 'false' } }, 2);
   await press('Save');
   await press('More, R&D = 1 + 1');
   await press('Edit', 'menuitem');

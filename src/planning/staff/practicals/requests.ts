@@ -2,6 +2,7 @@ import { type Accept, type Call, readNow, send, toLoad } from '@/api';
 import { isSameText, isYes, listIn, sameId, settings, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
+import { orNone } from '../../shared/orNone';
 
 /** The semester whose practicals are managed. */
 export interface Semester {
@@ -101,8 +102,8 @@ export interface Register {
 
 export async function readRegister(semester: Semester): Promise<Register> {
   const [ofStream, ofSemester] = await Promise.all([
-    readNow(getStreamSubjects(semester, semester.yearId)),
-    readNow(getPracticals(semester)),
+    orNone(readNow(getStreamSubjects(semester, semester.yearId))),
+    orNone(readNow(getPracticals(semester))),
   ]);
   return { ofStream, ofSemester };
 }
