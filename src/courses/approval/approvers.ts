@@ -1,5 +1,5 @@
 import type { ApiCallResult, Reply } from '@/api';
-import { listIn, momentText, personName } from '@/basics';
+import { listIn, momentText, personName, textIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { records } from '../records';
@@ -40,7 +40,7 @@ export const getApprovers = (account: Account) =>
     approversAction,
     { institute_id: account.instituteId },
     ({ data }) =>
-      records(data).flatMap(([, record]) => (record.instructorId ? [readInstructor(record)] : [])),
+      records(data).flatMap(([, record]) => (textIn(record.instructorId) ? [readInstructor(record)] : [])),
     { ask: () => askForAll(account) },
   );
 

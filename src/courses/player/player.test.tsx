@@ -123,6 +123,22 @@ test('when its time is over a test is handed in once, and can then be looked at'
   expect(submissions(portal)).toHaveLength(1);
 });
 
+test('what is read late about the first attempt says nothing about the next one', async () => {
+  const portal = await study();
+  portal.switches.once('lms_getUserTestDetails', { slow: 9000 });
+  await openTest();
+  for (const right of ['False', '2']) {
+    for (const name of ['Next', 'Next', 'Next']) await press(name);
+    if (right === '2') await press(right, 'radio');
+    await press('Submit Test');
+    await press('Yes');
+    await screen.findByText(/^You have scored/);
+    await pass(10_000);
+    if (right !== '2') await press('Start Test');
+  }
+  expect(submissions(portal)).toHaveLength(2);
+});
+
 test('a lesson and a running test stay in view without a connection', async () => {
   await study();
   await openTest();

@@ -153,9 +153,12 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, keepsFa
 
     /** The learner opens the questions. */
     begin() {
-      if (now().before !== undefined) return;
+      const { before, told } = now();
+      if (before !== undefined) return;
+      // It may have been handed in by the time the answer comes.
+      const isStill = () => now().before === undefined && now().told === told && !now().sending;
       readStored(true).then(
-        ({ mark }) => now().before === undefined && !now().sending && write({ before: mark }),
+        ({ mark }) => isStill() && write({ before: mark }),
         // Then it goes out whatever the portal has.
         () => {},
       );
