@@ -168,6 +168,8 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     words,
   });
 
+  /** The user has agreed, or there is nothing hidden that would be lost. */
+  const mayReplace = useRef(false);
   const goOn = () => {
     if (waitsForSections) return void sections.refresh();
     const say = (problem: string) => show(snackbar(problem, 'long'));
@@ -176,7 +178,8 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
       const isJudged = judgesCourses && hiddenCourses(values, known).length === 0;
       const problem = isJudged && courseProblem(coursePage.title, known, ticks);
       if (problem) return say(problem);
-      if (form.hidesAnswers && !(await confirm(withoutAnswers))) return;
+      mayReplace.current ||= !form.hidesAnswers || (await confirm(withoutAnswers));
+      if (!mayReplace.current) return;
       return (isLast && !isBarred ? submitting : saving).run(answers);
     }, say);
   };

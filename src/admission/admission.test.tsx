@@ -152,7 +152,6 @@ test('answers that can not be read are not replaced unasked', async () => {
   await press('Next');
   await press('Save');
   await press('Save mine');
-  await press('Save');
   await screen.findByText('2 of 4 Sections');
   expect(form?.answers).toMatchObject({ 9200: answers?.[9200] });
 });
