@@ -105,10 +105,8 @@ function OwnFoot({ row, onNews }: { row: Regularization; onNews: (now: Regulariz
     accept: acceptStatus,
     arrived: async () => ((await read()) ? undefined : {}),
     changes: regularizationChanges,
-    done: () => {
-      show(toast('You have deleted the regularization.', 'long'));
-      void backToList('RegularizationScreen');
-    },
+    done: () => show(toast('You have deleted the regularization.', 'long')),
+    opens: () => backToList('RegularizationScreen'),
     words: reasons,
   });
   const remove = async () => {

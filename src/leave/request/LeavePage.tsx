@@ -184,10 +184,8 @@ function OwnFoot({ leave, service, onNews }: OwnFootProps): ReactNode {
       return now && (isCancellation(now) || isOneOf(now.status, 'Cancelled', 'Canceled')) ? {} : undefined;
     },
     changes: leaveChanges,
-    done: ({ message }) => {
-      show(toast(message || 'Cancel leave request sent successfully .', 'long'));
-      void backToList('LeaveScreen');
-    },
+    done: ({ message }) => show(toast(message || 'Cancel leave request sent successfully .', 'long')),
+    opens: () => backToList('LeaveScreen'),
     words: reasons,
   });
   const cancel = async () => {
