@@ -80,7 +80,8 @@ export function useSaveOnBoard(
       change((now) => switchesLeft(now, switches));
       show(toast((area === 'Attendance' && message) || texts[area].saved));
     },
-    failed: () => last.current.over && void reload(tripsAction),
+    // The trip may have changed or ended since it was opened.
+    failed: () => !last.current.doubt && void reload(tripsAction),
     words: {
       offline: noConnection.retryToast,
       failed: (message) => {
@@ -107,7 +108,7 @@ export function useSaveOnBoard(
     const names = absentees.map((id) => passengers.find((one) => idOf(one) === id)?.userName ?? id);
     const onBoard = await confirm({
       title: names.length > 1 ? 'Are they on board?' : `Is ${names[0]} on board?`,
-      message: `Saved as absent before you switched all to on board:\n${names.join('\n')}`,
+      message: `Already saved as absent, perhaps by a colleague:\n${names.join('\n')}`,
       yes: 'On Board',
       no: 'Absent',
     });
