@@ -41,12 +41,15 @@ type IdOf<Row> = (row: Row) => unknown;
 function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, givenId: IdOf<Row>): Merged<Row[]> {
   // A new row may have no id yet.
   const idOf = (row: Row) => textIn(givenId(row)) || saysOf(row);
-  const byId = (rows: Row[]) => new Map(rows.map((row) => [idOf(row), row]));
-  const [known, before, after] = [now, from, to].map(byId) as [
-    Map<string, Row>,
-    Map<string, Row>,
-    Map<string, Row>,
-  ];
+  const byId = (rows: Row[], id = idOf) => new Map(rows.map((row) => [id(row), row]));
+  const [before, after] = [byId(from), byId(to)];
+  const added = [...after.keys()].filter((id) => !before.has(id));
+  /** The portal may put something before the name of a file that was sent from here. */
+  const idNow = (row: Row) => {
+    const id = idOf(row);
+    return (isFile(row) && !before.has(id) && added.find((name) => id.endsWith(name))) || id;
+  };
+  const known = byId(now, idNow);
   let clash = false;
   const mine = to.flatMap((row) => {
     const id = idOf(row);
@@ -65,7 +68,7 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, givenId: IdOf<
     return [both.value];
   });
   const others = now.filter((row) => {
-    const id = idOf(row);
+    const id = idNow(row);
     if (before.has(id) && !after.has(id)) clash ||= !saysTheSame(row, before.get(id));
     return !before.has(id) && !after.has(id);
   });

@@ -179,6 +179,35 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   expect(zoe).toMatchObject({ fields: { fname: 'Zoë', designation: 'Judge' }, photo });
 });
 
+test('rights that the portal does not tell are not taken away unasked', async () => {
+  const portal = createPortal();
+  const chair = book(portal).members.find(({ id }) => id === '501');
+  const memberDetails = { memberId: '501', fName: 'Vikram', role: 'Chairperson' };
+  const reply = { success: 'true', sequenceIdArray: ['501'], data: { 501: memberDetails } };
+  portal.switches.once('getCommitteeMembersList', { reply }, 3);
+  await openApp({ as: 'faculty', at: 'EditMember', params: { committee_id: '41', memberDetails }, portal });
+  await press('Manage Meeting', 'checkbox');
+  await press('Update');
+  await press('Go Back');
+  await screen.findByText('Update');
+  expect(chair?.rights).toEqual(['manage_meeting', 'manage_member']);
+});
+
+test('a template that a colleague renames too gets the name that one insists on', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'SendEmailtoAttendees', params: { meetingDetails } });
+  const [template] = book(portal).templates;
+  await choose(/^Template/, 'Short');
+  await press('Manage Template');
+  await press('Rename', 'menuitem');
+  await type('Template Name', 'Brief');
+  Object.assign(template ?? {}, { name: 'Shortest', subject: 'Soon' });
+  await press('Save');
+  await press('Save mine');
+  await said('The template is saved.');
+  expect(template).toMatchObject({ name: 'Brief', subject: 'Soon' });
+  expect(screen.queryByText('Rename Template')).toBeNull();
+});
+
 test('who does not manage the members of a committee can only look at them', async () => {
   const params = { committeeDeatils: { UniqueId: '41' } };
   await openApp({ as: 'faculty', user: 'sunita', at: 'MemberList', params });
@@ -190,6 +219,7 @@ test('who does not manage the members of a committee can only look at them', asy
 test('a meeting and a committee keep all that an edit of their title leaves alone', async () => {
   const portal = createPortal();
   const meeting = book(portal).meetings[0];
+  meeting?.storedFiles.push('https://example.org/old.pdf');
   const before = structuredClone(meeting);
   await openApp({ as: 'faculty', at: 'CommiteeAndMeetingBottomNavigator', portal });
   await screen.findByText('Meetings');
@@ -197,10 +227,14 @@ test('a meeting and a committee keep all that an edit of their title leaves alon
   await pressOneOf(/^Complaints of the month/, 0);
   await press('Edit');
   await type('Title', 'Complaints of the year');
+  files.standIn.picked = [files.standIn.make('plan.pdf', 'application/pdf', 'x')];
+  await press('Add Attachment');
+  portal.switches.once('updateMeetingDetails', 'lose');
   await press('Update');
   await said('Meeting updated successfully.');
   expect(meeting).toEqual({
     ...before,
+    storedFiles: ['https://example.org/old.pdf', expect.stringMatching(/plan\.pdf$/)],
     fields: {
       ...before?.fields,
       title: 'Complaints of the year',

@@ -79,10 +79,11 @@ export interface Member {
 }
 
 /** Rights come as a list of labels or as one text. */
+export const labelsIn = (access: string[] | string | undefined) =>
+  (typeof access === 'string' ? [access] : listIn(access)).map(textIn).filter(Boolean);
+
 const holds = (access: string[] | string | undefined, label: string) =>
-  (typeof access === 'string' ? [access] : listIn(access)).some((right) =>
-    wordIn(right).includes(wordIn(label)),
-  );
+  labelsIn(access).some((right) => wordIn(right).includes(wordIn(label)));
 
 export const mayManage = ({ access }: Pick<Meeting, 'access'>) => holds(access, 'Manage Meeting');
 

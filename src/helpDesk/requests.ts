@@ -180,7 +180,6 @@ export const getDemo = ({ instituteId }: Account, demoId: Id) =>
     { words: actionWords },
   );
 
-/** Files of a folder at the makers' side. */
 /** Under "You have successfully added ..."; the portal may not name an id. */
 export const thanks = (what: string, id = '') =>
   [id && `${what} ID- ${id}`, 'Thank you for your cooperation !'].filter(Boolean).join('\n');

@@ -127,6 +127,26 @@ test('a decision keeps what another approver has said since the list was read', 
   expect(Object.keys(indent?.decisions ?? {})).toEqual(['311', '340']);
 });
 
+test('who decides second starts from what the first has granted', async () => {
+  const portal = createPortal();
+  const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');
+  await openTab(portal, 'faculty', 'Approve Indent');
+  await press(/^IND\/7003/);
+  await type('Approved Quantity', '1');
+  await type('Comment', 'One will do.');
+  await press('Approve');
+  await said('Indent approved successfully.');
+  await openTab(portal, 'prakash', 'Approve Indent');
+  await press(/^IND\/7003/);
+  await screen.findByText('Up to 2 Nos. 1 Nos granted by Vikram Joshi');
+  await press('Approve');
+  await said('Indent approved successfully.');
+  expect(indent?.decisions).toMatchObject({
+    311: { approvedQuantity: '1', comment: 'One will do.' },
+    340: { approvedQuantity: '1' },
+  });
+});
+
 test('nobody approves what has been changed or rejected since they read it', async () => {
   const portal = createPortal();
   const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');

@@ -1,4 +1,5 @@
 import { listIn, sameId, textIn, wordIn } from '@/basics';
+import { recordIn } from '@/components';
 import type { Id } from '@/storage';
 import { type ApproverLevel, type Indent, number } from './records';
 
@@ -55,16 +56,23 @@ export function decisionFor(indent: Indent, userId: Id) {
 export const timesDecided = (indent: Indent, userId: Id) =>
   levelsOf(indent).filter((level) => sameId(level.approver_id, userId) && isDecided(level)).length;
 
-/** What an approver starts from: as much as the one before has granted, else all that was asked for. */
-export const grantedSoFar = ({ approvedQuantity, requestedQuantity }: Indent) =>
-  number(approvedQuantity) > 0 ? approvedQuantity : requestedQuantity;
+/** How much is granted, 0 while nobody has decided. Until all have, only their own decisions may tell. */
+export function grantedSoFar({ approvedQuantity, approvedBy }: Indent): number {
+  if (number(approvedQuantity) > 0) return number(approvedQuantity);
+  const decisions = listIn<{ approvedQuantity?: Id } | null>(recordIn(approvedBy));
+  const granted = decisions.map((one) => number(one?.approvedQuantity)).filter((quantity) => quantity > 0);
+  return granted.length > 0 ? Math.min(...granted) : 0;
+}
 
-/** Whether it still asks the same store for as much of the same asset, and as much of it is granted. */
+/** What an approver starts from: as much as those before have granted, else all that was asked for. */
+export const quantityToApprove = (indent: Indent) => grantedSoFar(indent) || number(indent.requestedQuantity);
+
+/** Whether it still asks the same store for as much of the same asset, and no less of it is to be had. */
 export const asksTheSame = (one: Indent, other: Indent) =>
   sameId(one.assetId, other.assetId) &&
   sameId(one.departmentId, other.departmentId) &&
   number(one.requestedQuantity) === number(other.requestedQuantity) &&
-  number(one.approvedQuantity) === number(other.approvedQuantity);
+  quantityToApprove(one) === quantityToApprove(other);
 
 /** Whether all that somebody asked for at once is among the new indents of a list's first page, which holds ten. */
 export const areRaised = (

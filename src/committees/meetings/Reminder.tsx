@@ -146,6 +146,8 @@ export default function Reminder() {
     changes: [templatesAction],
     done: () => {
       wording.saved();
+      // Also when it was saved only after a question.
+      setRenaming(false);
       show(snackbar('The template is saved.'));
     },
     words: actionWords,

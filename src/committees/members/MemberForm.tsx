@@ -128,8 +128,12 @@ export default function MemberForm() {
     words: actionWords,
   });
   const send = async (values: Form) => {
-    const isUnknown = member && member.access === undefined && !values.meetings && !values.members;
-    if (!(await mayLose(isUnknown ? ['right to manage something'] : [], 'member'))) return;
+    const unknown = member && member.access === undefined ? values : { meetings: true, members: true };
+    const lost = [
+      unknown.meetings ? [] : 'right to manage meetings',
+      unknown.members ? [] : 'right to manage members',
+    ];
+    if (!(await mayLose(lost.flat(), 'member'))) return;
     if (!member && count === 0) return show(snackbar('Please select atleast one member', 'long'));
     return saving.run({ ...values, emp, student, external });
   };

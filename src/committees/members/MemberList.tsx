@@ -19,7 +19,7 @@ import {
 } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import type { Member } from '../records';
+import { labelsIn, type Member } from '../records';
 import {
   actionWords,
   call,
@@ -133,7 +133,7 @@ interface CardProps {
 function MemberCard({ member, onEdit, onRemove }: CardProps) {
   const { fName, lName, committeeRole, responsibility, from_date, to_date, access } = member;
   const name = personName(fName, lName);
-  const rights = Object.values(access ?? {});
+  const rights = labelsIn(access);
   return (
     <Card>
       <View style={styles.head}>

@@ -25,6 +25,7 @@ import {
   grantedSoFar,
   isQuantity,
   levelsOf,
+  quantityToApprove,
   timesDecided,
 } from '../rules';
 import { actionWords } from '../words';
@@ -148,8 +149,9 @@ function Approver({ indent: opened }: { indent: Indent }) {
   const route = useRoute();
   const { own, isReady } = useInventoryRoles();
   const { isClosed, status, by } = decisionFor(indent, account.userId);
-  const form = useForm({ start: { quantity: textIn(grantedSoFar(indent)), comment: '' } });
+  const form = useForm({ start: { quantity: textIn(quantityToApprove(indent)), comment: '' } });
   const { quantity, comment } = form.values;
+  const granted = grantedSoFar(indent);
 
   const findNow = () =>
     findRow(
@@ -165,7 +167,7 @@ function Approver({ indent: opened }: { indent: Indent }) {
       setIndent(now);
       if (decisionFor(now, account.userId).isClosed) throw refuse('This indent has been decided already.');
       if (asksTheSame(now, indent)) return now;
-      form.change({ quantity: textIn(grantedSoFar(now)) });
+      form.change({ quantity: textIn(quantityToApprove(now)) });
       throw refuse('This indent has been changed since you opened it. Please look again.');
     },
     ask: (decision, now) => decideIndent(account, own, now, decision),
@@ -231,9 +233,7 @@ function Approver({ indent: opened }: { indent: Indent }) {
             keyboardType="decimal-pad"
             note={[
               `Up to ${quantityText(indent.requestedQuantity, indent.UoM)}`,
-              ...(number(indent.approvedQuantity) > 0 && by
-                ? [`${quantityText(indent.approvedQuantity, indent.UoM)} granted by ${by}`]
-                : []),
+              ...(granted > 0 && by ? [`${quantityText(granted, indent.UoM)} granted by ${by}`] : []),
             ].join('. ')}
             disabled={deciding.running}
             value={quantity}

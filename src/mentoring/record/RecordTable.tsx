@@ -12,7 +12,7 @@ function widthOf({ columns, rows }: Table, column: number) {
   const text = Math.max(Math.min(18, Math.max(0, ...cells.map(lengthOf))), Math.min(26, longestWord(cells)));
   const head = longestWord([columns[column] ?? '']);
   // Figures are wider than most letters.
-  const isNumber = cells.some((cell) => /^[\d.,/% -]+$/.test(cell));
+  const isNumber = cells.some((cell) => /^[₹\d.,/%\s-]+$/.test(cell));
   return Math.ceil(Math.max(text * (isNumber ? 10 : 7.8), head * 7.2) + 2 * space.medium);
 }
 
