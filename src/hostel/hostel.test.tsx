@@ -4,32 +4,23 @@ import { hostelBook } from '#portal/features/hostel/hostelAttendance';
 import { roomRequests } from '#portal/features/hostel/hostelRooms';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
-import { DateField, TimeField } from '@/components';
 import { goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { openApp, sent } from '@/testing/openApp';
-import { choose, pass, press, pressOneOf, said, type } from '@/testing/press';
-import { codeOf, readCode } from './gatePass/records';
-import { problemOf, refusalOf, type Stay } from './gatePass/stay';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
+import { codeOf, problemOf, readCode, refusalOf, type Stay } from './gatePass/rules';
 
 const scan = (code: string) => act(async () => standInCamera.read([code]));
-const pick = (field: typeof DateField | typeof TimeField, label: string, value: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(field as typeof DateField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(value),
-  );
 
 test('an evening out is asked for, decided by parent and wardens in their order, and ends once at the gate', async () => {
   const portal = await openApp({ as: 'learner', at: 'AddGatePassRequest' });
   const today = day(portal.world.now());
   await screen.findByLabelText('Remark');
-  await pick(DateField, 'Departure Date', today);
-  await pick(TimeField, 'Departure Time', '00:01');
-  await pick(DateField, 'Return Date', today);
-  await pick(TimeField, 'Return Time', '23:59');
+  await pickDay('Departure Date', today);
+  await pickTime('Departure Time', '00:01');
+  await pickDay('Return Date', today);
+  await pickTime('Return Time', '23:59');
   await choose(/^Reason/, 'Other');
   await type('Other Reason', 'Concert');
   portal.switches.once('addHostelGatePassRequest', 'lose');
@@ -93,10 +84,10 @@ test('staff ask for a pass for a resident, and a lost answer makes no second one
   const tomorrow = day(portal.world.inDays(1));
   await choose(/^Institute/, /^Sahyadri/);
   await choose(/^Student/, /^Meera Nair/);
-  await pick(DateField, 'Departure Date', tomorrow);
-  await pick(TimeField, 'Departure Time', '18:00');
-  await pick(DateField, 'Return Date', tomorrow);
-  await pick(TimeField, 'Return Time', '20:00');
+  await pickDay('Departure Date', tomorrow);
+  await pickTime('Departure Time', '18:00');
+  await pickDay('Return Date', tomorrow);
+  await pickTime('Return Time', '20:00');
   await choose(/^Reason/, 'Medical');
   portal.switches.once('addHostelGatePassRequest', 'lose');
   await press('Request');

@@ -1,5 +1,5 @@
 import { commonWords, makeApiCall, toLoad, useLoad } from '@/api';
-import { show, showToastMessage } from '@/basics';
+import { listIn, show, showToastMessage } from '@/basics';
 import { type Account, useAccount } from '@/storage';
 
 /** What staff may be allowed to open. */
@@ -19,10 +19,10 @@ const getRights = ({ kind, instituteId, userId }: Account) =>
     { institute_id: String(instituteId), facultyId: userId },
     ({ isAdmin, data }): Rights => {
       // Only the first grant counts.
-      const [grant] = Object.values<{
+      const [grant] = listIn<{
         access_screens?: string[];
         access_screens_operations?: Record<string, string[]>;
-      }>(data ?? {});
+      }>(data);
       return {
         isAdmin: String(isAdmin) === 'true',
         areas: Object.values(grant?.access_screens ?? []),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { commonWords, Problem, reload, useAction, useFront, useLoad, usePagedList } from '@/api';
-import { capitalised, formatDate, personName, show, toast, wordIn } from '@/basics';
+import { capitalised, formatDate, personName, sameId, show, toast, wordIn } from '@/basics';
 import {
   Button,
   Card,
@@ -72,7 +72,7 @@ export default function AttendanceLog() {
   useStaysInView(code !== undefined);
 
   const slots = useLoad(getSlots(account, day));
-  const slot = slots.value?.find((one) => String(one.slotId) === String(chosenSlot)) ?? slots.value?.[0];
+  const slot = slots.value?.find((one) => sameId(one.slotId, chosenSlot)) ?? slots.value?.[0];
   const slotId = slot?.slotId ?? '';
   const own = useLoad(getOwnInstitutes(account));
   const institutes = useLoad(getLinkedInstitutes(account));
@@ -128,7 +128,7 @@ export default function AttendanceLog() {
     words: commonWords,
   });
 
-  const floors = buildings.value?.find(({ value }) => String(value) === String(filter.building))?.floors;
+  const floors = buildings.value?.find(({ value }) => sameId(value, filter.building))?.floors;
   const choose = (some: Partial<Filter>) => setFilter((now) => ({ ...now, ...some }));
   const noSlot = slots.value?.length === 0;
   const edit = () => {

@@ -1,4 +1,4 @@
-import { makeApiCall, readNow, toList, toLoad, tracing } from '@/api';
+import { makeApiCall, orderedEntries, readNow, toList, toLoad, tracing } from '@/api';
 import { appConfig, formatDate, listIn, toast, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -176,7 +176,7 @@ export const getOwnInstitutes = ({ instituteId, userId }: Account) => {
     'api-app/management/management.php',
     action,
     { institute_id: String(instituteId), facultyId: userId, ...traced(action) },
-    ({ data }): Id[] => Object.values<{ iid: Id }>(data ?? {}).map(({ iid }) => iid),
+    ({ data }): Id[] => listIn<{ iid: Id }>(data).map(({ iid }) => iid),
     { name: 'ids of the hostel’s institutes', onReturn: false },
   );
 };
@@ -189,7 +189,7 @@ export const getLinkedInstitutes = ({ instituteId }: Account) => {
     action,
     { iid: instituteId, ...traced(action) },
     ({ data }) =>
-      Object.values<{ iid: Id; institute_name: string }>(data ?? {}).map(({ iid, institute_name }) => ({
+      listIn<{ iid: Id; institute_name: string }>(data).map(({ iid, institute_name }) => ({
         value: iid,
         label: institute_name,
       })),
@@ -210,17 +210,19 @@ export const getBuildings = (instituteId: Id) => {
     'api-app/hostelManagement/hostelBuilding.php',
     action,
     { iid: instituteId, pageIndex: 'all', limitPerPage: 'all', host: appConfig.URL, ...traced(action) },
-    ({ data, sortedIdArray }): Building[] =>
-      Object.values<Id>(sortedIdArray || {}).flatMap((id) => {
-        const building = data?.[id];
-        if (!building) return [];
-        const floors = Object.entries<{ floorName?: string }>(building.floorDetails ?? {});
-        return {
-          value: id,
-          label: building.building_name,
-          floors: floors.map(([key, { floorName = '' }]) => ({ value: key, label: floorName })),
-        };
-      }),
+    (reply) =>
+      orderedEntries<{ building_name: string; floorDetails?: Record<string, { floorName?: string }> }>(
+        reply,
+      ).map(
+        ([value, { building_name, floorDetails }]): Building => ({
+          value,
+          label: building_name,
+          floors: Object.entries(floorDetails ?? {}).map(([key, { floorName = '' }]) => ({
+            value: key,
+            label: floorName,
+          })),
+        }),
+      ),
     { onReturn: false },
   );
 };
@@ -233,7 +235,7 @@ export const findOccupants = ({ instituteId }: Account, search: string) => {
     action,
     { iid: instituteId, pageIndex: 1, limitPerPage: 10, search, ...traced(action) },
     ({ data }) =>
-      Object.values<{ userId: Id; erpId?: Id; name: string }>(data ?? {}).map(({ userId, erpId, name }) => ({
+      listIn<{ userId: Id; erpId?: Id; name: string }>(data).map(({ userId, erpId, name }) => ({
         value: userId,
         label: name,
         note: erpId === undefined ? undefined : String(erpId),

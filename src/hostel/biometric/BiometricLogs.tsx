@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { commonWords, makeApiCall, toList, usePagedList } from '@/api';
+import { commonWords, makeApiCall, recordsWithId, toList, usePagedList } from '@/api';
 import { personName, writeDay } from '@/basics';
 import { Card, Choice, EmptyState, FilterPeriod, FilterRow, List, Screen, Text } from '@/components';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -39,10 +39,7 @@ const getPunches = ({ instituteId, learnerId }: Account, { from, to, place }: Sc
       user_id: learnerId,
     }),
     {
-      rows: ({ data, sortedIdArray }) =>
-        Object.values<Id>(sortedIdArray || {}).flatMap((id) =>
-          data?.[id] ? [{ ...data[id], id: String(id) }] : [],
-        ),
+      rows: (reply) => recordsWithId(reply, 'id'),
       // Out and in again can fall into one minute.
       keyOf: ({ id }) => id,
       shown: ({ studentFirstName }) => !!studentFirstName,

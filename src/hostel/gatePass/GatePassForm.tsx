@@ -15,7 +15,7 @@ import {
   passesAction,
   type Resident,
 } from './requests';
-import { problemOf, refusalOf, type Stay } from './stay';
+import { problemOf, refusalOf, type Stay } from './rules';
 
 interface Form extends Stay {
   institute?: Id;

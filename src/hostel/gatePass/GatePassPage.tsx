@@ -18,8 +18,9 @@ import { closeScreen, useForm, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import { GatePassTimes, Line } from './GatePassCard';
-import { codeOf, type GatePass, hasDecided, levelsOf, passStatus, statusOf } from './records';
+import { type GatePass, levelsOf, passStatus, statusOf } from './records';
 import { type Decision, decide, getPasses, passesAction } from './requests';
+import { codeOf, hasDecided } from './rules';
 
 const wordOf = { Approve: 'Approve', Decline: 'Reject' } as const;
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { reload, useFront, usePagedList } from '@/api';
-import { Button, EmptyState, FilterPeriod, FilterRow, List, Screen, space } from '@/components';
+import { Button, EmptyState, FilterPeriod, FilterRow, List, Screen } from '@/components';
 import { go, useStaysInView } from '@/navigation';
 import { type AccountKind, useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import { GatePassCard } from './GatePassCard';
-import { type GatePass, waitsFor } from './records';
+import type { GatePass } from './records';
 import { getPasses, passesAction } from './requests';
+import { waitsFor } from './rules';
 
 const emptyTexts: Record<AccountKind, { title: string; text: string; filtered: string }> = {
   learner: {
@@ -68,11 +68,9 @@ export default function GatePasses() {
       <List
         {...passes}
         header={
-          <View style={{ gap: space.small }}>
-            <FilterRow>
-              <FilterPeriod from={from} to={to} onFrom={setFrom} onTo={setTo} />
-            </FilterRow>
-          </View>
+          <FilterRow>
+            <FilterPeriod from={from} to={to} onFrom={setFrom} onTo={setTo} />
+          </FilterRow>
         }
         renderRow={(pass) => (
           <GatePassCard pass={pass} named={kind !== 'learner'} onPress={() => void open(pass)} />

@@ -4,8 +4,8 @@ import { personName, toast } from '@/basics';
 import { CustomScanner, ScanResults, Screen, useScans } from '@/components';
 import { useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
-import { readCode } from './records';
 import { passesAction, recordReturn } from './requests';
+import { readCode } from './rules';
 
 /** At the gate: the code of a gate pass tells that its resident is back. */
 export default function ReturnScan() {

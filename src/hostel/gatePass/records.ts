@@ -39,7 +39,7 @@ const tones: Record<string, Tone> = {
   decline: 'red',
 };
 
-const stateOf = ({ approver_status }: GatePass) => wordIn(approver_status);
+export const stateOf = ({ approver_status }: GatePass) => wordIn(approver_status);
 
 export const statusOf = (status?: string) => ({
   word: capitalised(wordIn(status)),
@@ -61,36 +61,3 @@ export const levelsOf = ({ approverHistory }: GatePass) =>
     const who = approvers.find(({ status }) => decided.includes(wordIn(status)));
     return { title: `${ordinals[at] ?? ''} Level Approver`.trim(), approvers: who ? [who] : approvers };
   });
-
-/** This member of staff, or the parent. */
-type Decider = { staffId: Id } | 'parent';
-
-const outcomes = { Approve: ['approved'], Decline: ['decline', 'rejected'] };
-
-/** Whether somebody has decided so; what others have decided doesn't count. */
-export function hasDecided(pass: GatePass, who: Decider, action: keyof typeof outcomes) {
-  const isTheirs = ({ approved_by, approver_id }: Approver) =>
-    who === 'parent' ? wordIn(approved_by) === 'parent' : String(approver_id) === String(who.staffId);
-  return Object.values(pass.approverHistory ?? {})
-    .flatMap((level) => Object.values(level ?? {}))
-    .some((approver) => isTheirs(approver) && outcomes[action].includes(wordIn(approver.status)));
-}
-
-/** Whether a pass still waits for somebody. */
-export const waitsFor = (pass: GatePass, who: Decider) =>
-  ['pending', 'approval-in-progress'].includes(stateOf(pass)) && !hasDecided(pass, who, 'Approve');
-
-/** What the gate scans when the resident is back; only an approved pass has it, and only once. */
-export function codeOf(pass: GatePass) {
-  const numbers = [pass.id, pass.student_id, pass.custom_id].map((id) => String(id ?? ''));
-  const isValid = stateOf(pass) === 'approved' && !pass.actualInTime;
-  return isValid && numbers.every((number) => /^\d+$/.test(number)) ? numbers.join('-') : undefined;
-}
-
-/** The three numbers of a scanned code, as they stand there. */
-export function readCode(text: string) {
-  const [, gatePassRequestId, occupantId, custom_id] = /^(\d+)-(\d+)-(\d+)$/.exec(text) ?? [];
-  return gatePassRequestId && occupantId && custom_id
-    ? { gatePassRequestId, occupantId, custom_id }
-    : undefined;
-}

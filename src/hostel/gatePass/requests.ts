@@ -1,8 +1,8 @@
 import { makeApiCall, orderedRecords, recordsWithId, toList, toLoad } from '@/api';
-import { personName, textIn, wordIn } from '@/basics';
+import { listIn, personName, textIn, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { GatePass } from './records';
-import type { Stay } from './stay';
+import type { Stay } from './rules';
 
 const script = 'api-app/hostelManagement/hostelGatePassRequest.php';
 
@@ -99,7 +99,7 @@ export const getInstitutes = ({ kind, userId }: Account) =>
     'GetInstructorAssignedInstituteList',
     { facultyId: userId },
     ({ data }) =>
-      Object.values<{ iid: Id; institute_name: string }>(data ?? {}).map(({ iid, institute_name }) => ({
+      listIn<{ iid: Id; institute_name: string }>(data).map(({ iid, institute_name }) => ({
         value: iid,
         label: institute_name,
       })),

@@ -1,4 +1,5 @@
-import { makeApiCall, orderedRecords, type Reply, toLoad } from '@/api';
+import { makeApiCall, orderedEntries, orderedRecords, type Reply, toLoad } from '@/api';
+import { listIn, textIn } from '@/basics';
 import type { Year } from '@/institute';
 import type { Account, Id } from '@/storage';
 
@@ -52,7 +53,7 @@ export const getRequest = ({ kind, instituteId }: Account, id: Id) =>
     'getHostelIndividualRoomRequest',
     { iid: instituteId, requestId: id },
     ({ totalRecords, data, grandTotals }): OpenedRequest => ({
-      request: Number(totalRecords) > 0 ? Object.values<RoomRequest>(data ?? {})[0] : undefined,
+      request: Number(totalRecords) > 0 ? listIn<RoomRequest>(data)[0] : undefined,
       paid: grandTotals?.totalPaidFees ?? 0,
       due: grandTotals?.totalBalanceFees ?? 0,
     }),
@@ -61,11 +62,10 @@ export const getRequest = ({ kind, instituteId }: Account, id: Id) =>
 
 const optionsOf =
   (label: string, fits: (record: Record<string, Id>) => boolean = () => true) =>
-  ({ data, sortedIdArray }: Reply) =>
-    Object.values<Id>(sortedIdArray || {}).flatMap((id) => {
-      const record = data?.[id];
-      return record && fits(record) ? [{ value: id, label: String(record[label] ?? '') }] : [];
-    });
+  (reply: Reply) =>
+    orderedEntries<Record<string, Id>>(reply)
+      .filter(([, record]) => fits(record))
+      .map(([value, record]) => ({ value, label: textIn(record[label]) }));
 
 /** The working year and the one that follows it in the institute's order. */
 export function yearsForRoom(years: Year[] = [], { yearId }: Account) {
