@@ -1,4 +1,4 @@
-import { changeRows, noConnection, send, useAction, useLoad } from '@/api';
+import { changeRows, noConnection, readNow, send, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm, useParams } from '@/navigation';
@@ -9,18 +9,17 @@ import { getQuestions, isReviewed, type PeerQuestion, questionsAction } from './
 export default function EditQuestion() {
   const { value, question } = useParams<'EditQuestionScreen'>();
   const isThis = ({ pid }: PeerQuestion) => String(pid) === String(value.pid);
+  const questions = getQuestions(useAccount(), 'self');
   // The page that led here may not know the newest wording yet.
-  const own = useLoad(getQuestions(useAccount(), 'self'));
+  const own = useLoad(questions);
+  const valuesOf = (known: PeerQuestion) => ({ text: known.subject, reviewed: isReviewed(known) });
   const known = own.value?.find(isThis);
   const form = useKeptForm({
     name: `peer question ${value.postId}`,
     keep: (typed) => typed,
-    start: { text: known?.subject ?? question },
-    check: ({ text }) => ({
-      text:
-        known && isReviewed(known)
-          ? 'This question has been reviewed meanwhile, so it stays as it is.'
-          : problemOf(text),
+    start: { text: question, reviewed: false, ...(known && valuesOf(known)) },
+    check: ({ text, reviewed }) => ({
+      text: reviewed ? 'This question has been reviewed meanwhile, so it stays as it is.' : problemOf(text),
     }),
   });
   const saving = useAction({
@@ -31,6 +30,10 @@ export default function EditQuestion() {
         payload: { pid: value.postId, updatedquestion: text },
         body: 'fields',
       }),
+    latest: async () => {
+      const now = (await readNow(questions)).find(isThis);
+      return form.onTop(now && valuesOf(now));
+    },
     mayRepeat: true,
     changes: [questionsAction],
     done: (_, { text }) => {
@@ -39,8 +42,6 @@ export default function EditQuestion() {
       show(toast('Question updated successfully.'));
       closeScreen('EditQuestionScreen');
     },
-    // A reviewer may have been faster.
-    failed: () => void own.refresh(),
     words: {
       offline: noConnection.retryToast,
       failed: toast('Error occurred while updating question, please try again later.'),

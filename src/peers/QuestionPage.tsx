@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
-import { capitalised, isSameText, show, toast } from '@/basics';
+import { foundNew, makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
+import { capitalised, saysWhatWasSent, show, toast } from '@/basics';
 import { Button, Card, EmptyState, FullPage, List, Screen, space, Text, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { type Id, store, useAccount } from '@/storage';
@@ -108,22 +108,17 @@ function AnswerForm({ pid }: { pid: Id }) {
         academic_year: account.yearId,
       });
     },
-    before: async () => (await readNow(list)).map(({ responseId }) => responseId),
-    arrived: async ({ answer }, before: Id[]) => {
-      const { name } = personOf(store.now());
+    ...foundNew({
+      rows: () => readNow(list),
+      idOf: ({ responseId }) => responseId,
       // Several people may answer in the same words, such as "correct answer".
-      const found = (await readNow(list)).some(
-        (one) =>
-          isSameText(one.answer, answer) &&
-          isSameText(one.username, name) &&
-          !before.includes(one.responseId),
-      );
-      return found ? { message: 'Your answer is posted.' } : undefined;
-    },
+      isSent: (one, { answer }: { answer: string }) =>
+        saysWhatWasSent([one.answer, answer], [one.username, personOf(store.now()).name]),
+    }),
     changes: [answersAction, ownAnswersAction, questionsAction],
     done: ({ message }) => {
       form.reset();
-      if (message) show(toast(message));
+      show(toast(message || 'Your answer is posted.'));
     },
     words: {
       offline: noConnection.retryToast,

@@ -10,6 +10,8 @@ interface Submission<Given> {
   submit: (given: Given) => Promise<ApiCallResult>;
   /** After a lost answer: whether the portal has the answers. */
   arrived?: () => Promise<boolean>;
+  /** Of the form that keeps them. */
+  draft: string;
   /** How often a refused submission is sent again by itself. */
   repeats: number;
   onSaved: () => void;
@@ -22,7 +24,7 @@ const isRefusal = (reply: Reply) => reply.success !== undefined;
  * Sends the answers. A refused submission is repeated a few times with the answers as they then are. There is
  * never more than one under way or waiting, and none is left behind when the screen goes.
  */
-export function useSubmission<Given>({ given, submit, arrived, repeats, onSaved }: Submission<Given>) {
+export function useSubmission<Given>({ given, submit, arrived, draft, repeats, onSaved }: Submission<Given>) {
   const [reply, setReply] = useState<Reply>();
   /** The repeat that waits for its time; 0 when none does. */
   const [next, setNext] = useState(0);
@@ -32,6 +34,7 @@ export function useSubmission<Given>({ given, submit, arrived, repeats, onSaved 
   };
   const action = useAction({
     ask: ({ answers }: { answers: Given; repeat?: number }) => submit(answers),
+    draft: { name: draft, keep: ({ answers }) => answers },
     arrived: async () => ((await arrived?.()) ? {} : undefined),
     earlier: end,
     done: end,

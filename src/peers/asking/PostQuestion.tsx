@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
-import { isSameText, show, toast } from '@/basics';
+import { foundNew, makeApiCall, noConnection, readNow, useAction, useLoad } from '@/api';
+import { saysWhatWasSent, show, toast } from '@/basics';
 import {
   Avatar,
   Button,
@@ -16,7 +16,7 @@ import {
   TextField,
 } from '@/components';
 import { useKeptForm } from '@/navigation';
-import { type Id, photo, useAccount, useStored } from '@/storage';
+import { photo, useAccount, useStored } from '@/storage';
 import { getQuestions, personOf, questionsAction, script } from '../requests';
 import { countPosted, mayPostToday } from './dailyLimit';
 import { getClasses } from './semesters';
@@ -86,11 +86,11 @@ export default function PostQuestion() {
         userId: account.userId,
       });
     },
-    before: async () => (await readNow(own)).map(({ pid }) => pid),
-    arrived: async ({ text }, before: Id[]) =>
-      (await readNow(own)).some(({ pid, subject }) => isSameText(subject, text) && !before.includes(pid))
-        ? {}
-        : undefined,
+    ...foundNew({
+      rows: () => readNow(own),
+      idOf: ({ pid }) => pid,
+      isSent: ({ subject }, { text }: Question) => saysWhatWasSent([subject, text]),
+    }),
     changes: [questionsAction],
     earlier: countPosted,
     done: async (reply, { type, semester }) => {
