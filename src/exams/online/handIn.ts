@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { ask, Problem, reload } from '@/api';
+import { ask, inTime, Problem, reload } from '@/api';
 import { sharedValue, show, toast } from '@/basics';
 import { type Account, type Id, kept, store } from '@/storage';
 import { isCompleted } from './exams';
@@ -106,7 +106,7 @@ export async function deliver(account: Account, found: KeptExam, why?: string): 
         // Both are asked for at once: there may be little time.
         const newest = upToDate(exam);
         newest.catch(() => {});
-        if (await isListedCompleted(exam)) {
+        if (await inTime(isListedCompleted(exam))) {
           return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
         }
         exam = await keep(await newest);

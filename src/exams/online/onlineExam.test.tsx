@@ -120,6 +120,18 @@ test('an exam that arrived, though its answer was lost, is not handed in again',
   expect(submissions(portal)).toHaveLength(1);
 });
 
+test('on a line on which nothing can be read, an exam is handed in as it is here', async () => {
+  const portal = await sitExam();
+  await press('False', 'radio');
+  portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', { slow: 50_000 }, 3);
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 9);
+  await submit();
+  await pass(60_000);
+  expect(submissions(portal)).toEqual([]);
+  await pass(20_000);
+  expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
+});
+
 test('a refused submission says so, also on the list, until the learner sends it again', async () => {
   const portal = await sitExam();
   portal.switches.once('submitOnlineExam', 'refuse');
