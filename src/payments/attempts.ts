@@ -1,4 +1,4 @@
-import type { Reply } from '@/api';
+import { getCurrentServerTime, type Reply } from '@/api';
 import type { Paise } from '@/basics';
 import { crashReports } from '@/platform/crashReports';
 import { type Account, accountOf, type Id, kept, store } from '@/storage';
@@ -18,7 +18,7 @@ export interface Attempt {
   paysFor: string;
   once?: true;
   due: Paise;
-  /** When it began, in milliseconds. */
+  /** When it began, in milliseconds; the device's own date may be wrong. */
   at: number;
   enquiry: Enquiry;
   /** What the gateway said; nothing while it hasn't. */
@@ -41,7 +41,7 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
   paysFor: payment.paysFor,
   once: payment.once,
   due: payment.due,
-  at: Date.now(),
+  at: getCurrentServerTime().getTime(),
   enquiry: payment.enquiry(order, recordId),
   reports: [],
 });
@@ -49,7 +49,7 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
 const dayLength = 86_400_000;
 
 /** How long ago it began, in days. */
-export const ageOf = ({ at }: Pick<Attempt, 'at'>) => (Date.now() - at) / dayLength;
+export const ageOf = ({ at }: Pick<Attempt, 'at'>) => (getCurrentServerTime().getTime() - at) / dayLength;
 
 /** The order's number as the portal is asked after it, and as its registers have it. */
 export const numberOf = ({ payload }: Enquiry) => {
@@ -57,14 +57,27 @@ export const numberOf = ({ payload }: Enquiry) => {
   return String(order_id ?? unique_id ?? '');
 };
 
-/** The numbers of all that was begun on this device since the sign-in. */
-const begun = new Set<string>();
-export const isBegunHere = (number: string) => begun.has(`${store.session()} ${number}`);
+const begun = 'begunPayments';
 
-export function keep(attempt: Attempt) {
-  begun.add(`${store.session()} ${numberOf(attempt.enquiry)}`);
-  return kept.write(attempt.account, place + attempt.orderId, attempt);
+/** The numbers of what was begun on this device in the last days, each with its time. */
+async function begunLately(account: Account) {
+  const known = (await kept.read<Record<string, number>>(account, begun)) ?? {};
+  return Object.fromEntries(Object.entries(known).filter(([, at]) => ageOf({ at }) < 2));
 }
+
+/** Before the portal's register can know of it: what is found there and not here was begun on another device. */
+export const noteBegun = async (account: Account, enquiry: Enquiry) =>
+  kept.write(account, begun, {
+    ...(await begunLately(account)),
+    [numberOf(enquiry)]: getCurrentServerTime().getTime(),
+  });
+
+export async function numbersBegunHere(): Promise<string[]> {
+  const account = accountOf(store.now());
+  return account ? Object.keys(await begunLately(account)) : [];
+}
+
+export const keep = (attempt: Attempt) => kept.write(attempt.account, place + attempt.orderId, attempt);
 /** Once somebody has paid, the portal is told even where the device has no room left to note it. */
 export const keepIfPossible = (attempt: Attempt) => keep(attempt).catch(crashReports.error);
 export const forget = ({ account, orderId }: Attempt) => kept.remove(account, place + orderId);

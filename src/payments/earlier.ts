@@ -1,4 +1,4 @@
-import { inTime, queryClient } from '@/api';
+import { getCurrentServerTime, inTime, queryClient } from '@/api';
 import {
   atInstitute,
   confirm,
@@ -11,7 +11,7 @@ import {
   snackbar,
   toPaise,
 } from '@/basics';
-import { type Attempt, isBegunHere, numberOf, openAttempts } from './attempts';
+import { type Attempt, numbersBegunHere, openAttempts } from './attempts';
 import { follow, isFollowed, settleOnce, timesPaid } from './follow';
 import { progress } from './progress';
 import type { Outcome, Payment, RegisteredAttempt } from './types';
@@ -59,15 +59,13 @@ const dayLength = 86_400_000;
  * can't be read bars nobody.
  */
 async function begunElsewhere({ registered }: Pick<Payment, 'registered'>) {
-  const own = (await openAttempts()).map(({ enquiry }) => numberOf(enquiry));
+  const own = await numbersBegunHere();
   const isOpen = ({ orderId, at, status }: RegisteredAttempt) => {
-    const number = String(orderId);
     const began = readMoment(at)?.getTime() ?? Number.POSITIVE_INFINITY;
     return (
       !stateOf(status) &&
-      atInstitute(new Date()).getTime() - began < dayLength &&
-      !own.includes(number) &&
-      !isBegunHere(number)
+      atInstitute(getCurrentServerTime()).getTime() - began < dayLength &&
+      !own.includes(String(orderId))
     );
   };
   const attempts = registered && (await inTime(registered()).catch(() => undefined));

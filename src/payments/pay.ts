@@ -3,7 +3,7 @@ import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { openForGateway, type PageBeside } from '@/platform/openInPress';
 import { type Account, accountOf, type Id, store } from '@/storage';
-import { type Attempt, keep, keepIfPossible, newAttempt } from './attempts';
+import { type Attempt, keep, keepIfPossible, newAttempt, noteBegun } from './attempts';
 import { followQuietly, mayPay, seeWhatIsLeft } from './earlier';
 import { follow, settleOnce, timesPaid } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
@@ -40,11 +40,12 @@ function windowInPress() {
 
 /** Has the portal make the order and the record; without both no gateway opens. */
 async function start(
-  { kind }: Account,
+  account: Account,
   wanted: Payment,
   gateway: GatewayAccount,
   askPayer: typeof confirm,
 ): Promise<Started | undefined> {
+  const { kind } = account;
   const adapter = gatewayOf(gateway);
   if (!adapter) {
     show(toast(`${gateway.company} is not available`));
@@ -65,6 +66,8 @@ async function start(
     return undefined;
   }
   const payment = { ...wanted, due };
+  // The answer to its record may get lost.
+  await noteBegun(account, payment.enquiry(order, ''));
   const record = payment.record(order);
   const {
     status = 'success',

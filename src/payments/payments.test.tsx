@@ -370,6 +370,18 @@ test.each<Kind>([
   expect(gatewayOrders(portal.world)).toHaveLength(1);
 });
 
+test('what began on this phone and led nowhere frightens nobody, though the portal still lists it', async () => {
+  const portal = await openApp({ as: 'learner' });
+  portal.switches.once('addTransactionData', 'lose');
+  expect(await settled(payBy('Easebuzz'))).toBeUndefined();
+  await said('The payment could not be started. Nothing has been paid.');
+  await reopenApp();
+  const again = payBy('Easebuzz');
+  await atGateway(portal, 'paid');
+  expect(await settled(again)).toMatchObject({ state: 'paid' });
+  expect(transactions(portal.world).map(({ status }) => status)).toEqual(['initiated', 'success']);
+});
+
 test('an enquiry tells a payment that is under way from one that failed', async () => {
   const enquiry = {
     path: 'api-app/fees/paymentGatewayStatusCheckAPICall.php',

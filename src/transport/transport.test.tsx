@@ -7,7 +7,7 @@ import { go, goToTab, isOpen } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { when } from '@/testing/besideOthers';
-import { openApp, reopenApp } from '@/testing/openApp';
+import { openApp, reopenApp, sent } from '@/testing/openApp';
 import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
@@ -251,6 +251,22 @@ test('a parent agrees to a price that has risen meanwhile', async () => {
   await said('Bus pass requested successfully.');
   expect(passes(portal.world).at(-1)).toMatchObject({ amount: 950 });
   await waitFor(() => expect(isOpen('ParentBusPassRequest')).toBe(false));
+});
+
+test('a parent who presses twice, or leaves while the price is looked up, gets no pass too many', async () => {
+  const portal = await openApp({ as: 'parent', at: 'ParentBusPassRequest' });
+  await pickDay('From Date', day(portal.world.inDays(50)));
+  await pickDay('To Date', day(portal.world.inDays(60)));
+  await press(/^Your Stop/);
+  await press(/^Karve Nagar/, 'option');
+  await press('Choose');
+  portal.switches.once('GetTransportStopList', { slow: 3000 });
+  await press('Request');
+  expect(screen.queryByRole('button', { name: 'Request', disabled: false })).toBeNull();
+  await press('Back');
+  await press('Leave');
+  await pass(10_000);
+  expect(sent(portal, 'transport_addPassengersToSchedule')).toEqual([]);
 });
 
 test('a learner takes a request back though the answer gets lost', async () => {

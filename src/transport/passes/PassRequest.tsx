@@ -28,7 +28,7 @@ import {
   space,
   Text,
 } from '@/components';
-import { closeScreen, goToTab, useKeptForm } from '@/navigation';
+import { closeScreen, goToTab, isOpen, useKeptForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { Availability } from '../Availability';
 import type { RouteSchedule, Stop } from '../records';
@@ -110,9 +110,12 @@ export default function PassRequest() {
     words,
   });
 
+  const [checking, setChecking] = useState(false);
+
   /** A parent's pass is issued at once, at the price that the parent has agreed to. */
   const request = async (wish: PassWish) => {
     if (!isParent) return sending.run(wish);
+    setChecking(true);
     try {
       const now = await readStop(account, wish.stop);
       const [seen, price] = [toPaise(wish.stop.stop_amount), toPaise(now.stop_amount)];
@@ -125,12 +128,15 @@ export default function PassRequest() {
         };
         if (!(await confirm(question))) return form.change({ stop: now });
       }
-      await sending.run({ ...wish, stop: now });
+      // Who has left the form meanwhile doesn't want it any more.
+      if (isOpen('ParentBusPassRequest')) await sending.run({ ...wish, stop: now });
     } catch (error) {
       sayProblem(error, {
         ...words,
         failed: snackbar('The price could not be checked. Nothing has been requested.', 'long'),
       });
+    } finally {
+      setChecking(false);
     }
   };
 
@@ -140,7 +146,7 @@ export default function PassRequest() {
         <Button
           full
           label="Request"
-          loading={sending.running}
+          loading={sending.running || checking}
           onPress={() =>
             form.submit(
               (values) => request(values as PassWish),
