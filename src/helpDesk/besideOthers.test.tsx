@@ -1,9 +1,10 @@
 import { helpBook } from '#portal/features/helpDesk/makersDesk';
 import type { Portal } from '#portal/portal';
 import { addsOnce } from '@/testing/besideOthers';
-import { choose, press, type } from '@/testing/press';
+import { choose, pickDay, press, type } from '@/testing/press';
 
 const tickets = ({ world }: Portal) => helpBook(world).tickets;
+const demos = ({ world }: Portal) => helpBook(world).demos;
 
 addsOnce([
   {
@@ -30,6 +31,30 @@ addsOnce([
           id: '991',
           fields: { ...known.fields, querySubject: 'The scanner is slow' },
         });
+    },
+    isKept: true,
+    isFinal: true,
+  },
+  {
+    name: 'a demo',
+    as: 'faculty',
+    at: 'ScheduleDemoScreen',
+    save: 'Schedule Demo',
+    action: 'AddClientDemoFromHelpDesk',
+    fill: async () => {
+      await type('Meeting Name', 'Library for beginners');
+      await choose(/^Module/, 'Library');
+      await press(/^Attendees/);
+      await press(/Anjali Deshpande/, 'checkbox');
+      await press('Done');
+      await pickDay('Date', '2027-02-04');
+      await choose(/^Time Slots/, '10:00:00 - 11:00:00');
+    },
+    correct: () => type('Meeting Name', 'Library for all'),
+    records: demos,
+    another: (portal) => {
+      const [known] = demos(portal);
+      if (known) demos(portal).push({ ...known, id: '992', name: 'Fees for beginners' });
     },
     isKept: true,
     isFinal: true,

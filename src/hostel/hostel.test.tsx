@@ -81,12 +81,12 @@ test('the code for the gate is found again without a connection', async () => {
 
 test('staff ask for a pass for a resident, and a lost answer makes no second one', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyAddGatePassRequest' });
-  const tomorrow = day(portal.world.inDays(1));
+  const [tomorrow, dayAfter] = [1, 2].map((days) => day(portal.world.inDays(days)));
   await choose(/^Institute/, /^Sahyadri/);
   await choose(/^Student/, /^Meera Nair/);
-  await pickDay('Departure Date', tomorrow);
+  await pickDay('Departure Date', tomorrow ?? '');
   await pickTime('Departure Time', '18:00');
-  await pickDay('Return Date', tomorrow);
+  await pickDay('Return Date', dayAfter ?? '');
   await pickTime('Return Time', '20:00');
   await choose(/^Reason/, 'Medical');
   portal.switches.once('addHostelGatePassRequest', 'lose');
@@ -94,6 +94,7 @@ test('staff ask for a pass for a resident, and a lost answer makes no second one
   await waitFor(() => expect(screen.queryByLabelText('Remark')).toBeNull(), { timeout: 20_000 });
   const wishes = gatePasses(portal.world).filter(({ residentId }) => residentId === '4121');
   expect(wishes.map(({ reason }) => reason)).toEqual(['Shopping', 'Medical']);
+  expect([wishes[1]?.leave, wishes[1]?.back].map((one) => one && day(one))).toEqual([tomorrow, dayAfter]);
 });
 
 test("a decision that got lost isn't called done because a colleague decided otherwise", async () => {
@@ -121,6 +122,13 @@ test('a warden without the right to edit changes nothing', async () => {
   await press('Edit');
   await screen.findByText('Access Restricted');
   expect(screen.queryByRole('switch')).toBeNull();
+
+  const params = { requestDetails: { id: '503', approver_status: 'pending' } };
+  await openApp({ as: 'faculty', user: 'prakash', at: 'GatePassRequestApprove', params, portal });
+  await type('Remark', 'Enjoy it');
+  await press('Approve');
+  await screen.findByText('Access Restricted');
+  expect(sent(portal, 'updateHostelGatePassStatus')).toEqual([]);
 });
 
 test("rights that couldn't be read are asked for again, not taken away", async () => {

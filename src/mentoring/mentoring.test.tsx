@@ -133,6 +133,11 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
   await press('Actions for 1 Selected');
   await press('Remove from Meeting', 'menuitem');
   expect(meeting?.menteeIds).toHaveLength(3);
+  portal.switches.once('Mentoring_Remove_MenteeFromMeeting', 'fail');
+  await press('Remove');
+  await said(/^No answer came/);
+  await press('Actions for 1 Selected');
+  await press('Remove from Meeting', 'menuitem');
   portal.switches.once('Mentoring_Remove_MenteeFromMeeting', 'lose');
   await press('Remove');
   await said('Removed selected mentees successfully');

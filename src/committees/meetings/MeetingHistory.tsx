@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { toLoad, useLoad } from '@/api';
+import { wordIn } from '@/basics';
 import { Card, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -44,7 +45,7 @@ export default function MeetingHistory() {
           <Card>
             <View style={styles.line}>
               <Text kind="strong" style={{ flex: 1 }}>{`Scheduled on ${scheduledOn ?? ''}`}</Text>
-              <Status word={status} tone={status === 'scheduled' ? 'green' : 'red'} />
+              <Status word={status} tone={wordIn(status) === 'scheduled' ? 'green' : 'red'} />
             </View>
             <Text tone="quiet">{`Scheduled by ${scheduledBy ?? ''}`}</Text>
           </Card>

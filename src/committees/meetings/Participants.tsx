@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { commonFunction } from '@/basics';
+import { commonFunction, wordIn } from '@/basics';
 import { Avatar, Card, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { useParams } from '@/navigation';
 
@@ -29,7 +29,7 @@ export default function Participants() {
               {!!status && (
                 <Status
                   word={commonFunction.toCamelCase(status)}
-                  tone={status === 'present' ? 'green' : 'red'}
+                  tone={wordIn(status) === 'present' ? 'green' : 'red'}
                 />
               )}
             </View>

@@ -1,3 +1,4 @@
+import { wordIn } from '@/basics';
 import type { Id } from '@/storage';
 
 export interface Attendee {
@@ -15,7 +16,7 @@ export interface Attendee {
 /** What somebody has changed about an attendee; all else stays as colleagues have it by now. */
 export type Mark = Partial<Omit<Attendee, 'userId'>>;
 
-export const isPresent = ({ attendanceStatus }: Mark) => !!attendanceStatus && attendanceStatus !== 'absent';
+export const isPresent = ({ attendanceStatus }: Mark) => !['', 'absent'].includes(wordIn(attendanceStatus));
 
 export const markOf = (attendanceStatus: 'present' | 'absent'): Mark => ({
   attendanceStatus,

@@ -76,6 +76,8 @@ export default function DemoForm() {
       slot: slots.value?.some(({ value }) => value === values.slot) ? undefined : 'Please Select Time Slot.',
     }),
   });
+  // Also the day that comes back after a restart.
+  if (form.values.day !== day) setDay(form.values.day);
   const [booked, setBooked] = useState<string>();
   const booking = useAction<Form, string[]>({
     draft: form.draft,
@@ -149,15 +151,7 @@ export default function DemoForm() {
         {...optionsFrom(staff)}
         {...form.field('attendees')}
       />
-      <DateField
-        label="Date"
-        required
-        {...form.field('day')}
-        onChange={(picked) => {
-          form.change({ day: picked });
-          setDay(picked);
-        }}
-      />
+      <DateField label="Date" required {...form.field('day')} />
       <Choice
         label="Time Slots"
         placeholder="Select Available Time Slots"

@@ -84,7 +84,7 @@ export default function AttendanceLog() {
     when: slotId !== '' && !own.loading,
     // The portal can't pick them by this.
     shown: status
-      ? (one) => isPresent(one) === (status === 'present') || marked.includes(String(one.user_id))
+      ? (one) => isPresent(one) === (status === 'present') || marked.includes(occupantKey(one))
       : undefined,
   });
   useFront(() => void reload(occupantsAction));
@@ -250,10 +250,10 @@ export default function AttendanceLog() {
           <OccupantRow
             occupant={occupant}
             editing={editing}
-            marking={marking.runs(String(occupant.user_id))}
+            marking={marking.runs(occupantKey(occupant))}
             barred={marking.running}
             onMark={() => {
-              setMarked((now) => [...now, String(occupant.user_id)]);
+              setMarked((now) => [...now, occupantKey(occupant)]);
               void marking.run(occupant);
             }}
           />

@@ -18,7 +18,7 @@ import { closeScreen, useForm, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useHostelRights } from '../rights';
 import { GatePassTimes, Line } from './GatePassCard';
-import { type GatePass, levelsOf, passStatus, statusOf } from './records';
+import { type GatePass, isDecided, levelsOf, passStatus, statusOf } from './records';
 import { type Decision, decide, getPasses, passesAction } from './requests';
 import { codeOf, hasDecided } from './rules';
 
@@ -123,6 +123,7 @@ function Deciding({ pass }: { pass: GatePass }) {
     },
   });
   const { remarks } = form.values;
+  const isClosed = isDecided(pass) && !deciding.running;
   const [chosen, setChosen] = useState<Decision['action']>();
   const send = (action: Decision['action']) => {
     if (!isParent && !rights.can('Gate Pass Request', 'edit')) return;
@@ -131,18 +132,22 @@ function Deciding({ pass }: { pass: GatePass }) {
   };
   return (
     <Screen
-      footer={(['Approve', 'Decline'] as const).map((action) => (
-        <Button
-          key={action}
-          full
-          kind={action === 'Approve' ? 'filled' : 'tint'}
-          label={wordOf[action]}
-          loading={deciding.running && chosen === action}
-          disabled={remarks === '' || deciding.running || rights.loading}
-          onPress={() => send(action)}
-        />
-      ))}
+      footer={
+        !isClosed &&
+        (['Approve', 'Decline'] as const).map((action) => (
+          <Button
+            key={action}
+            full
+            kind={action === 'Approve' ? 'filled' : 'tint'}
+            label={wordOf[action]}
+            loading={deciding.running && chosen === action}
+            disabled={remarks === '' || deciding.running || rights.loading}
+            onPress={() => send(action)}
+          />
+        ))
+      }
     >
+      {isClosed && <Text tone="amber">This gate pass has been decided meanwhile.</Text>}
       <Request pass={pass} />
       <TextField
         label="Remark"

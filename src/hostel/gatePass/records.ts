@@ -54,6 +54,9 @@ export const passStatus = (pass: GatePass) => ({
 const ordinals = 'First Second Third Fourth Fifth Sixth Seventh Eighth Ninth Tenth'.split(' ');
 const decided = ['approved', 'decline', 'rejected'];
 
+/** Nobody is asked about it any more. */
+export const isDecided = (pass: GatePass) => decided.includes(stateOf(pass));
+
 /** Level by level who may decide; where somebody has, only who did. */
 export const levelsOf = ({ approverHistory }: GatePass) =>
   Object.values(approverHistory ?? {}).map((level, at) => {

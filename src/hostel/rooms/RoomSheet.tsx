@@ -100,7 +100,7 @@ function Details({ id, onDone, onFailed }: DetailsProps) {
               label="Due"
               value={<Amount kind="strong" tone={Number(due) > 0 ? 'red' : 'plain'} value={due} />}
             />
-            {account.kind !== 'parent' && request.request_status === 'pending' && (
+            {account.kind !== 'parent' && wordIn(request.request_status) === 'pending' && (
               <Button full kind="tint" label="Cancel Request" onPress={() => void cancel()} />
             )}
             <ProgressDialog open={cancelling.running} text="Cancelling..." />

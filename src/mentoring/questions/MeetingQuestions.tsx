@@ -45,6 +45,7 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
   const meeting = useParams<'MentoringQuestions'>();
   const { meetingId, mentorId, meeting_date, meeting_time, meetingName } = meeting;
   const [sent, setSent] = useState(false);
+  const [isReading, setReading] = useState(false);
   const stored = answersOf(questions);
   const form = useKeptForm<Answers>({
     name: `mentoring meeting ${meetingId}`,
@@ -92,7 +93,9 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
   /** It may start earlier than was planned when this page was opened. */
   const isAhead = async () => {
     if (!isLater(meeting_date, meeting_time)) return false;
+    setReading(true);
     const now = await readNow(getMeeting(account, meetingId)).catch((): Partial<Meeting> => ({}));
+    setReading(false);
     return !now.editdate || isLater(now.editdate, formatDate(now.time || now.date, 'HH:mm'));
   };
   const save = async () => {
@@ -135,7 +138,11 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
           </View>
         ),
       })}
-      last={!isTaken && <Button full label="Save" loading={sending.running} onPress={() => void save()} />}
+      last={
+        !isTaken && (
+          <Button full label="Save" loading={sending.running || isReading} onPress={() => void save()} />
+        )
+      }
     />
   );
 }
