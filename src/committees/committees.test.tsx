@@ -309,7 +309,10 @@ test('what colleagues have changed meanwhile stays: marks, minutes and the day',
   expect(meeting.day).toBe(moved);
 });
 
-test('a series can be moved as a whole', async () => {
+test.each([
+  ['alone', '03:00:00 pm'],
+  ['with all that it repeats as', '02:30:00 pm'],
+])('a meeting is moved %s', async (reach, start) => {
   const portal = createPortal();
   const { meetings } = book(portal);
   const [first] = meetings;
@@ -329,12 +332,12 @@ test('a series can be moved as a whole', async () => {
   });
   await screen.findByText('Location');
   await pickTime('Start Time', '14:30');
-  await press(/^Please check if you want/, 'checkbox');
+  if (reach !== 'alone') await press(/^Please check if you want/, 'checkbox');
   await press('Reschedule');
   await said('The meeting is rescheduled.');
   expect([first, meetings.at(-1)]).toMatchObject([
     { from: '02:30:00 pm', to: '04:00:00 pm' },
-    { from: '02:30:00 pm' },
+    { from: start },
   ]);
 });
 

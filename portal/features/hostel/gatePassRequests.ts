@@ -175,6 +175,7 @@ function decide({ payload, world, account }: Asked) {
     return notAllowed();
   const level = dueLevel(pass);
   if (!level) return refused('This gate pass is decided already.');
+  if (!payload.remarks) return refused('Please add a remark.');
   const own = level.find(({ who }) => who === (isParent ? 'Parent' : account.id));
   if (!own) return refused('It is not your turn to decide.');
   Object.assign(own, {

@@ -148,6 +148,8 @@ const issue = ofKeeper(({ payload, world }, indent) => {
   const chosen: Item[] = payload.sub_asset_ids.flatMap((id: string) => byId(items, id) ?? []);
   const most = approvedQuantity(indent);
   if (!(wanted > 0) || chosen.length === 0) return refused('Nothing was chosen.');
+  if (!payload.issuer_note || !(isUsedUp || payload.expected_return_date))
+    return refused('A note or the date of return is missing.');
   const isForAsker =
     sameId(payload.issued_to_user_id, indent.raisedById) &&
     sameId(payload.to_department_id, indent.requester_department_id);
@@ -179,6 +181,7 @@ const takeBack = ofKeeper(({ payload, world }, indent) => {
   );
   const out = chosen.reduce((sum, { quantity, returned }) => sum + quantity - returned, 0);
   let left = Number(payload.return_quantity);
+  if (!payload.return_note || !payload.return_date) return refused('A note or the date is missing.');
   if (!(left > 0) || left > out) return refused('This is more than is still out.');
   for (const one of chosen) {
     const back = Math.min(left, one.quantity - one.returned);
