@@ -166,7 +166,8 @@ export const getPerformances = ({ assignment, set }: SetDetails) =>
     'getAssignmentPerformance',
     { sid: assignment.sid, paid: assignment.unique_id },
     ({ data }): Performances => byLearner<Performance>(data?.[set.unique_id]),
-    { words, onReturn: false },
+    // All sets come with it, and each is kept by itself.
+    { words, onReturn: false, input: [assignment.unique_id, set.unique_id] },
   );
 
 export interface Student {

@@ -9,6 +9,7 @@ import { readSyllabus } from '../shared/syllabus';
 import { type AssignedCourse, assignedCourses } from './model/courses';
 import {
   courseSession,
+  type KnownSession,
   type PlanningSession,
   sessionRecord,
   type TimetableRecord,
@@ -138,8 +139,9 @@ export const getSessionsOfCourse = ({ instituteId, yearId }: Account, course: As
   );
 
 /** What the portal holds about a session at this moment; nothing when it isn't there any more. */
-export const getSessionRecord = ({ instituteId, yearId }: Account, { course, sessionId }: PlanningSession) =>
-  toLoad(
+export const getSessionRecord = ({ instituteId, yearId }: Account, known: KnownSession) => {
+  const { course, sessionId } = known;
+  return toLoad(
     callPlanning,
     'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php',
     'getSubjectSessionList',
@@ -153,8 +155,11 @@ export const getSessionRecord = ({ instituteId, yearId }: Account, { course, ses
       subChoice: course.subjectChoice,
       activeStatus: 'active',
     },
-    (reply) => sessionRecord(course, sessionId, reply),
+    (reply) => sessionRecord(course, sessionId, reply, known),
+    // All sessions of the course come with it, and each is kept by itself.
+    { input: String(sessionId) },
   );
+};
 
 export const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
   ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));

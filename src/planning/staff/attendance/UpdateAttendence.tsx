@@ -78,7 +78,7 @@ function Marking({ params, record, known, asking }: Props) {
   useEffect(() => navigation.setOptions({ headerRight: () => tools }), [navigation, tools]);
 
   const { run, running } = useAction<Pick<Saving, 'marked' | 'complete'>>({
-    ask: (saving) => saveSession(account, params.item, saving),
+    ask: (saving) => saveSession(account, record, saving),
     mayRepeat: true,
     changes: sessionLists,
     done() {

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { type TeachingSession, teaching } from '#portal/institute/teachingSessions';
-import { resetTo } from '@/navigation';
+import { closeScreen, resetTo } from '@/navigation';
 import { network } from '@/platform/network';
 import { reopenApp } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
@@ -76,6 +76,43 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   await isAt('Lectures');
   expect(lecture.absentIds.toSorted()).toEqual(['4117', '4118', '4121', '5006', '5009']);
   expect(lecture.comment).toBe('Board work');
+});
+
+test('while a class is read no other one of its course shows in its place', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  const later = { ...lecture, id: '9777', start: '17:25:00', end: '18:25:00' };
+  teaching(portal.world).sessions.push(later);
+  await openDay(portal);
+  await openClass(lecture);
+  await act(() => closeScreen('UpdateAttendence'));
+  await isAt('Lectures');
+  portal.switches.once('getSubjectSessionList', { slow: 5_000 });
+  await chooseFor(later, 'Update Attendance');
+  await isAt('UpdateAttendence');
+  await pass(2_000);
+  expect(screen.queryByText(/10:00 AM to 11:00 AM/)).toBeNull();
+  await said(/5:25 PM to 6:25 PM/);
+});
+
+test('what the portal leaves out just before a save stays as it is', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  const texts = { comment: 'Board work', files: ['keys.pdf'], chosenIds: ['4117', '4118'] };
+  Object.assign(lecture, texts, { absentIds: ['4118'] });
+  const { id, date } = lecture;
+  const lacks = (record: object) =>
+    portal.switches.once('getSubjectSessionList', { reply: { success: 'true', sessions: { [id]: record } } });
+  await openDay(portal);
+  await openClass(lecture);
+  await press('Asha Kulkarni', 'switch');
+  lacks({ ProposedDateRaw: date });
+  await press('Update Attendance');
+  await said(/^The attendance saved before could not be read/);
+  lacks({ attendance: '4118' });
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
+  expect(lecture).toMatchObject({ ...texts, date, absentIds: ['4117', '4118'] });
 });
 
 test('marks that a colleague has saved over in the same seconds are saved again, once the teacher wants it', async () => {

@@ -15,7 +15,7 @@ import {
   studentsChosen,
   withMarks,
 } from '../model/attendance';
-import type { PlanningSession } from '../model/sessions';
+import type { KnownSession } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 import { getScanned, sessionsPath } from './requests';
 import { noteSaved } from './savedMarks';
@@ -55,7 +55,7 @@ function questionOf(marking: Marking, known: Class): Question | undefined {
  */
 export async function saveScanned(
   account: Account,
-  opened: PlanningSession,
+  opened: KnownSession,
   { everybody, sources, sure }: ClassToScan,
 ): Promise<ApiCallResult> {
   const { sessionId } = opened;

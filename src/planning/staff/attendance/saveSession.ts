@@ -14,7 +14,7 @@ import {
   storedMarking,
   withMarks,
 } from '../model/attendance';
-import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
+import { type KnownSession, type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 import { getSessionRecord } from '../requests';
 import { noteSaved } from './savedMarks';
 
@@ -110,6 +110,10 @@ export const isSureToComplete = (session: PlanningSession, count?: string) =>
 export const attendanceMissing =
   'The attendance of this session could not be read. Please mark the class first: both are saved together.';
 
+/** It was there when the class was opened: whoever was absent would count as present. */
+const attendanceLost =
+  'The attendance saved before could not be read, so nothing was saved. Please try again.';
+
 /** Why a session can't have been held then. */
 export function completionFault({ start, end }: SessionRecord['completion']): string | undefined {
   if (!start !== !end) return 'Both completion start time and completion end time should be selected.';
@@ -139,13 +143,18 @@ async function haveArrived(
  */
 export async function saveSession(
   account: Account,
-  session: PlanningSession,
+  session: KnownSession,
   { change, marked, complete, files: picked, onPercent, signal }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
-  const fresh = await readFirst(readNow(load));
-  if (!fresh) return refused('This session does not exist any more. Nothing was saved.');
-  if (!marked && fresh.attendance === undefined) return refused(attendanceMissing);
+  const told = await readFirst(readNow(load));
+  if (!told) return refused('This session does not exist any more. Nothing was saved.');
+  const fresh = { ...told, remarks: told.remarks ?? session.remarks };
+  if (fresh.attendance === undefined) {
+    if (!marked) return refused(attendanceMissing);
+    const wasTaken = ![undefined, 'NONE'].includes(session.attendance);
+    if (wasTaken && !marked.marks?.to.whole) return refused(attendanceLost);
+  }
   const next = change?.(fresh) ?? fresh;
   const fault = completionFault(next.completion);
   if (fault) return refused(fault);

@@ -160,11 +160,42 @@ function remarksOf(value: unknown): SessionRecord['remarks'] {
   return Object.fromEntries(remarks);
 }
 
+/** By member the fields that tell it. Of a session not held yet the planned times count, so those held aren't among them. */
+const toldBy = {
+  date: ['ProposedDateRaw'],
+  start: ['ProposedStartTime'],
+  end: ['ProposedEndTime', 'ProposedEndTimeRaw'],
+  sessionType: ['SessionType'],
+  teachingMethods: ['linked_teaching_methods'],
+  selectedStudents: ['selected_students'],
+  onlineClass: ['customvclinkjson', 'custom_vc_link_json'],
+  recordings: ['recordinglinkjson'],
+  taughtSyllabus: ['completionLinkedSyllabusData'],
+  proposedSyllabus: ['revision_tutorial_session_proposed_syllabus'],
+  comment: ['comment'],
+  contentBeyondSyllabus: ['contentBeyondSyllabus'],
+  studyMaterialLinks: ['studyMaterialLinks'],
+  attachment: ['attachment'],
+  displayToStudent: ['displayAttachmentToStudent'],
+} satisfies { [Member in keyof SessionRecord]?: string[] };
+
+/** A session as far as it is known. */
+export type KnownSession = PlanningSession & Partial<SessionRecord>;
+
+/** What a record doesn't tell isn't none: each save writes over all of it, so it stays as it is known. */
+function untold(record: Fields, known: Partial<SessionRecord>): Partial<SessionRecord> {
+  const members = Object.entries(toldBy)
+    .filter(([, fields]) => fields.every((field) => record[field] === undefined))
+    .map(([member]) => [member, known[member as keyof SessionRecord]] as const);
+  return Object.fromEntries(members.filter(([, value]) => value !== undefined));
+}
+
 /** The fresh record of one session, out of the answer that holds all of its course; nothing when it isn't there. */
 export function sessionRecord(
   course: AssignedCourse,
   sessionId: Id,
   { sessions }: Reply,
+  known: Partial<SessionRecord> = {},
 ): SessionRecord | undefined {
   const [, record] =
     Object.entries<Reply>(sessions ?? {}).find(([key, one]) =>
@@ -193,5 +224,6 @@ export function sessionRecord(
     attachment: listIn(record.attachment).map(textIn).filter(Boolean),
     attachmentPath: textIn(record.attachmentPath),
     displayToStudent: Number(record.displayAttachmentToStudent) === 1,
+    ...untold(record, known),
   };
 }

@@ -65,7 +65,7 @@ interface Saving {
 }
 
 function SessionDetails({ params, record }: { params: SessionEditParams; record: SessionRecord }) {
-  const { item, configurationRule } = params;
+  const { configurationRule } = params;
   const { sessionId, course } = record;
   const account = useAccount();
   useStaysInView();
@@ -110,7 +110,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         return withForm(fresh, latest);
       };
       const marked = known && { ...known, marks: await marksHere(account, sessionId) };
-      return saveSession(account, item, {
+      return saveSession(account, record, {
         change,
         marked,
         complete,
