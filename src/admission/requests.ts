@@ -43,7 +43,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
     }),
     {
       rows: ({ data, sortedArray }) =>
-        Object.values<Id>(sortedArray ?? {}).flatMap((id) =>
+        listIn<Id>(sortedArray).flatMap((id) =>
           data?.[id] ? { ...data[id], id: Number.parseInt(String(id), 10) } : [],
         ),
       shown: ({ status }) => !isOneOf(status, 'Inactive'),

@@ -1,3 +1,4 @@
+import { sameId } from '@/basics';
 import { type Account, type AccountKind, type Id, store } from '@/storage';
 
 export const eventScript = 'api-app/event/event.php';
@@ -17,8 +18,6 @@ export const roles: Record<
 /** Whose events they are: a parent's are those of the chosen child. */
 export const participantUser = ({ learnerId, userId }: Account): Id => learnerId || userId;
 
-const same = (one: Id, other: Id) => String(one) === String(other);
-
 /** The institutes in which staff work, as the page of an event has stored them; empty when they aren't known. */
 export const staffInstitutes = () => Object.values(store.now().facultyIidArray ?? {}) as Id[];
 
@@ -32,8 +31,8 @@ export function institutesAsked(
   first: 'event' | 'own' = 'event',
 ): Id[] {
   const known = kind === 'faculty' ? staffInstitutes() : [];
-  const all = known.some((id) => same(id, event)) ? known : [...known, event];
+  const all = known.some((id) => sameId(id, event)) ? known : [...known, event];
   if (all.length > 1) return all;
-  if (same(own, event)) return [String(event)];
+  if (sameId(own, event)) return [String(event)];
   return first === 'event' ? [event, own] : [own, event];
 }

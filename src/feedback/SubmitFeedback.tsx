@@ -1,4 +1,5 @@
 import { changeRows, findRow } from '@/api';
+import { sameId } from '@/basics';
 import { go, useParams } from '@/navigation';
 import { AnswerForm } from './answering/AnswerForm';
 import { kindOf } from './kinds';
@@ -7,7 +8,7 @@ export default function SubmitFeedback() {
   const { item, account } = useParams<'SubmitFeedback'>();
   const { getForms, routes, submitAction, person, ...words } = kindOf(account);
   const submitted = getForms(account, { status: 'submit', type: '' });
-  const isThis = ({ feedbackId }: typeof item) => String(feedbackId) === String(item.feedbackId);
+  const isThis = ({ feedbackId }: typeof item) => sameId(feedbackId, item.feedbackId);
   return (
     <AnswerForm
       {...words}

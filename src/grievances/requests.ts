@@ -8,7 +8,7 @@ import {
   toRow,
   tracing,
 } from '@/api';
-import { formatDate, snackbar } from '@/basics';
+import { formatDate, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import { type Account, type Id, store } from '@/storage';
 import { codes, type Grievance } from './records';
@@ -44,8 +44,7 @@ export const getOwn = ({ instituteId, userId }: Account, status: string, subject
       limit: 10,
       ...caller(ownAction),
     },
-    ({ data }): Grievance[] =>
-      Object.values<Id>(data?.sortedIds || {}).flatMap((id) => (data?.[id] ? [data[id]] : [])),
+    ({ data }): Grievance[] => listIn<Id>(data?.sortedIds).flatMap((id) => (data?.[id] ? [data[id]] : [])),
   );
 
 export interface NewGrievance {
@@ -198,7 +197,7 @@ export const getCommittees = ({ instituteId }: Account) =>
     'getGrievanceConsiderCommittee',
     { institute_id: instituteId },
     ({ data }) =>
-      Object.values<{ UniqueId: Id; Title: string }>(data ?? {}).map(({ UniqueId, Title }) => ({
+      listIn<{ UniqueId: Id; Title: string }>(data).map(({ UniqueId, Title }) => ({
         value: String(UniqueId),
         label: Title,
       })),

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { toast, wordIn } from '@/basics';
+import { listIn, toast, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -29,7 +29,7 @@ export const getModules = () =>
     'GetHelpDeskInstituteModuleList',
     {},
     ({ data }): HelpModule[] =>
-      Object.values<{ unique_id: Id; module_name: string }>(data ?? {}).map(({ unique_id, module_name }) => ({
+      listIn<{ unique_id: Id; module_name: string }>(data).map(({ unique_id, module_name }) => ({
         value: String(unique_id),
         label: module_name,
       })),
@@ -56,7 +56,7 @@ export const getHome = ({ instituteId, userId }: Account) =>
         { label: 'Upcoming Demos', value: Number(upcomingDemo) || 0 },
         { label: 'Completed Demos', value: Number(completedDemo) || 0 },
       ],
-      upcoming: Object.values<UpcomingDemo>(data ?? {}),
+      upcoming: listIn<UpcomingDemo>(data),
     }),
     { words: actionWords },
   );
@@ -176,7 +176,7 @@ export const getDemo = ({ instituteId }: Account, demoId: Id) =>
     onboarding,
     demosAction,
     { iid: instituteId, page_index: 1, limit: 1, demoDate: '', ov_team_attendees: '', demoId },
-    ({ data }): Demo | null => Object.values<Demo>(data ?? {})[0] ?? null,
+    ({ data }): Demo | null => listIn<Demo>(data)[0] ?? null,
     { words: actionWords },
   );
 

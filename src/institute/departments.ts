@@ -7,7 +7,7 @@ import {
   type Reply,
   toLoad,
 } from '@/api';
-import { plainText } from '@/basics';
+import { listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -104,9 +104,7 @@ export const getSemesters = (
     'getStreamGroupList',
     { sid: departmentId, acayr: yearId },
     ({ streamGroupList }) =>
-      Object.values<{ id: Id; title?: string }>(streamGroupList ?? {}).map(({ id, title }) =>
-        option(id, title),
-      ),
+      listIn<{ id: Id; title?: string }>(streamGroupList).map(({ id, title }) => option(id, title)),
     { onReturn: false, when: departmentId !== '' && yearId !== '' },
   );
 

@@ -1,4 +1,5 @@
 import { type Call, makeApiCall, postApiCall, type Reply, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import { type Account, filled, type Id } from '@/storage';
 
 /** A semester in which a learner takes subjects, as other requests send it back. */
@@ -18,7 +19,7 @@ interface StreamRecord {
 }
 
 const readSemesters = ({ data }: Reply): LearnerSemester[] =>
-  Object.values<StreamRecord | null>(data ?? {}).flatMap((stream) =>
+  listIn<StreamRecord | null>(data).flatMap((stream) =>
     Object.values(stream?.groups ?? {}).map(({ Groupid, ...group }) => ({
       streamname: stream?.streamname,
       ...group,

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toLoad, useLoad } from '@/api';
-import { listIfSent } from '@/basics';
+import { listIfSent, sameId } from '@/basics';
 import { type Account, type Id, store, useAccount, useStored } from '@/storage';
 
 /** An institute whose library the user may use. */
@@ -82,4 +82,4 @@ export function useLinkedInstitutes() {
 }
 
 export const instituteWith = ({ institutes }: LinkedInstitutes, id: unknown) =>
-  institutes.find(({ iid }) => String(iid) === String(id));
+  institutes.find(({ iid }) => sameId(iid, id));

@@ -1,4 +1,5 @@
 import { makeApiCall, toLoad, useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { type Account, accountKinds, type Id, store, useAccount } from '@/storage';
 
 export const inventoryScript = 'api-app/inventory/inventory.php';
@@ -17,7 +18,7 @@ const keeperRoles = ['Central Store In-Charge', 'Mini Store In-Charge'];
 /** The institutes of all these roles, each once. */
 const institutesOf = (roles: Role[]): Id[] => {
   const ids = roles.flatMap(({ linkedInstitute }) => Object.values(linkedInstitute ?? {}));
-  return ids.filter((id, at) => ids.findIndex((other) => String(other) === String(id)) === at);
+  return ids.filter((id, at) => ids.findIndex((other) => sameId(other, id)) === at);
 };
 
 /** As the user's record has them. */

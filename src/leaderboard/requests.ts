@@ -1,5 +1,5 @@
 import { acceptStatus, makeApiCall, noConnection, orderedRecords, toLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { listIn, snackbar } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 export const script = 'api-app/leaderboard/leaderboard.php';
@@ -71,7 +71,7 @@ export const getModuleCredits = (account: Account) => {
     modules,
     { iid: account.instituteId, [userId]: account.userId, academicYear: account.yearId ?? null },
     (reply): AllCredits => {
-      const all = Object.values<ModuleCredit>(reply.data || {});
+      const all = listIn<ModuleCredit>(reply.data);
       const data = Object.fromEntries(all.map((module) => [module.unique_id, module]));
       return {
         all,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
-import { plainText } from '@/basics';
+import { plainText, sameId } from '@/basics';
 import { Choice, Choices, FilterPeriod, FilterRow, Filters, space } from '@/components';
 import { getStaff } from '@/institute';
 import { type Id, useAccount } from '@/storage';
@@ -63,7 +63,7 @@ export function NoticeFilters({ filters, nextCategory, byPoster, active }: Props
       />
       <FilterRow>
         <CategoryPill
-          value={String(category) === String(chip) ? undefined : category}
+          value={sameId(category, chip) ? undefined : category}
           name={filter.filter_category_name}
           onChange={(id, name) => apply({ filter_category: id, filter_category_name: name })}
         />

@@ -1,4 +1,4 @@
-import { toast } from '@/basics';
+import { sameId, toast } from '@/basics';
 import { type Account, type AccountKind, type Id, type Stored, store } from '@/storage';
 
 /** What differs between those who read notices. */
@@ -26,7 +26,7 @@ export interface Reader {
   asksForRating?: boolean;
 }
 
-const onOrOff = (now: Id, tapped: Id) => (String(now) === String(tapped) ? '' : tapped);
+const onOrOff = (now: Id, tapped: Id) => (sameId(now, tapped) ? '' : tapped);
 const asWritten = (day: string) => day;
 const noneAssigned = 'No notice yet assigned. Please contact administrator for more details.';
 const listFailed = 'Something went wrong while getting the notice list. Please try again later.';

@@ -9,7 +9,7 @@ import {
   toList,
   toLoad,
 } from '@/api';
-import { plainText, snackbar } from '@/basics';
+import { plainText, sameId, snackbar } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { filterToSend, type NoticeFilter } from './filter';
@@ -62,7 +62,7 @@ export const getNotices = (account: Account, filter: NoticeFilter) => {
 
 /** Shows at once in all lists what has just changed about a notice. */
 export const noteChange = (id: Id, change: Partial<NoticeItem>) =>
-  changeRows<NoticeItem>(noticeLists, ({ noticeId }) => String(noticeId) === String(id), change);
+  changeRows<NoticeItem>(noticeLists, ({ noticeId }) => sameId(noticeId, id), change);
 
 export const bookmarkNotice = (account: Account, id: Id, bookmark: boolean) =>
   makeApiCall[account.kind](noticeScript, 'bookmarkNotice', {

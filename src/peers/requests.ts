@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, toList, toLoad, type Words } from '@/api';
-import { decodedName, personName, snackbar, wordIn } from '@/basics';
+import { decodedName, listIn, personName, snackbar, wordIn } from '@/basics';
 import { type Account, filled, type Id, type Stored, store } from '@/storage';
 
 export const script = 'api-app/peerLearning/peerLearning.php';
@@ -39,8 +39,7 @@ export function personOf({ studentData, facultyData, facultyStreamDetails }: Sto
   };
 }
 
-const newestFirst = <Row>(rows?: Record<string, Row> | Row[]): Row[] =>
-  Object.values<Row>(rows ?? {}).reverse();
+const newestFirst = <Row>(rows?: Record<string, Row> | Row[]): Row[] => listIn<Row>(rows).reverse();
 
 const offline = snackbar('Please Check Your Internet Connection', 'long');
 const words: Words = {

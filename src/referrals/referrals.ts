@@ -91,7 +91,7 @@ export const getHistory = ({ unique_id }: Referral) =>
     script,
     historyAction,
     { referenceUid: unique_id },
-    ({ data }) => readHistory(Object.values<HistoryEntry>(data?.status_history ?? {})),
+    ({ data }) => readHistory(listIn<HistoryEntry>(data?.status_history)),
     { accept: acceptTrue, words: { offline } },
   );
 

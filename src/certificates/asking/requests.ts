@@ -1,5 +1,5 @@
 import { ask, makeApiCall, type Reply, send, toList } from '@/api';
-import { decodeToUTF8, encodeToBase64 } from '@/basics';
+import { decodeToUTF8, encodeToBase64, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { CertificateCatalogueRow, CertificateRequestRow } from '../records';
 import { getRequests, listWords, noFilter, pageSize, script } from '../requests';
@@ -87,6 +87,6 @@ export async function requestsFor(account: Account, { uniqueId }: CertificateCat
   const { rows, ask: askPage } = getRequests(account, noFilter);
   const reply: Reply = await ask(() => askPage(0, []), { mayRepeat: true });
   return rows(reply)
-    .filter(({ certificateid }: CertificateRequestRow) => String(certificateid) === String(uniqueId))
+    .filter(({ certificateid }: CertificateRequestRow) => sameId(certificateid, uniqueId))
     .map(({ uniqueid }) => String(uniqueid));
 }

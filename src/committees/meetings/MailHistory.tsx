@@ -1,4 +1,4 @@
-import { toLoad, useLoad } from '@/api';
+import { orderedRecords, toLoad, useLoad } from '@/api';
 import { Card, EmptyState, List, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -19,12 +19,7 @@ export const getMails = ({ instituteId }: Account, meetingId: Id) =>
     script,
     mailsAction,
     { iid: instituteId, meetingId, page_index: 1, limit: 0 },
-    ({ data, sequenceIDArray }) => {
-      const all = Object.values<SentMail>(data ?? {});
-      return Object.values<Id>(sequenceIDArray || {}).flatMap((id) =>
-        all.filter(({ uniqueid }) => String(uniqueid) === String(id)),
-      );
-    },
+    (reply) => orderedRecords<SentMail>(reply, 'sequenceIDArray', ({ uniqueid }) => uniqueid),
     { words: listWords },
   );
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { toLoad, useLoad } from '@/api';
+import { orderedRecords, toLoad, useLoad } from '@/api';
 import { wordIn } from '@/basics';
 import { Card, EmptyState, List, Screen, Status, space, Text } from '@/components';
 import { useParams } from '@/navigation';
@@ -19,12 +19,7 @@ const getHistory = ({ instituteId }: Account, meetingId: Id) =>
     script,
     'GetMeetingHistory',
     { iid: instituteId, meetingId, page_index: 1, limit: 10 },
-    ({ data, sequenceIDArray }) => {
-      const all = Object.values<Scheduling>(data ?? {});
-      return Object.values<Id>(sequenceIDArray || {}).flatMap((id) =>
-        all.filter(({ uniqueid }) => String(uniqueid) === String(id)),
-      );
-    },
+    (reply) => orderedRecords<Scheduling>(reply, 'sequenceIDArray', ({ uniqueid }) => uniqueid),
     { words: listWords },
   );
 

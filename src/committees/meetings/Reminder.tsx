@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { foundNew, readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, encodeToBase64, personName, sameId, show, snackbar } from '@/basics';
+import { confirm, encodeToBase64, listIn, personName, sameId, show, snackbar } from '@/basics';
 import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
 import { goToTab, useForm, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -34,7 +34,7 @@ const getTemplates = ({ instituteId }: Account) =>
     { iid: instituteId },
     ({ data }) => [
       ownTemplate,
-      ...Object.values<Template>(data ?? {}).map((one) => ({
+      ...listIn<Template>(data).map((one) => ({
         ...one,
         subject: readableText(one.subject),
         content: readableText(one.content),

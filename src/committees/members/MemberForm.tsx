@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { allRows, findRow, useAction } from '@/api';
-import { formatDate, isSameText, mayLose, sameId, show, snackbar } from '@/basics';
+import { formatDate, isSameText, listIn, mayLose, sameId, show, snackbar } from '@/basics';
 import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@/components';
 import { closeScreen, go, useForm, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -114,7 +114,7 @@ export default function MemberForm() {
         duplicateStudentdataRecord,
         reply.duplicateExternaldataRecord,
       ]
-        .flatMap((names) => Object.values<string>(names ?? {}))
+        .flatMap((names) => listIn<string>(names))
         .join(', ');
       if (twice) show(snackbar(twice, 'long'));
       if (!member && !(Number(addedMembersCount) > 0)) return;

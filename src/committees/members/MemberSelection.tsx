@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad, usePagedList } from '@/api';
-import { confirm, personName, show, snackbar } from '@/basics';
+import { confirm, personName, sameId, show, snackbar } from '@/basics';
 import {
   Button,
   Card,
@@ -100,8 +100,8 @@ function Staff({ value, onChange }: Ticked<ChosenMembers['emp']>) {
   const departments = useLoad(getDepartments(account));
   const staff = usePagedList(getStaff(account, search, department));
   const roleOf = (id: Id) =>
-    value.find(({ faculty_id }) => String(faculty_id) === String(id))?.faculty_role ??
-    staff.rows.find((one) => String(one.value) === String(id))?.role ??
+    value.find(({ faculty_id }) => sameId(faculty_id, id))?.faculty_role ??
+    staff.rows.find((one) => sameId(one.value, id))?.role ??
     '';
   return (
     <>
@@ -201,7 +201,7 @@ function Externals({ value, onChange }: Ticked<Id[]>) {
     mayRepeat: true,
     changes: [externalsAction],
     done: ({ message }, { uniqueId }) => {
-      onChange(value.filter((id) => String(id) !== String(uniqueId)));
+      onChange(value.filter((id) => !sameId(id, uniqueId)));
       if (message) show(snackbar(message));
     },
     words: actionWords,
@@ -230,7 +230,7 @@ function Externals({ value, onChange }: Ticked<Id[]>) {
       renderRow={(member) => {
         const { uniqueId, Email, Contact } = member;
         const name = personName(member.FirstName, member.LastName);
-        const isTicked = value.some((id) => String(id) === String(uniqueId));
+        const isTicked = value.some((id) => sameId(id, uniqueId));
         return (
           <Card>
             <View style={styles.person}>
@@ -245,9 +245,7 @@ function Externals({ value, onChange }: Ticked<Id[]>) {
                   }
                   value={isTicked}
                   onChange={(on) =>
-                    onChange(
-                      on ? [...value, uniqueId] : value.filter((id) => String(id) !== String(uniqueId)),
-                    )
+                    onChange(on ? [...value, uniqueId] : value.filter((id) => !sameId(id, uniqueId)))
                   }
                 />
               </View>

@@ -38,7 +38,7 @@ export const getStudents = ({ instituteId }: Account, department: Id, year: Id, 
       institute_id: instituteId,
     },
     ({ studentList }): Option<Id>[] =>
-      Object.values<{ id: Id; firstName?: string; lastName?: string; rollno?: Id }>(studentList ?? {}).map(
+      listIn<{ id: Id; firstName?: string; lastName?: string; rollno?: Id }>(studentList).map(
         ({ id, firstName, lastName, rollno }) => ({
           value: id,
           label: personName(firstName, lastName),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { sameId } from '@/basics';
 import { FilterPill } from '../lists/FilterRow';
 import { Icon } from '../pictures/Icon';
 import { colors, space, touchSize } from '../theme';
@@ -56,7 +57,7 @@ export function Choice<Value extends string | number | boolean>(props: ChoicePro
           {...options}
           choiceOf={label || placeholder}
           renderOption={(option) => {
-            const isChosen = String(option.value) === String(chosen?.value);
+            const isChosen = sameId(option.value, chosen?.value);
             return (
               <Pressable
                 role="option"

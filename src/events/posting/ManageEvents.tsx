@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { findRow, isDone, useAction, usePagedList } from '@/api';
-import { formatDate, personName } from '@/basics';
+import { formatDate, personName, sameId } from '@/basics';
 import {
   Card,
   DeleteByWord,
@@ -49,7 +49,7 @@ export default function ManageEvents() {
       icon: 'eye',
       onPress: () => void go('FacultyEventDetails', { eventId }),
     };
-    if (String(event.postedById) !== String(account.userId)) return [view];
+    if (!sameId(event.postedById, account.userId)) return [view];
     const posted = { eventId, title, streamId, yearId };
     return [
       view,

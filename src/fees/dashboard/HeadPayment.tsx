@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type Load, useLoad } from '@/api';
-import { type Paise, readRupees, show, snackbar, toRupees } from '@/basics';
+import { type Paise, readRupees, sameId, show, snackbar, toRupees } from '@/basics';
 import { Button, Dialog, ErrorState, Row } from '@/components';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
@@ -35,7 +35,7 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
   const pay = (due: Paise) => {
     if (!head) return;
     const { feeStructureId, template, head: chosen } = head;
-    const department = departments.value?.find(({ groupId }) => String(groupId) === String(template.groupId));
+    const department = departments.value?.find(({ groupId }) => sameId(groupId, template.groupId));
     const { streamId, groupId } = department ?? template;
     setPaid([head.head]);
     setPayment({

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Reply } from '@/api';
+import { sameId } from '@/basics';
 import { Button, Card, colors, Row, Status, space, Text } from '@/components';
 import type { Id } from '@/storage';
 import { knownMoney, money } from '../money';
@@ -23,7 +24,7 @@ export function headOf(
 ): PayableNow | undefined {
   const structure = structures[feeStructureId];
   const [template] = structure ? createFeeHeadObject({ structure }) : [];
-  const head = template?.feeheadList.find((one) => String(one.feeHeadId) === String(feeHeadId));
+  const head = template?.feeheadList.find((one) => sameId(one.feeHeadId, feeHeadId));
   return template && head && head.balance > 0 ? { feeStructureId, head, template } : undefined;
 }
 

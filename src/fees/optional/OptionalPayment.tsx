@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/api';
-import { toPaise } from '@/basics';
+import { sameId, toPaise } from '@/basics';
 import { Button, Choice, FullPage, Row, rupees, Screen, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
@@ -36,7 +36,7 @@ export function OptionalPayment({ configuration, head, onClose, onReturn }: Prop
   const account = useAccount();
   const load = useLoad(getAssignedStreams(account));
   const departments = load.value ?? [];
-  const own = departments.find(({ groupId }) => String(groupId) === String(account.groupId));
+  const own = departments.find(({ groupId }) => sameId(groupId, account.groupId));
   const start = { departmentId: own?.departmentId ?? '', times: '1', note: '' };
   const form = useForm({
     start,

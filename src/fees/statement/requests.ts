@@ -1,4 +1,5 @@
 import { type Call, commonWords, makeApiCall, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import { type Account, store } from '@/storage';
 import type { FeeStatementData, Institute, ReceiptSeries } from './statementData';
 
@@ -45,7 +46,7 @@ export const getTemplate = ({ instituteId }: Account) =>
     'getFeeStatementTemplateList',
     { institute_id: instituteId },
     ({ data }): string =>
-      Object.values<{ isDefault?: string; template_design?: string }>(data ?? {}).find(
+      listIn<{ isDefault?: string; template_design?: string }>(data).find(
         ({ isDefault }) => isDefault === 'yes',
       )?.template_design ?? '',
     more,

@@ -1,5 +1,5 @@
 import { ask, CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import { rankOf } from '@/leaderboard';
 import { type AssignedStream, type FacultyRecord, store } from '@/storage';
 import { neighbours, type Ranker } from '../rankers';
@@ -15,7 +15,7 @@ export async function getFacultyStreamList(): Promise<void> {
     );
   const reply = await ask(request).catch(() => undefined);
   if (!reply) return;
-  const streamList = Object.values<AssignedStream>(reply.data ?? {});
+  const streamList = listIn<AssignedStream>(reply.data);
   await store.update('facultyData', (record) =>
     record.facultyUniqueId === id ? { ...record, streamList } : record,
   );

@@ -1,10 +1,11 @@
 import { CommonServerLearnerAPI, makeApiCall, noConnection, type Reply, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import type { Account } from '@/storage';
 import type { ListedModule } from './modules';
 
 /** The portal's modules in the order of their ids. */
 const readModules = ({ data }: Reply): ListedModule[] =>
-  Object.values<Reply>(data ?? {}).map((record) => ({
+  listIn<Reply>(data).map((record) => ({
     moduleName: record.module_name ?? record.moduleName,
     icon: record.font_awesome_icon ?? record.icon,
     description: record.description,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAction, useLoad } from '@/api';
-import { appConfig, toast } from '@/basics';
+import { appConfig, sameId, toast } from '@/basics';
 import { Button, Card, Choice, Loaded, ProgressDialog, Row, Screen, Section } from '@/components';
 import { getYearsOfInstitute, readYears, type Year } from '@/institute';
 import { go } from '@/navigation';
@@ -50,7 +50,7 @@ function Profile({ parent }: { parent: ParentData }) {
     },
   });
   const selectKid = (child: Kid) =>
-    String(child.InstituteId ?? parent.iid) === String(parent.iid)
+    sameId(child.InstituteId ?? parent.iid, parent.iid)
       ? chooseChildAndYear({ child, year })
       : changeInstitute.run(child);
 

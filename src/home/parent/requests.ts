@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
-import { personName } from '@/basics';
+import { personName, sameId } from '@/basics';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
 
 /** A linked child as the parent's profile shows it. */
@@ -49,7 +49,7 @@ export const instituteDetails = ({ iid }: ParentData) =>
 /** The chosen child's record among those of the parent's children; the first one while none is chosen. */
 export function childRecord({ data }: Reply, studentId?: Id): ChildRecord {
   const records = Object.entries<ChildRecord>(data ?? {});
-  const chosen = records.find(([id, record]) => String(record.studentId ?? id) === String(studentId));
+  const chosen = records.find(([id, record]) => sameId(record.studentId ?? id, studentId));
   return (studentId ? chosen : records[0])?.[1] ?? {};
 }
 

@@ -1,4 +1,5 @@
 import { useLastKnown, useLoad, type Words } from '@/api';
+import { sameId } from '@/basics';
 import type { ParentData } from '@/storage';
 import { parentKidsProfile } from './requests';
 
@@ -6,6 +7,6 @@ import { parentKidsProfile } from './requests';
 export function useKids(parent: ParentData, more: { words?: Words; onReturn?: boolean } = {}) {
   const load = useLoad({ ...parentKidsProfile(parent), ...more });
   const value = useLastKnown(load.value);
-  const chosen = value?.find(({ studentId }) => String(studentId) === String(parent.studentId));
+  const chosen = value?.find(({ studentId }) => sameId(studentId, parent.studentId));
   return { ...load, value, chosen };
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type PagedList, usePagedList } from '@/api';
-import { commonFunction, show, toast } from '@/basics';
+import { commonFunction, sameId, show, toast } from '@/basics';
 import { Button, Card, Choice, space } from '@/components';
 import type { Id } from '@/storage';
 import type { StockedAsset } from '../lookups';
@@ -58,7 +58,7 @@ export function AssetRows(props: Props) {
 
   const optionsFor = (own: AssetRow) =>
     found.rows.map((asset) => {
-      const isTaken = rows.some((row) => row !== own && String(row.assetId) === String(asset.id));
+      const isTaken = rows.some((row) => row !== own && sameId(row.assetId, asset.id));
       const isRefused = consumes && isLent(asset);
       const stock = showsStock && asset.available !== undefined && ` (Available Qty. ${asset.available})`;
       return {
@@ -70,8 +70,8 @@ export function AssetRows(props: Props) {
     });
 
   const choose = (at: number, id: Id) => {
-    const asset = found.rows.find((one) => String(one.id) === String(id));
-    if (!asset || String(rows[at]?.assetId) === String(id)) return;
+    const asset = found.rows.find((one) => sameId(one.id, id));
+    if (!asset || sameId(rows[at]?.assetId, id)) return;
     const { name, unit, available } = asset;
     change(at, { assetId: id, name, unit, available, quantity: '' });
   };

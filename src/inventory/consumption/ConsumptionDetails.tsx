@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { findRow, useAction } from '@/api';
-import { plainText, show, toast } from '@/basics';
+import { plainText, sameId, show, toast } from '@/basics';
 import { Button, Card, ProgressDialog, Row, Screen, Section, Status, Text } from '@/components';
 import { closeScreen, go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -19,7 +19,7 @@ export default function ConsumptionDetails() {
   const withdrawing = useAction({
     ask: () => withdrawConsumption(account, entry.Uniqueid),
     arrived: async () => {
-      const isMeant = ({ Uniqueid }: typeof entry) => String(Uniqueid) === String(entry.Uniqueid);
+      const isMeant = ({ Uniqueid }: typeof entry) => sameId(Uniqueid, entry.Uniqueid);
       return (await findRow(getConsumptions(account, own, 'active'), isMeant)) ? undefined : {};
     },
     changes: consumptionChanges,

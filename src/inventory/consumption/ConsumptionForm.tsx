@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { firstRows, readNow, toRow, useAction, useLoad } from '@/api';
-import { formatDate, plainText, show, textIn, toast } from '@/basics';
+import { formatDate, plainText, sameId, show, textIn, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
@@ -62,8 +62,7 @@ const sameAssets = (entry: Consumption, { rows }: Entry) => {
     assets.length === rows.length &&
     rows.every(({ assetId, quantity }) =>
       assets.some(
-        (one) =>
-          String(one.assetId) === String(assetId) && number(one.assetConsumedQuantity) === number(quantity),
+        (one) => sameId(one.assetId, assetId) && number(one.assetConsumedQuantity) === number(quantity),
       ),
     )
   );
@@ -113,8 +112,7 @@ function Form({ changed }: { changed?: Consumption }) {
   const years = useLoad(getYears(account));
   const semesters = useLoad(getSemesters(account, { departmentId: values.stream, yearId: values.year }));
   const subjects = useLoad(getPracticals(account, values));
-  const batches =
-    subjects.value?.find(({ value }) => String(value) === String(values.subject))?.batches ?? [];
+  const batches = subjects.value?.find(({ value }) => sameId(value, values.subject))?.batches ?? [];
   const sessions = useLoad({
     ...getSessions(account, values),
     when: !changed && values.subject !== '' && (batches.length === 0 || values.batch !== ''),
@@ -250,9 +248,7 @@ function Form({ changed }: { changed?: Consumption }) {
             disabled={changed !== undefined}
             {...field('store')}
             value={values.store || undefined}
-            onChange={(store) =>
-              String(store) !== String(values.store) && change({ store, rows: [emptyRow] })
-            }
+            onChange={(store) => !sameId(store, values.store) && change({ store, rows: [emptyRow] })}
           />
           <NumberField label="Number of Users" required maxLength={5} {...field('users')} />
           <DateField label="Date of Consumption" required {...field('date')} />

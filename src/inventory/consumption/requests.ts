@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { idsIn, plainText } from '@/basics';
+import { idsIn, listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
@@ -34,7 +34,7 @@ export const getConsumptions = ({ instituteId, userId }: Account, iidArray: Inst
     {
       // The newest has the highest number, whatever order is sent.
       rows: ({ data }) =>
-        Object.values<Consumption | null>(data ?? {})
+        listIn<Consumption | null>(data)
           .flatMap((entry) => entry ?? [])
           .reverse(),
       keyOf: ({ Uniqueid }) => String(Uniqueid),
@@ -97,7 +97,7 @@ export const getPracticals = (
       module_source: 'inventory',
     },
     ({ practicalData }): Practical[] =>
-      Object.values<PracticalRecord | null>(practicalData ?? {}).flatMap((subject) =>
+      listIn<PracticalRecord | null>(practicalData).flatMap((subject) =>
         subject?.id === undefined
           ? []
           : {
@@ -155,7 +155,7 @@ export const getSessions = (
       batch_id: batch,
     },
     ({ data }): Session[] =>
-      Object.values<SessionRecord | null>(data ?? {}).flatMap((session) => {
+      listIn<SessionRecord | null>(data).flatMap((session) => {
         if (session?.sessionId === undefined) return [];
         const { ProposedDate = '', ProposedStartTime = '', ProposedEndTime = '' } = session;
         const { attendance = 'NONE', TotalStudent } = session;

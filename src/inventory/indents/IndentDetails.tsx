@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { findRow, isDone, Problem, useAction, useLoad } from '@/api';
-import { capitalised, dateText, plainText, show, textIn, toast, wordIn } from '@/basics';
+import { capitalised, dateText, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import {
   Button,
   Card,
@@ -154,10 +154,7 @@ function Approver({ indent: opened }: { indent: Indent }) {
   const granted = grantedSoFar(indent);
 
   const findNow = () =>
-    findRow(
-      getIndentsToApprove(account, own, 'active'),
-      ({ uniqueId }) => String(uniqueId) === String(indent.uniqueId),
-    );
+    findRow(getIndentsToApprove(account, own, 'active'), ({ uniqueId }) => sameId(uniqueId, indent.uniqueId));
   const deciding = useAction<Decision, Indent>({
     // Another approver may have decided since the list was read: that decision goes along, or it would be lost.
     before: async () => {

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
 import { firstRows, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
-import { formatDate, mayLose, plainText, show, textIn, toast, wordIn } from '@/basics';
+import { formatDate, mayLose, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
@@ -167,8 +167,8 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
       const { store, rowsFrom, department } = values;
       if (store === '') return show(toast('Please select the department.'));
       // Assets of one store aren't asked of another, and it doesn't issue to itself.
-      if (String(store) !== String(rowsFrom)) change({ rowsFrom: store, rows: [emptyRow] });
-      if (String(store) === String(department?.value)) change({ department: null });
+      if (!sameId(store, rowsFrom)) change({ rowsFrom: store, rows: [emptyRow] });
+      if (sameId(store, department?.value)) change({ department: null });
     }
     if (step === 'Assets') {
       setTried(true);
@@ -255,7 +255,7 @@ function Stores({ head, institutes, isReady, value, onChange }: StoresProps) {
           radio
           title={label}
           lines={[note ?? '']}
-          chosen={String(id) === String(value)}
+          chosen={sameId(id, value)}
           onPress={() => onChange(id)}
         />
       )}

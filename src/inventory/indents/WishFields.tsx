@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLoad, usePagedList } from '@/api';
-import { personName, plainText, show, toast } from '@/basics';
+import { personName, plainText, sameId, show, toast } from '@/basics';
 import { Choice, DateField, type Option, optionsFrom, RadioButton, TextField } from '@/components';
 import { anyStaff, getDepartments, getStaff } from '@/institute';
 import type { useForm } from '@/navigation';
@@ -75,7 +75,7 @@ export function WishFields({ form, institutes, forOthers, raisedBy }: Props) {
 
 /** A receiver keeps the name, which the options may not hold when the step is opened again. */
 const picked = (options: readonly Option<Id>[], id: Id) =>
-  options.find(({ value }) => String(value) === String(id)) ?? null;
+  options.find(({ value }) => sameId(value, id)) ?? null;
 
 function Department({ form, institutes }: Pick<Props, 'form' | 'institutes'>) {
   const departments = usePagedList(getDepartmentsToIssueTo(institutes));
@@ -86,7 +86,7 @@ function Department({ form, institutes }: Pick<Props, 'form' | 'institutes'>) {
       label="Issued To Department"
       required
       placeholder="Click to select department"
-      options={departments.rows.filter(({ value }) => String(value) !== String(store))}
+      options={departments.rows.filter(({ value }) => !sameId(value, store))}
       {...form.field('department')}
       value={department?.value}
       text={department?.label}

@@ -1,4 +1,5 @@
 import { makeApiCall, orderedEntries, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { listIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
@@ -105,9 +106,7 @@ export const getIssuedItems = (
     'inventory_getIssuedAssetList',
     { institute_id: instituteId, iidArray, indentIds, facultyId: userId },
     ({ data }) =>
-      Object.values<IssuedItem | null>(data ?? {}).flatMap((item) =>
-        item?.subAssetId === undefined ? [] : item,
-      ),
+      listIn<IssuedItem | null>(data).flatMap((item) => (item?.subAssetId === undefined ? [] : item)),
     { words: listWords },
   );
 

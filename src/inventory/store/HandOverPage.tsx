@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { findRow, notSure, Problem, readNow, useAction, useLoad } from '@/api';
-import { plainText, show, toast, writeDay } from '@/basics';
+import { plainText, sameId, show, toast, writeDay } from '@/basics';
 import { Button, DateField, EmptyState, List, PageTitle, Screen, space, Text, TextField } from '@/components';
 import { closeScreen, useForm, useParams } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -105,9 +105,8 @@ export default function HandOverPage() {
   const readIndent = async () => {
     const stores = await readNow(getKeptStores(account, institutes));
     const find = (assetName = '') =>
-      findRow(
-        getStoreIndents(account, institutes, stores, { ...noFilter, assetName }),
-        ({ uniqueId }) => String(uniqueId) === String(indent.uniqueId),
+      findRow(getStoreIndents(account, institutes, stores, { ...noFilter, assetName }), ({ uniqueId }) =>
+        sameId(uniqueId, indent.uniqueId),
       );
     // The search is quick, but the portal may not find every name that it tells.
     const now = (await find(indent.assetName)) ?? (await find());

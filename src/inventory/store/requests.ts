@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { plainText, wordIn } from '@/basics';
+import { listIn, plainText, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { detailsScript, indentRows } from '../indents/requests';
 import { settingsScript } from '../lookups';
@@ -89,7 +89,7 @@ export const getItemsToIssue = ({ userId }: Account, iidArray: Institutes, inden
     },
     ({ data, assetsCount }): Items => {
       type Stocked = { type?: string; subAssetData?: Record<string, StoredItem | null> };
-      const [asset] = number(assetsCount) > 0 ? Object.values<Stocked>(data ?? {}) : [];
+      const [asset] = number(assetsCount) > 0 ? listIn<Stocked>(data) : [];
       const isAmount = asset !== undefined && isUsedUp(asset);
       const items = Object.values(asset?.subAssetData ?? {}).flatMap((item, at): Item[] => {
         if (item?.subAssetId === undefined) return [];
@@ -125,7 +125,7 @@ export const getItemsToReturn = ({ instituteId }: Account, iidArray: Institutes,
     'inventory_getIssuedSubAssetHistory',
     { institute_id: instituteId, iidArray, indent_id: indent.uniqueId, offset: 0 },
     ({ data, Total }): Items => {
-      const out = number(Total) > 0 ? Object.values<OutItem | null>(data ?? {}) : [];
+      const out = number(Total) > 0 ? listIn<OutItem | null>(data) : [];
       const items = out.flatMap((item) => (item?.subAssetId === undefined ? [] : item));
       const last = items.at(-1);
       return {

@@ -1,5 +1,5 @@
 import { makeApiCall, orderedRecords, toLoad } from '@/api';
-import { plainText } from '@/basics';
+import { listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { detailsScript } from '../indents/requests';
@@ -56,7 +56,7 @@ export const getScannedAsset = (
       userassetId: userAssetId,
       seriesId: assetSeries,
     },
-    ({ data }): ScannedAsset | null => Object.values<ScannedAsset>(data ?? {})[0] ?? null,
+    ({ data }): ScannedAsset | null => listIn<ScannedAsset>(data)[0] ?? null,
     { words: listWords, onReturn: false },
   );
 
@@ -84,6 +84,6 @@ export const getMovements = ({ instituteId }: Account, iidArray: Institutes, id:
     inventoryScript,
     'inventoryGetAssetMovementHistory',
     { institute_id: instituteId, iidArray, sub_asset_id: id },
-    ({ data }) => Object.values<Movement | null>(data ?? {}).flatMap((movement) => movement ?? []),
+    ({ data }) => listIn<Movement | null>(data).flatMap((movement) => movement ?? []),
     { words: listWords },
   );

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { personName } from '@/basics';
+import { personName, sameId } from '@/basics';
 import { Avatar, Card, colors, Icon, space, Text } from '@/components';
-import { ahead, isSame, type Ranker, rankOf } from './rankers';
+import { ahead, type Ranker, rankOf } from './rankers';
 
 /** The learner on the left, another on the right, and their ranks between them; the better one is bold. */
 export function Comparison({ me, other }: { me: Ranker; other: Ranker }) {
-  if (isSame(me.userId, other.userId))
+  if (sameId(me.userId, other.userId))
     return (
       <Card>
         <Text tone="quiet" center>

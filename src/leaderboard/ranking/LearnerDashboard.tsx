@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLastKnown, useLoad } from '@/api';
-import { decodedName, personName, show, toast } from '@/basics';
+import { decodedName, personName, sameId, show, toast } from '@/basics';
 import {
   Avatar,
   Button,
@@ -18,7 +18,7 @@ import {
 import { photo, semester, useAccount, useStored } from '@/storage';
 import { Boost } from './Boost';
 import { Comparison } from './Comparison';
-import { isSame, type Ranker } from './rankers';
+import type { Ranker } from './rankers';
 import { getRanking, reevaluate, reevaluating, type Scope } from './requests';
 
 const scopes: { value: Scope; label: string }[] = [
@@ -94,7 +94,7 @@ function useMe(current: Ranker[] | undefined): Ranker {
   const { userId } = useAccount();
   const stored = useStored();
   const ranking = useLastKnown(current);
-  const ranked = ranking?.find((one) => isSame(one.userId, userId));
+  const ranked = ranking?.find((one) => sameId(one.userId, userId));
   const { studentData } = stored;
   return {
     userId,

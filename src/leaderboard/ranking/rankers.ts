@@ -16,8 +16,6 @@ const pointsOf = ({ Points }: Ranker) => Number(Points) || 0;
 export const byPoints = (rankers: readonly Ranker[]) =>
   [...rankers].sort((one, other) => pointsOf(other) - pointsOf(one));
 
-export const isSame = (one: Id, other: Id) => String(one) === String(other);
-
 /** A rank that isn't there, or 0, is none: it neither beats nor loses. */
 export const rankOf = ({ rank }: Pick<Ranker, 'rank'>) => Number(rank) || undefined;
 

@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, toLoad } from '@/api';
-import { snackbar, toast } from '@/basics';
+import { listIn, snackbar, toast } from '@/basics';
 import { type Account, store } from '@/storage';
 import { countedLoads, script } from '../requests';
 import { byPoints, type Ranker } from './rankers';
@@ -20,7 +20,7 @@ export const getRanking = (account: Account, type: Scope) =>
       groupId: account.groupId ?? '',
       type,
     },
-    ({ data }) => byPoints(Object.values<Ranker>(data || {})),
+    ({ data }) => byPoints(listIn<Ranker>(data)),
     {
       words: {
         offline: noConnection.snackbar,

@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, toLoad } from '@/api';
-import { formatDate, writeDay } from '@/basics';
+import { formatDate, listIn, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { script } from '../requests';
 import { lastDayOf } from './months';
@@ -17,7 +17,7 @@ export const getDailyCredits = ({ instituteId, userId }: Account, month: string)
     'getLeaderboardMonthlyCreditPoint',
     { iid: instituteId, facultyId: userId, startDate: month, endDate: lastDayOf(month) },
     ({ data }) =>
-      Object.values<DailyCredit>(data || {}).map(({ date, totalPoints }) => ({
+      listIn<DailyCredit>(data).map(({ date, totalPoints }) => ({
         day: formatDate(date, 'DD'),
         points: Number(totalPoints) || 0,
       })),
@@ -35,6 +35,6 @@ export const getNationalRanking = () =>
     script,
     'getNationalLevelRanking',
     () => ({ currentDate: writeDay(new Date()) }),
-    ({ data }) => Object.values<RankedInstitute>(data || {}),
+    ({ data }) => listIn<RankedInstitute>(data),
     { words: { offline: noConnection.snackbar } },
   );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
+import { sameId } from '@/basics';
 import { Card, Choice, Dialog, FilterPill, FilterRow, space, Text, TextField } from '@/components';
 import { getDepartments, instituteWith, useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
@@ -58,7 +59,7 @@ export default function Catalogue() {
                 label: institute_name,
               }))}
               value={institute?.iid}
-              onChange={(id) => String(id) !== String(institute?.iid) && clear(id)}
+              onChange={(id) => !sameId(id, institute?.iid) && clear(id)}
             />
           )}
           {institute && (
@@ -146,7 +147,7 @@ function AccessionFilter({
 }: Omit<FilterProps, 'instituteId'> & { options: { value: Id; label: string }[] }) {
   const [typed, setTyped] = useState<Pick<CatalogueFilter, 'series' | 'accessionNumber'>>();
   const { series, accessionNumber } = filter;
-  const name = options.find(({ value }) => String(value) === String(series))?.label;
+  const name = options.find(({ value }) => sameId(value, series))?.label;
   const close = () => setTyped(undefined);
   return (
     <>

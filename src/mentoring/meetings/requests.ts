@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, orderedRecords, snackbarWords, toList, toLoad, toRow } from '@/api';
-import { snackbar } from '@/basics';
+import { listIn, snackbar } from '@/basics';
 import { type Account, type Id, store } from '@/storage';
 import { asMentor, asTeacher, institutesOf, mentorWords, script } from '../asMentor';
 import type { JoiningLink, Meeting } from './records';
@@ -58,7 +58,7 @@ export const getMeetings = (account: Account, filter: MeetingFilter) =>
           toDate: filter.to,
         }),
         {
-          rows: ({ data }) => Object.values<Meeting | undefined>(data ?? {}).flatMap((one) => one ?? []),
+          rows: ({ data }) => listIn<Meeting | undefined>(data).flatMap((one) => one ?? []),
           keyOf: ({ unique_id }) => String(unique_id),
           shown: ({ editdate }) => !!editdate,
           total: ({ totalmeetingcount }) => Number(totalmeetingcount),

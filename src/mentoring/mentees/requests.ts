@@ -1,5 +1,5 @@
 import { orderedRecords, type Reply, toList, toLoad } from '@/api';
-import { textIn } from '@/basics';
+import { listIn, textIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { asMentor, asTeacher, institutesOf, mentorWords, script } from '../asMentor';
@@ -102,9 +102,7 @@ export const getCalledMentees = (account: Account, meetingId: Id, search: string
       mentor_id: account.userId,
     },
     ({ data }) =>
-      Object.values<MeetingMentee | undefined>(data ?? {}).flatMap((mentee) =>
-        mentee?.menteeId ? [mentee] : [],
-      ),
+      listIn<MeetingMentee | undefined>(data).flatMap((mentee) => (mentee?.menteeId ? [mentee] : [])),
     { words: { offline: mentorWords.offline } },
   );
 

@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { textIn } from '@/basics';
+import { listIn, textIn } from '@/basics';
 import type { Id } from '@/storage';
 
 interface Component {
@@ -37,9 +37,7 @@ const summary: Record<string, string> = {
 
 /** The fields of the form that show: those of every institute first, then the institute's own. */
 export function readFields({ data }: Reply): ProfileField[] {
-  const sections = Object.values<
-    { configuredComponents?: Record<string, Component | undefined> } | undefined
-  >(data ?? {});
+  const sections = listIn<{ configuredComponents?: Record<string, Component | undefined> } | undefined>(data);
   const fields = sections
     .flatMap((section) => Object.values(section?.configuredComponents ?? {}))
     .flatMap((component) => {

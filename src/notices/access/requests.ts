@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { plainText } from '@/basics';
+import { listIn, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { categoryPages, categoryScript, type NoticeCategory, pageSize, recordsById } from '../requests';
 import { offline, ourWords } from '../words';
@@ -132,7 +132,7 @@ export const getUsers = ({ instituteId }: Account, search: string) =>
     usersAction,
     (page) => ({ iid: instituteId, offset: page * pageSize, limit: pageSize, filter_name: search }),
     {
-      rows: ({ data }) => Object.values<UserCategoryAccess>(data ?? {}).filter(Boolean),
+      rows: ({ data }) => listIn<UserCategoryAccess>(data).filter(Boolean),
       keyOf: ({ facultyId }) => String(facultyId),
       total: ({ totalCount }) => Number(totalCount) || 0,
       pageSize,

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, type ToLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { sameId, snackbar } from '@/basics';
 import type { Account } from '@/storage';
 import { offline } from '../words';
 
@@ -17,7 +17,7 @@ export function readRights({ access_provided: provided }: Reply, { userId }: Acc
   return {
     // Held by those who are on its list; the other right is said outright.
     manage_notice: {
-      held: holders('manage_notice').some(({ UID }) => String(UID) === String(userId)),
+      held: holders('manage_notice').some(({ UID }) => sameId(UID, userId)),
       admins: names('manage_notice'),
     },
     manage_notice_category: {

@@ -1,5 +1,5 @@
 import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { formatDate, plainText } from '@/basics';
+import { formatDate, listIn, plainText } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import type { Year } from '@/institute';
 import type { PickedFile } from '@/platform/files';
@@ -225,7 +225,7 @@ export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
     }),
     {
       rows: (reply) =>
-        Object.values<AssigneeRecord>(reply.data ?? {}).map((record) => ({
+        listIn<AssigneeRecord>(reply.data).map((record) => ({
           value: record.uniqueId,
           label: plainText(`${record.userFirstName ?? ''} ${record.userLastName ?? ''}`),
         })),

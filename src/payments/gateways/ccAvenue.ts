@@ -1,4 +1,4 @@
-import { plainText, settings } from '@/basics';
+import { plainText, sameId, settings } from '@/basics';
 import { isCancelled, stateOf } from '../verdict';
 import { type Gateway, laterReturn } from './gateway';
 
@@ -34,7 +34,7 @@ export const ccAvenue: Gateway = {
         const response = JSON.parse(plainText(html));
         // What names no order may belong to any.
         if (response.order_id === undefined) return { written: html };
-        if (String(response.order_id) !== String(id)) return undefined;
+        if (!sameId(response.order_id, id)) return undefined;
         const state = stateOf(response.order_status);
         // "Awaited" and the like: the portal finds out what becomes of it.
         if (!state) return { written: html };

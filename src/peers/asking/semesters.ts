@@ -1,5 +1,5 @@
 import { postApiCall, type ToLoad, toLoad } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import { getSemestersWithStudents } from '@/institute';
 import type { Account, Id } from '@/storage';
 
@@ -26,13 +26,11 @@ export const getClasses = (account: Account): ToLoad<ClassOfQuestion[]> =>
         '',
         { username: account.signInId, acayr: account.yearId },
         ({ GroupData }): ClassOfQuestion[] =>
-          Object.values<LearnersSemester>(GroupData ?? {}).map(
-            ({ gid, streamid, streamName, semesterName }) => ({
-              value: String(gid),
-              label: [semesterName, streamName].filter(Boolean).join(', '),
-              streamId: streamid,
-            }),
-          ),
+          listIn<LearnersSemester>(GroupData).map(({ gid, streamid, streamName, semesterName }) => ({
+            value: String(gid),
+            label: [semesterName, streamName].filter(Boolean).join(', '),
+            streamId: streamid,
+          })),
         {
           name: 'StudentAssignedStreamGroupList',
           accept: ({ success }) => String(success).toLowerCase() === 'true',

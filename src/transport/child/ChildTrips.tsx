@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useFront, usePagedList } from '@/api';
-import { dateText, weekdayOf } from '@/basics';
+import { dateText, sameId, weekdayOf } from '@/basics';
 import {
   Button,
   Card,
@@ -30,7 +30,7 @@ export default function ChildTrips() {
   const [status, setStatus] = useState('');
   const today = usePagedList(getTripsToday(account));
   const isShownAbove = ({ uniqueId }: ChildTrip) =>
-    today.rows.some((trip) => String(trip.uniqueId) === String(uniqueId));
+    today.rows.some((trip) => sameId(trip.uniqueId, uniqueId));
   const ahead = usePagedList({
     ...getTripsAhead(account, { from: day, to: day, status }),
     shown: (trip) => !isShownAbove(trip),

@@ -1,5 +1,5 @@
 import { acceptStatus, useAction } from '@/api';
-import { confirm, isOneOf, show, snackbar } from '@/basics';
+import { confirm, isOneOf, sameId, show, snackbar } from '@/basics';
 import { Amount, Button, Card, PageTitle, ProgressDialog, Row, Screen, Section, Status } from '@/components';
 import { goBack, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -15,9 +15,7 @@ export default function PassDetails() {
     ask: () => cancelPass(account, pass.uniqueId),
     accept: acceptStatus,
     arrived: async () => {
-      const now = (await readPasses(account)).find(
-        ({ uniqueId }) => String(uniqueId) === String(pass.uniqueId),
-      );
+      const now = (await readPasses(account)).find(({ uniqueId }) => sameId(uniqueId, pass.uniqueId));
       return isOneOf(now?.status, 'cancelled') ? {} : undefined;
     },
     changes: [passesAction],

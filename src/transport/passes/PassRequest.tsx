@@ -6,6 +6,7 @@ import {
   confirm,
   formatDate,
   rupeesText,
+  sameId,
   saysWhatWasSent,
   show,
   snackbar,
@@ -184,7 +185,7 @@ export default function PassRequest() {
         // The buses of the stop before may not come here.
         onChange={(id) =>
           form.change({
-            stop: stops.rows.find(({ unique_id }) => String(unique_id) === String(id)),
+            stop: stops.rows.find(({ unique_id }) => sameId(unique_id, id)),
             schedule: undefined,
           })
         }

@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, readNow, toLoad } from '@/api';
-import { personName } from '@/basics';
+import { listIn, personName, sameId } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { postingScript, words } from '../requests';
@@ -82,11 +82,11 @@ export interface Members {
 const readMembers =
   (role: Role) =>
   ({ data, studentList, parentlist, removedAttendees }: Reply): Members => {
-    const lists = [data, studentList, parentlist].map((list) => Object.values<MemberRecord>(list ?? {}));
+    const lists = [data, studentList, parentlist].map((list) => listIn<MemberRecord>(list));
     const members = lists.find((list) => list.length > 0) ?? [];
     return {
       people: members.map(optionOf[role]).filter((one): one is Option<Id> => one.value !== undefined),
-      leftOut: Object.values<Id>(removedAttendees ?? {}).filter((id) => String(id) !== ''),
+      leftOut: listIn<Id>(removedAttendees).filter((id) => String(id) !== ''),
     };
   };
 
@@ -206,7 +206,7 @@ export const isInvited = (groups: AttendeeGroup[], role: Role, { streamId, group
     (group) =>
       group.attendeerole === role &&
       String(group.streamid) === streamId &&
-      (groupId === '' || String(group.groupid) === String(groupId)),
+      (groupId === '' || sameId(group.groupid, groupId)),
   );
 
 /** After a lost answer: whether each chosen place has a group that wasn't there before. */

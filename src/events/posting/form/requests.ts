@@ -1,5 +1,5 @@
 import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
-import { encodeToBase64, plainText, readDay, toPaise, toRupees } from '@/basics';
+import { encodeToBase64, listIn, plainText, readDay, sameId, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
@@ -17,7 +17,7 @@ export const getCategories = ({ instituteId, userId }: Account) =>
     'getEventUserAssignedCategoryApproverList',
     { iid: instituteId, userId },
     ({ data }): Option<string>[] =>
-      Object.values<{ category_name?: string } | null>(data ?? {}).flatMap((record) =>
+      listIn<{ category_name?: string } | null>(data).flatMap((record) =>
         record?.category_name
           ? [{ value: record.category_name, label: plainText(record.category_name) }]
           : [],
@@ -113,7 +113,7 @@ export async function findPosted(
     (row) =>
       !old.has(String(row.eventId)) &&
       row.Title === event.title &&
-      String(row.postedById) === String(account.userId) &&
+      sameId(row.postedById, account.userId) &&
       readDay(row.StartDate)?.getTime() === day,
   );
   return found && { message: 'The event has been posted.' };

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, orderedRecords, toLoad } from '@/api';
-import { listIn, toast, wordIn } from '@/basics';
+import { listIn, sameId, toast, wordIn } from '@/basics';
 import { type Account, filled, type Id, store } from '@/storage';
 import type { EventDetails, EventScheduleSlot } from '../../records';
 import { institutesAsked, participantScript, participantUser, roles } from '../../service';
@@ -13,8 +13,6 @@ interface Coordinator {
   userId?: Id;
   userAccess?: string[];
 }
-
-const same = (one: unknown, other: unknown) => filled(one as Id) && String(one) === String(other);
 
 export const getEvent = (account: Account, eventId: Id, instituteId: Id) =>
   toLoad(
@@ -40,10 +38,10 @@ export const getEvent = (account: Account, eventId: Id, instituteId: Id) =>
         /** Whether one may mark who is there. */
         organises:
           slots.length > 0 &&
-          (same(event.FacultyId, account.userId) ||
+          (sameId(event.FacultyId, account.userId) ||
             helpers.some(
               (helper) =>
-                same(helper?.userId, account.userId) &&
+                sameId(helper?.userId, account.userId) &&
                 listIn(helper.userAccess).some((right) => wordIn(right) === 'event participants'),
             )),
       };
@@ -88,7 +86,7 @@ export function getParticipantId(account: Account, eventId: Id, instituteId: Id)
     }),
     ({ data }): Id => {
       const rows: ParticipantRow[] = Object.values(data ?? {});
-      return rows.find((row) => same(row?.uniqueUserId, participantUser(account)))?.uniqueId ?? '';
+      return rows.find((row) => sameId(row?.uniqueUserId, participantUser(account)))?.uniqueId ?? '';
     },
     { input: { eventId, instituteId } },
   );

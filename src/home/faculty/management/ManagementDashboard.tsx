@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { plainText } from '@/basics';
+import { plainText, sameId } from '@/basics';
 import {
   Card,
   ErrorState,
@@ -84,8 +84,7 @@ function Dashboard() {
   if (!access.value) return <Restricted {...pulling} />;
 
   const { instituteId, yearId = acaYear } = filter;
-  const nameOf = (id?: Id) =>
-    institutes.value?.options.find(({ value }) => String(value) === String(id))?.label;
+  const nameOf = (id?: Id) => institutes.value?.options.find(({ value }) => sameId(value, id))?.label;
   const summary = [
     tab === placement
       ? (nameOf(facultyData?.instituteId) ?? plainText(facultyData?.instituteName ?? ''))

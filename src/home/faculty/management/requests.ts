@@ -1,5 +1,5 @@
 import { CommonServerAPI, orderedRecords, type Reply, type ToLoad, toLoad, type Words } from '@/api';
-import { snackbar, writeDay } from '@/basics';
+import { listIn, snackbar, writeDay } from '@/basics';
 import type { Option } from '@/components';
 import type { FacultyRecord, Id } from '@/storage';
 import {
@@ -54,7 +54,7 @@ export interface Institutes {
 }
 
 const instituteOptions = ({ data }: Reply): Option<Id>[] =>
-  Object.values<{ iid: Id; institute_name: string }>(data ?? {}).map(({ iid, institute_name }) => ({
+  listIn<{ iid: Id; institute_name: string }>(data).map(({ iid, institute_name }) => ({
     value: iid,
     label: institute_name,
   }));

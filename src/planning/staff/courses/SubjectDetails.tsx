@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { Button, EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { type Id, useAccount } from '@/storage';
 import { useEditGate } from '../changes/useEditGate';
@@ -29,7 +30,7 @@ export function SubjectDetails({ course, sessionId, place = 'courseLectures', he
 
   const [scrolled, setScrolled] = useState(false);
   const list = useRef<FlashListRef<PlanningSession>>(null);
-  const isNamed = (session: PlanningSession) => String(session.sessionId) === String(sessionId);
+  const isNamed = (session: PlanningSession) => sameId(session.sessionId, sessionId);
   const at = sessions.value?.findIndex(isNamed) ?? -1;
   const found = at > 0;
   useEffect(() => {

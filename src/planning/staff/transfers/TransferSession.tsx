@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstRows, foundNew, noConnection, useAction, usePagedList } from '@/api';
-import { commonFunction, confirm, formatDate, listIn, saysWhatWasSent, show, toast } from '@/basics';
+import { commonFunction, confirm, formatDate, listIn, sameId, saysWhatWasSent, show, toast } from '@/basics';
 import { Choice, Dialog, Text } from '@/components';
 import { getEmployees } from '@/institute';
 import { openAnew } from '@/navigation';
@@ -27,7 +27,7 @@ export function TransferSession({ session, onClose }: Props) {
     ...getEmployees(account, { search, limit: 10, firstOnly: true }),
     when: search !== '',
   });
-  const colleagues = found.rows.filter(({ value }) => String(value) !== String(account.userId));
+  const colleagues = found.rows.filter(({ value }) => !sameId(value, account.userId));
   const { subjectName, subjectType } = session.course;
 
   async function saySent({ transferToName }: { transferToName: string }) {

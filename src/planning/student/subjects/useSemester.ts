@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { defaultSemester, getLearnerSemesters, type LearnerSemester } from '@/institute';
 import { useLearner } from '../learner';
 import type { SemesterChoice } from './subjects';
@@ -11,7 +12,7 @@ export function useSemester(defaultSemister?: Partial<SemesterChoice>) {
   const load = useLoad(getLearnerSemesters(account));
   const semesters = load.value;
   // Another year or child has other semesters.
-  const stillThere = semesters?.find(({ groupid }) => String(groupid) === String(picked?.groupid));
+  const stillThere = semesters?.find(({ groupid }) => sameId(groupid, picked?.groupid));
   const semester = semesters ? (stillThere ?? defaultSemester(semesters) ?? semesters[0]) : picked;
   return { ...load, semesters: semesters ?? [], semester, selectSemister };
 }
