@@ -8,6 +8,7 @@ import {
 } from '#portal/features/fees/feeData';
 import { sentPaymentRequests } from '#portal/features/fees/paymentRequests';
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
+import { gatewayOrders } from '#portal/institute/gateways';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import type { World } from '#portal/world';
@@ -280,6 +281,19 @@ test('an optional fee without an amount opens no gateway', async () => {
   await press(/^Duplicate ID Card/);
   await screen.findByText('This fee has no amount that could be paid.');
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
+});
+
+test('an optional fee whose price has risen meanwhile is seen before it is paid', async () => {
+  const portal = await openApp({ as: 'learner', at: 'OptionalFees' });
+  await press(/^Duplicate ID Card/);
+  await type('Note', 'Lost');
+  Object.assign(optionalFees(portal.world)[0] ?? {}, { amount: 17_500 });
+  await press('Pay (₹ 150/-)');
+  await press('Easebuzz');
+  await screen.findByText('What is due has changed');
+  await press('OK');
+  await screen.findByText('₹ 175/-');
+  expect(gatewayOrders(portal.world)).toEqual([]);
 });
 
 test.each(['head by head', 'optional'])('fees paid %s follow the switch for online payment', async (kind) => {

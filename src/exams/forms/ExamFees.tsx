@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { addUp, type Paise, toRupees } from '@/basics';
+import { type Paise, toRupees } from '@/basics';
 import { Button, Card, colors, EmptyState, Loaded, Row, rupees, Screen, space, Text } from '@/components';
 import { closeScreen } from '@/navigation';
 import { GatewayChoice, type Outcome } from '@/payments';
@@ -9,18 +9,18 @@ import { useAccount } from '@/storage';
 import { examFeePayment, getExamFeeAccounts } from './examFeePayment';
 import type { ExamFormItem, FormView } from './examForms';
 import { FormHeader } from './FormHeader';
-import { getExamFees } from './requests';
+import { getExamFees, totalOf } from './requests';
 
-const money = (amount: Paise) => `${rupees(toRupees(amount))} /-`;
+const money = (amount?: Paise) => (amount === undefined ? 'Not known' : `${rupees(toRupees(amount))} /-`);
 
 /** What a form costs: to pay, or to look back on. */
 export function ExamFees({ form, view }: { form: ExamFormItem; view: FormView }) {
   const fees = useLoad(getExamFees(useAccount(), form));
-  const total = addUp((fees.value ?? []).map(({ amount }) => amount));
+  const total = totalOf(fees.value ?? []);
   const empty = view === 'pay' ? 'Payment details not exist' : 'Form details are not available';
   return (
     <Screen
-      footer={view === 'pay' && total > 0 && <PayFee form={form} due={total} />}
+      footer={view === 'pay' && !!total && <PayFee form={form} due={total} />}
       refreshing={fees.refreshing}
       onRefresh={fees.refresh}
     >

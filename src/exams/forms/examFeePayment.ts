@@ -1,9 +1,9 @@
 import { findRow, makeApiCall, type Reply, readNow, toLoad } from '@/api';
-import { addUp, type Paise, sameId, toRupees } from '@/basics';
+import { type Paise, sameId, toRupees } from '@/basics';
 import { type GatewayAccount, gatewayAccounts, type Payment } from '@/payments';
 import type { Account } from '@/storage';
 import { type ExamFormItem, isPaid } from './examForms';
-import { getExamFees, getExamForms, instituteOf, words } from './requests';
+import { getExamFees, getExamForms, instituteOf, totalOf, words } from './requests';
 
 const path = 'api-app/assessment/paymentGateway/paymentGateway.php';
 const takenBy = ['CCAvenue', 'Easebuzz'];
@@ -23,8 +23,7 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
       const list = getExamForms(account, { yearId: form.academic_yr ?? null, streamId: '', groupId: '' }, '');
       const now = await findRow(list, ({ formId }) => sameId(formId, form.formId));
       if (now && isPaid(now)) return false;
-      const heads = await readNow(getExamFees(account, form));
-      return addUp(heads.map(({ amount }) => amount)) === due;
+      return totalOf(await readNow(getExamFees(account, form))) === due;
     },
     takenBy,
     result: 'TransactionTimer',

@@ -131,6 +131,19 @@ test.each<[string, (form: ExamForm | undefined, forms: ExamForm[]) => unknown]>(
   expect(sent(portal, 'generatePaymentOrderId')).toEqual([]);
 });
 
+test('a fee of which a part cannot be read is not paid without that part', async () => {
+  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  const data = {
+    1: { headName: 'Photocopy Fee', amount: '300' },
+    2: { headName: 'Postage', amount: 'Rs. 50' },
+  };
+  portal.switches.once('assessment_GetAssignExamFeeHeadsToStudent', { reply: { success: 'true', data } });
+  await press(copies);
+  await said('Postage');
+  expect(screen.getAllByText('Not known')).toHaveLength(2);
+  expect(screen.queryByRole('button', { name: 'Pay' })).toBeNull();
+});
+
 test('a payment whose page was closed is confirmed later', async () => {
   const portal = await openCopies();
   await pay('Easebuzz');

@@ -1,5 +1,16 @@
 import { makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
-import { idsIn, listIfSent, listIn, type Paise, sameId, storedJson, textIn, toast, toPaise } from '@/basics';
+import {
+  addUp,
+  idsIn,
+  listIfSent,
+  listIn,
+  type Paise,
+  readIfGiven,
+  sameId,
+  storedJson,
+  textIn,
+  toast,
+} from '@/basics';
 import type { Account, Id } from '@/storage';
 import { type ExamFormItem, readForm } from './examForms';
 import type { SubjectChoice } from './subjectChoice';
@@ -178,7 +189,8 @@ export const offeredTypes = (types: AssessmentType[], { assessmentTypes }: ExamF
 export interface ExamFeeHead {
   id: string;
   name: string;
-  amount: Paise;
+  /** Nothing where it can't be read. */
+  amount?: Paise;
 }
 
 export const getExamFees = (account: Account, form: ExamFormItem) =>
@@ -191,10 +203,14 @@ export const getExamFees = (account: Account, form: ExamFormItem) =>
       Object.entries<Reply>(data ?? {}).map(([id, { headName, amount }]) => ({
         id,
         name: headName ?? '',
-        amount: toPaise(amount),
+        amount: readIfGiven(amount),
       })),
     { words },
   );
+
+/** What a form costs in all; nothing where a part of it can't be read. */
+export const totalOf = (heads: readonly ExamFeeHead[]): Paise | undefined =>
+  heads.some(({ amount }) => amount === undefined) ? undefined : addUp(heads.map(({ amount = 0 }) => amount));
 
 export const sendExamForm = (
   account: Account,

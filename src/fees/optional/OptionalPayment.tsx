@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useLoad } from '@/api';
+import { readNow, useLoad } from '@/api';
 import { sameId, toPaise } from '@/basics';
 import { Button, Choice, FullPage, Row, rupees, Screen, Text, TextField } from '@/components';
 import { useForm } from '@/navigation';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useRatingPrompt } from '@/rating';
-import { useAccount } from '@/storage';
+import { type Account, useAccount } from '@/storage';
 import { OnlineOnly } from '../area/OnlineOnly';
 import { payLabel } from '../money';
 import { optionalFeeDue, optionalPayment } from '../payments';
@@ -13,6 +13,7 @@ import {
   type AssignedStreamGroup,
   type FeesConfiguration,
   getAssignedStreams,
+  getOptionalFees,
   type OptionalFeeHead,
 } from '../requests';
 import { useGateways } from '../useGateways';
@@ -28,6 +29,14 @@ interface Props {
 
 const nameOf = ({ streamName, groupName, departmentId }: AssignedStreamGroup) =>
   [streamName, groupName].filter(Boolean).join(', ') || departmentId;
+
+/** Whether it costs what the payer has seen. */
+async function isStillOffered(account: Account, { feeStructureId, typeId, amount }: OptionalFeeHead) {
+  const now = (await readNow(getOptionalFees(account))).find(
+    (one) => sameId(one.feeStructureId, feeStructureId) && sameId(one.typeId, typeId),
+  );
+  return now !== undefined && toPaise(now.amount) === toPaise(amount);
+}
 
 const wholeNumber = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : 0);
 
@@ -66,7 +75,10 @@ export function OptionalPayment({ configuration, head, onClose, onReturn }: Prop
     const department = departments.find((one) => one.departmentId === departmentId);
     if (!head || !department) return;
     setPaid([head]);
-    setPayment(optionalPayment(account, { head, numberOfTimes: wholeNumber(times), note, department }));
+    setPayment({
+      ...optionalPayment(account, { head, numberOfTimes: wholeNumber(times), note, department }),
+      stillDue: () => isStillOffered(account, head),
+    });
     onClose();
   };
 

@@ -39,7 +39,8 @@ const collapseTime = 200;
 
 /** The fees of one facility, to be seen and paid. What is typed stays while another section is open. */
 export function FacilityFeeSection({ section, configuration, wanted, open = true, onOpen }: Props) {
-  const load = useLoad(getFacilityFees(useAccount(), section.facility));
+  const account = useAccount();
+  const load = useLoad(getFacilityFees(account, section.facility));
   const [visited, setVisited] = useState(open);
   if (open && !visited) setVisited(true);
 
@@ -63,7 +64,14 @@ export function FacilityFeeSection({ section, configuration, wanted, open = true
       {visited && (
         <View style={[{ gap: space.page }, !open && { display: 'none' }]}>
           <Loaded load={load}>
-            {(fees) => <Fees {...{ section, configuration, wanted, load, fees }} onTurn={showFromItsTop} />}
+            {(fees) => (
+              <Fees
+                // An installment that is open belongs to its learner and year.
+                key={`${account.learnerId} ${account.yearId}`}
+                {...{ section, configuration, wanted, load, fees }}
+                onTurn={showFromItsTop}
+              />
+            )}
           </Loaded>
         </View>
       )}

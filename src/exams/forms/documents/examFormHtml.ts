@@ -1,4 +1,4 @@
-import { addUp, documentText, toRupees } from '@/basics';
+import { documentText, type Paise, toRupees } from '@/basics';
 import type { Id } from '@/storage';
 import {
   type AssessmentType,
@@ -6,6 +6,7 @@ import {
   type ExamFormDetails,
   type ExamSubject,
   offeredTypes,
+  totalOf,
 } from '../requests';
 import type { SubjectChoice } from '../subjectChoice';
 
@@ -33,6 +34,7 @@ const cells: Record<string, keyof ExamSubject> = {
 const row = (cells: string[], tag = 'td') =>
   `<tr>${cells.map((cell) => `<${tag}>${cell}</${tag}>`).join('')}</tr>`;
 const whole = (content: string) => `<tr><td colspan="2">${content}</td></tr>`;
+const money = (amount?: Paise) => (amount === undefined ? '-' : String(toRupees(amount)));
 const bold = (value: unknown) => `<b>${documentText(value)}</b>`;
 
 interface ExamFormContent {
@@ -64,8 +66,7 @@ export function examFormHtml({ details, types, fees, values, choice }: ExamFormC
       }),
     ]),
   );
-  const heads = fees.map(({ name, amount }) => row([bold(name), String(toRupees(amount))]));
-  const total = toRupees(addUp(fees.map(({ amount }) => amount)));
+  const heads = fees.map(({ name, amount }) => row([bold(name), money(amount)]));
 
   return `<!doctype html>
 <html lang="en"><head><meta charset="UTF-8"><title>Exam Form</title><style>${style}</style></head><body>
@@ -80,7 +81,7 @@ ${whole('<h2>Payment Configuration</h2>')}
 ${whole(`<table class="fees">
 ${row(['Fee Type', 'Fee Amount Rs.'], 'th')}
 ${heads.join('\n')}
-${row([bold('Total Fee'), bold(total)])}
+${row([bold('Total Fee'), bold(money(totalOf(fees)))])}
 </table>`)}
 </table></body></html>`;
 }
