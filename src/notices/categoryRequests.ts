@@ -1,4 +1,5 @@
-import { firstRows, makeApiCall, type Reply } from '@/api';
+import { firstRows, foundNew, makeApiCall } from '@/api';
+import { saysWhatWasSent } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { categoryPages, categoryScript } from './requests';
 
@@ -31,17 +32,10 @@ export const addNoticeBoardCategory = (
     academicYear: yearId,
   });
 
-/** The categories with a title like it, by their ids. */
-const idsNow = async ({ instituteId }: Account, title: string) =>
-  (await firstRows(categoryPages(makeApiCall.faculty, instituteId, title, ''))).map(
-    ({ uniqueId }) => uniqueId,
-  );
-
-/** After a lost answer: the category if it was added after all, told by its id from those before. */
-export const findAdded = (account: Account) => ({
-  before: ({ title }: NewCategory) => idsNow(account, title),
-  async arrived({ title }: NewCategory, before: Id[]): Promise<Reply | undefined> {
-    const added = (await idsNow(account, title)).find((id) => !before.includes(id));
-    return added === undefined ? undefined : { UID: added, message: 'The category has been added.' };
-  },
-});
+/** After a lost answer: the category if it was added after all. */
+export const findAdded = ({ instituteId }: Account) =>
+  foundNew({
+    rows: ({ title }: NewCategory) => firstRows(categoryPages(makeApiCall.faculty, instituteId, title, '')),
+    idOf: ({ uniqueId }) => uniqueId,
+    isSent: (one, { title }: NewCategory) => saysWhatWasSent([one.title, title]),
+  });

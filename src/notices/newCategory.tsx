@@ -26,15 +26,19 @@ export function useNewCategory({ forPosting = false, done }: Options) {
       departments: departments.length > 0 || !forPosting ? undefined : 'Please Select Department',
     }),
   });
+  const end = (uniqueId: Id, { title }: NewCategory, message: string) => {
+    form.saved();
+    done({ uniqueId, categoryName: title }, message);
+  };
   const adding = useAction({
     ...findAdded(account),
     ask: (category: NewCategory) => addNoticeBoardCategory(account, category, forPosting),
     accept: isDone,
     changes: categoryChanges,
-    done: ({ UID, message }, { title }) => {
-      form.saved();
-      done({ uniqueId: UID, categoryName: title }, message ?? '');
-    },
+    done: ({ UID, found, message }, category) =>
+      end(UID ?? found?.uniqueId, category, message || 'The category has been added.'),
+    earlierText: 'Your category has been added as you first sent it.',
+    earlier: ({ found }, category) => end(found.uniqueId, category, 'The category has been added.'),
     words: answerOr('list'),
   });
   return { form, forPosting, running: adding.running, add: () => form.submit(adding.run) };

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { formatDate, timeText } from '@/basics';
-import { Card, EmptyState, FilterPeriod, FilterRow, List, Screen, Status, space, Text } from '@/components';
+import { Card, EmptyState, FilterPeriod, FilterRow, List, Screen, Status, Text } from '@/components';
 import { useAccount } from '@/storage';
 import { getInterviews } from './requests';
 
@@ -27,13 +26,9 @@ export default function Interviews() {
         }
         renderRow={({ date, start_time, end_time, ...interview }) => (
           <Card>
-            <View style={styles.line}>
-              <Text kind="heading" style={{ flex: 1 }}>
-                {interview.openingTitle}
-              </Text>
-              {!!interview.SlotName && <Status word={interview.SlotName} tone="green" />}
-            </View>
+            <Text kind="heading">{interview.openingTitle}</Text>
             <Text tone="quiet">{interview.organisationName}</Text>
+            {!!interview.SlotName && <Status word={interview.SlotName} tone="green" />}
             <Text kind="strong">
               {[
                 formatDate(date, 'Do MMMM YYYY'),
@@ -50,7 +45,3 @@ export default function Interviews() {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-});

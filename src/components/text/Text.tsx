@@ -8,8 +8,10 @@ export interface TextProps extends NativeTextProps {
 }
 
 /** A word that is longer than its line breaks, as it does on phones, instead of pushing out what stands beside it. */
-const breaks = (style: NativeTextProps['style']) =>
-  StyleSheet.flatten(style)?.flex !== undefined && { minWidth: 0 };
+function breaks(style: NativeTextProps['style']) {
+  const { flex, flexShrink } = StyleSheet.flatten(style) ?? {};
+  return (flex !== undefined || flexShrink !== undefined) && { minWidth: 0 };
+}
 
 export function Text({ kind = 'text', tone = 'plain', center, style, ...rest }: TextProps) {
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, plainText } from '@/basics';
+import { findRow, isDone, readNow, useAction, useLoad } from '@/api';
+import { confirm, plainText, sameId } from '@/basics';
 import {
   Button,
   Card,
@@ -31,6 +31,7 @@ import {
   categoryAction,
   deleteCategory,
   getAccessHolders,
+  getCategories,
   getCategory,
   holdersAction,
   removeAccess,
@@ -50,18 +51,13 @@ export default function ViewCategory() {
   const category = load.value ?? listed;
   const { status } = category;
 
-  const updating = useAction({
-    // A colleague may have changed the rest since the page was opened.
-    before: () => readNow(getCategory(account, uniqueId)),
-    ask: (change: Partial<CategoryChange>, now) =>
-      updateCategory(account, uniqueId, { ...changeOf(now), ...change }),
-    accept: isDone,
-    changes: [categoryAction, ...categoryChanges],
-    done: ({ message }) => sayAnswer(message),
-    words: answerOr('list'),
-  });
+  const switching = useUpdate(category, (now, { status }) => ({ ...now, status }));
   const deleting = useAction({
     ask: () => deleteCategory(account, uniqueId),
+    arrived: async () => {
+      const left = await findRow(getCategories(account, ''), (one) => sameId(one.uniqueId, uniqueId));
+      return left ? undefined : { message: 'The category has been deleted.' };
+    },
     accept: isDone,
     changes: categoryChanges,
     done: ({ message }) => {
@@ -109,7 +105,7 @@ export default function ViewCategory() {
                 icon: status === 'Active' ? 'eye-slash' : 'eye',
                 onPress: () => {
                   const next = status === 'Active' ? 'Inactive' : 'Active';
-                  void updating.run({ status: next });
+                  void switching.run({ ...changeOf(category), status: next });
                 },
               },
               { label: 'Delete', icon: 'trash', danger: true, onPress: () => void askToDelete() },
@@ -140,15 +136,9 @@ export default function ViewCategory() {
           }
         </Loaded>
       </Section>
-      <EditCategory
-        open={editing}
-        category={category}
-        running={updating.running}
-        onClose={() => setEditing(false)}
-        onSave={updating.run}
-      />
+      <EditCategory open={editing} category={category} onClose={() => setEditing(false)} />
       <ProgressDialog
-        open={[updating, deleting, removing].some(({ running }) => running)}
+        open={[switching, deleting, removing].some(({ running }) => running)}
         text="Please wait..."
       />
       <AssignAccess categoryId={uniqueId} open={granting} onClose={() => setGranting(false)} />
@@ -162,29 +152,47 @@ const changeOf = ({ title = '', description = '', status = 'Inactive' }: NoticeC
   status,
 });
 
+/** Saves a change that `onTop` lays over what the category says by now. */
+function useUpdate(
+  category: NoticeCategory,
+  onTop: (now: CategoryChange, change: CategoryChange) => CategoryChange,
+) {
+  const account = useAccount();
+  const { uniqueId } = category;
+  return useAction({
+    latest: async (change: CategoryChange) =>
+      onTop(changeOf({ ...category, ...(await readNow(getCategory(account, uniqueId))) }), change),
+    ask: (change) => updateCategory(account, uniqueId, change),
+    mayRepeat: true,
+    accept: isDone,
+    changes: [categoryAction, ...categoryChanges],
+    done: ({ message }) => sayAnswer(message),
+    words: answerOr('list'),
+  });
+}
+
 interface EditProps {
   open: boolean;
   category: NoticeCategory;
-  running: boolean;
   onClose: () => void;
-  onSave: (change: Partial<CategoryChange>) => Promise<boolean>;
 }
 
 /** What was typed stays while the page is closed. */
-function EditCategory({ open, category, running, onClose, onSave }: EditProps) {
+function EditCategory({ open, category, onClose }: EditProps) {
   const form = useForm({
     start: changeOf(category),
     check: ({ title }) => ({ title: title ? undefined : 'Please Enter Category Name' }),
   });
+  const updating = useUpdate(category, form.onTop);
   const save = () =>
-    form.submit(async () => {
-      if (!(await onSave(form.typed))) return;
+    form.submit(async (change) => {
+      if (!(await updating.run(change))) return;
       form.saved();
       onClose();
     });
   return (
     <FullPage open={open} title="Edit Category" onClose={onClose}>
-      <Screen footer={<Button full label="Save" loading={running} onPress={save} />}>
+      <Screen footer={<Button full label="Save" loading={updating.running} onPress={save} />}>
         <TextField label="Category Name" required maxLength={100} {...form.field('title')} />
         <TextField label="Category Description" multiline maxLength={200} {...form.field('description')} />
         <CategoryStatus {...form.field('status')} />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isDone, useAction, usePagedList } from '@/api';
+import { findRow, isDone, useAction, usePagedList } from '@/api';
 import { confirm } from '@/basics';
 import { Button, Checkbox, EmptyState, List, ResultDialog, Screen } from '@/components';
 import type { Year } from '@/institute';
@@ -23,6 +23,10 @@ export default function AssigneeList() {
     accept: isDone,
     changes: [assigneeList],
     ask: (ids: Id[]) => removeNoticeAssignee(account, noticeId, ids),
+    arrived: async (ids) =>
+      (await findRow(getAssignees(account, noticeId), ({ value }) => ids.includes(value)))
+        ? undefined
+        : { message: 'The assignees have been removed.' },
     done: ({ message }) => {
       setTicked([]);
       setResult(message ?? '');

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { isDone, useAction, usePagedList } from '@/api';
-import { listIn, personName } from '@/basics';
+import { findRow, isDone, useAction, usePagedList } from '@/api';
+import { listIn, personName, sameId } from '@/basics';
 import { Button, Dialog, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
+import { noFilter } from '../filter';
 import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
 import { type NoticeItem, titleOf } from '../notice';
@@ -24,6 +25,10 @@ export default function FacultyNotices() {
   const deleting = useAction<NoticeItem>({
     rowOf: ({ noticeId }) => String(noticeId),
     ask: ({ noticeId }) => deleteNotice(account, noticeId),
+    arrived: async ({ noticeId }) => {
+      const left = await findRow(getOwnNotices(account, noFilter), (one) => sameId(one.noticeId, noticeId));
+      return left ? undefined : { message: 'The notice has been deleted.' };
+    },
     accept: isDone,
     changes: noticeLists,
     done: ({ message }, notice) => {

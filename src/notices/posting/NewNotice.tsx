@@ -49,19 +49,19 @@ export default function NewNotice() {
       setPercent(files.length > 0 ? 0 : undefined);
       return postNotice(account, details, date, { files, onPercent: setPercent });
     },
-    arrived: ({ details, date }) => findPosted(account, details.title, date),
+    ...findPosted(account),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
-    earlier: ({ noticeId }, { date }) =>
+    earlier: ({ found: { noticeId } }, { date }) =>
       setEarlier({ notice: { noticeId, noticeDate: date }, stored: sentFiles.current }),
-    done: ({ noticeId, message }, { details }) => {
+    done: ({ noticeId, found, message }, { details }) => {
       sayAnswer(message);
-      setPosted({ noticeId, details });
+      setPosted({ noticeId: noticeId ?? found?.noticeId, details });
     },
     words: ourWords('list'),
   });
 
-  // The time by which a lost answer is looked up, and a second press told from the first.
+  // The same for a second press, which is told by it from another notice.
   const [time] = useState(() => formatDate(new Date(), 'HH:mm:ss'));
   const send = (details: NoticeDetails, onTop: OnTop) =>
     earlier

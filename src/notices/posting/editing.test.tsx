@@ -5,6 +5,7 @@ import { byId } from '#portal/lists';
 import { createPortal } from '#portal/portal';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
+import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { choose, pickDay, press, said, type } from '@/testing/press';
 
@@ -57,7 +58,7 @@ test.each(['stays open', 'is closed by the phone'])(
     await press('Add Attachment');
     const before = allNotices(portal.world).length;
     portal.switches.once('postNotice', 'lose');
-    portal.switches.once('getNoticeList', 'fail', 4);
+    when(portal, 'postNotice', () => portal.switches.once('getNoticeList', 'fail', 4));
     await press('Next');
     await said(/^No answer came/);
     if (what !== 'stays open') {

@@ -1,5 +1,5 @@
-import { ask, CommonServerAPI, makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { formatDate, listIn, plainText } from '@/basics';
+import { ask, CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { formatDate, listIn, plainText, saysWhatWasSent } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import type { Year } from '@/institute';
 import type { PickedFile } from '@/platform/files';
@@ -138,13 +138,18 @@ export const postNotice = (
     upload,
   );
 
-/** After a lost answer: the notice if it was posted after all. Its moment tells it from others with its title. */
-export async function findPosted(account: Account, title: string, date: string): Promise<Reply | undefined> {
-  const list = getOwnNotices(account, { ...noFilter, filter_title: title });
-  const reply = await ask(() => list.ask(0, []), { mayRepeat: true });
-  const notice = list.rows(reply).find(({ noticeDate }) => noticeDate === date);
-  return notice && { noticeId: notice.noticeId };
-}
+/** After a lost answer: the notice if it was posted after all. */
+export const findPosted = (account: Account) =>
+  foundNew({
+    rows: ({ details }: { details: NoticeDetails }) =>
+      firstRows(getOwnNotices(account, { ...noFilter, filter_title: details.title })),
+    idOf: ({ noticeId }) => noticeId,
+    isSent: (notice, { details }) =>
+      saysWhatWasSent(
+        [notice.title, details.title],
+        [notice.noticeDate && formatDate(notice.noticeDate, 'YYYY-MM-DD'), details.date],
+      ),
+  });
 
 export const updateNotice = (
   { userId, instituteId }: Account,

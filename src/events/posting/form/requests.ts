@@ -1,5 +1,5 @@
 import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
-import { encodeToBase64, listIn, plainText, readDay, sameId, toPaise, toRupees } from '@/basics';
+import { encodeToBase64, formatDate, listIn, plainText, saysWhatWasSent, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
@@ -107,14 +107,15 @@ export async function findPosted(
   before: EventRow[],
 ): Promise<Reply | undefined> {
   const old = new Set(before.map(({ eventId }) => String(eventId)));
-  const day = readDay(event.slots[0]?.date)?.getTime();
   const found = await findRow(
     getPostedEvents(account),
-    (row) =>
-      !old.has(String(row.eventId)) &&
-      row.Title === event.title &&
-      sameId(row.postedById, account.userId) &&
-      readDay(row.StartDate)?.getTime() === day,
+    ({ eventId, Title, postedById, StartDate }) =>
+      !old.has(String(eventId)) &&
+      saysWhatWasSent(
+        [Title, event.title],
+        [postedById, account.userId],
+        [StartDate && formatDate(StartDate, 'YYYY-MM-DD'), event.slots[0]?.date],
+      ) === true,
   );
   return found && { message: 'The event has been posted.' };
 }
