@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { committeeBook } from '#portal/features/committees/committeeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
@@ -115,10 +115,12 @@ test('a weekly meeting is called once and one member reminded once, though both 
   await press('Monday', 'checkbox');
   await press('Done');
   await type('Number of Repetitions', '3');
+  await press('Leave out annual holidays', 'checkbox');
   portal.switches.once('createMeeting', 'lose');
   await press('Create Meeting');
   await said('The meeting is saved.');
   expect(meetings).toHaveLength(known + 3);
+  expect(meetings.at(-1)?.fields.repeat_data).toMatchObject({ days: ['1'], skip_annual_holidays: 'yes' });
 
   await openApp({ as: 'faculty', at: 'SendEmailtoAttendees', params: { meetingDetails }, portal });
   await choose(/^Send To/, 'Custom members');
@@ -139,6 +141,7 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   const portal = createPortal();
   const { members, externals } = book(portal);
   const ravi = members.find(({ id }) => id === '502');
+  ravi?.rights.push('manage_member');
   const before = { ...ravi };
   await openApp({
     as: 'faculty',
@@ -224,6 +227,8 @@ test('a meeting and a committee keep all that an edit of their title leaves alon
   await openApp({ as: 'faculty', at: 'CommiteeAndMeetingBottomNavigator', portal });
   await screen.findByText('Meetings');
   await act(async () => void goToTab('MeetingsScreen'));
+  await choose(/^Status/, 'Todays Meeting');
+  await waitFor(() => expect(screen.queryByText('Safety of the laboratories')).toBeNull());
   await pressOneOf(/^Complaints of the month/, 0);
   await press('Edit');
   await type('Title', 'Complaints of the year');

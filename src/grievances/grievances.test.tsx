@@ -64,7 +64,7 @@ test('a remark waits until what a colleague has noted is read, and is there once
   all.push(...Array.from({ length: 12 }, (_, at) => ({ ...projector, id: `7${at}`, remarks: [] })));
   const grievanceDetails = { Uniqueid: projector.id, Status: '3' };
   await openApp({ as: 'faculty', at: 'ViewEGrievanceDetails', params: { grievanceDetails }, portal });
-  await press('Close grievance');
+  await press('Mark as in progress');
   await type('Remark', 'It has a new lamp.');
   projector.remarks.push({ on: portal.world.now(), by: 'Sunita Rao', text: 'The lamp is on its way.' });
   await press('Add Remark');
@@ -74,6 +74,7 @@ test('a remark waits until what a colleague has noted is read, and is there once
   await press('Add Remark');
   await said('Remark Added Successfully...');
   expect(projector.remarks.filter(({ text }) => text === 'It has a new lamp.')).toHaveLength(1);
+  await screen.findByText('In-Progress');
 });
 
 test('who decides after a colleague is told so, and a decision counts though its answer is lost', async () => {

@@ -16,7 +16,7 @@ test('a ticket with a PDF is written once; a reply tried offline stays typed and
   await type('Description', 'Since the update.');
   await choose(/^Type of Service Request/, 'Change Request');
   await press('Web Portal', 'radio');
-  await choose(/^Account Type/, 'Faculty');
+  await choose(/^Account Type/, 'Student');
   files.standIn.picked = [files.standIn.make('beep.pdf', 'application/pdf', 'x')];
   await press('Add Attachment');
   portal.switches.once('PostQueryFromHelpDesk', 'lose');
@@ -24,7 +24,7 @@ test('a ticket with a PDF is written once; a reply tried offline stays typed and
   await screen.findByText('You have successfully Added Ticket.');
   const tickets = helpBook(portal.world).tickets.filter(({ fields }) => fields.queryType === 'Error');
   expect(tickets).toMatchObject([
-    { files: [expect.stringMatching(/beep/)], fields: { moduleName: 'Library' } },
+    { files: [expect.stringMatching(/beep/)], fields: { moduleName: 'Library', accountType: 'Student' } },
   ]);
 
   const [ticket] = tickets;
@@ -79,7 +79,11 @@ test('a demo is booked for the day that was picked, in an hour that this day off
   portal.switches.once('AddClientDemoFromHelpDesk', 'lose');
   await press('Schedule Demo');
   await screen.findByText('You have successfully Added Demo.');
-  expect(helpBook(portal.world).demos.at(-1)).toMatchObject({ day: free, start: '10:00:00' });
+  expect(helpBook(portal.world).demos.at(-1)).toMatchObject({
+    day: free,
+    start: '10:00:00',
+    attendeeIds: ['320'],
+  });
 });
 
 test('a demo is joined by its link as somebody typed it', async () => {

@@ -232,6 +232,7 @@ test('no more is consumed than there is, and what is approved leaves the store',
   await said('Daily consumption added successfully!');
   const { consumptions } = storeBook(world);
   expect(consumptions).toHaveLength(4);
+  expect(consumptions.at(-1)).toMatchObject({ date: day(world.now()), users: '17' });
   expect(available(world, '802', '903')).toBe(12);
   decideConsumption(world, consumptions.at(-1)?.id ?? '');
   expect(available(world, '802', '903')).toBe(0);
