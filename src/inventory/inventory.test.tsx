@@ -132,6 +132,9 @@ test('who decides second starts from what the first has granted', async () => {
   const indent = storeBook(portal.world).indents.find(({ id }) => id === '7003');
   await openTab(portal, 'faculty', 'Approve Indent');
   await press(/^IND\/7003/);
+  await type('Approved Quantity', '');
+  await press('Approve');
+  await screen.findByText('Enter how much is approved.');
   await type('Approved Quantity', '1');
   await type('Comment', 'One will do.');
   await press('Approve');

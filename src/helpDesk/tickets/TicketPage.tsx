@@ -119,7 +119,7 @@ function MessageCard({ message }: { message: Message }) {
   const { name, added_on, comment = '' } = message;
   const files = filesIn(message.attachment_file_path, message.attachment_array);
   return (
-    <Card style={name === makers && { backgroundColor: colors.blueTint }}>
+    <Card style={{ backgroundColor: name === makers ? colors.ground : colors.blueTint }}>
       <Text kind="strong">{name}</Text>
       <Text kind="note" tone="quiet">
         {added_on}

@@ -183,6 +183,9 @@ function Approver({ indent: opened }: { indent: Indent }) {
   });
   const [chosen, setChosen] = useState<Decision['decision']>();
   const decide = (decision: Decision['decision']) => {
+    // Without a quantity the store would hand out as much as it likes.
+    if (decision === 'approve' && !(number(quantity) > 0))
+      return form.showErrors({ quantity: 'Enter how much is approved.' });
     setChosen(decision);
     void deciding.run({ decision, quantity, comment });
   };
@@ -233,7 +236,7 @@ function Approver({ indent: opened }: { indent: Indent }) {
               ...(granted > 0 && by ? [`${quantityText(granted, indent.UoM)} granted by ${by}`] : []),
             ].join('. ')}
             disabled={deciding.running}
-            value={quantity}
+            {...form.field('quantity')}
             onChange={type}
           />
           <TextField label="Comment" multiline disabled={deciding.running} {...form.field('comment')} />
