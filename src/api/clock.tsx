@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { settings } from '@/basics';
+import { atInstitute, settings } from '@/basics';
 import { device } from '@/platform/device';
 import { loaderEmitter } from './loaderEmitter';
 import { useFront } from './useFront';
@@ -26,6 +26,10 @@ export function useServerTime(every = 15_000): Date {
   }, [every]);
   return now;
 }
+
+/** What the institute's clocks show now. The portal's days and times are compared with it, whatever zone the phone is in. */
+export const instituteNow = () => atInstitute(getCurrentServerTime());
+export const useInstituteTime = () => atInstitute(useServerTime());
 
 /** Reads the time service's answer; one that names no zone is in the zone that was asked for. */
 export function parseServerTime(text: string): Date {

@@ -10,7 +10,14 @@ export {
   type Words,
 } from './ask';
 export * from './clients';
-export { AppStateChange, getCurrentServerTime, parseServerTime, useServerTime } from './clock';
+export {
+  AppStateChange,
+  getCurrentServerTime,
+  instituteNow,
+  parseServerTime,
+  useInstituteTime,
+  useServerTime,
+} from './clock';
 export { commonAPICall } from './commonAPICall';
 export { allRows, findRow, firstRows, toRow } from './findRow';
 export { foundNew } from './foundNew';

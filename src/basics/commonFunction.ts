@@ -4,7 +4,7 @@ import { toWordsConvert } from './amountInWords';
 import { appConfig } from './appConfig';
 import { decodeToUTF8, encodeToBase64 } from './base64';
 import { confirm } from './confirm';
-import { formatDate, readTime, writeTime } from './dates';
+import { formatDate, readTime, timeIn } from './dates';
 import { textIn } from './texts';
 
 function log(label: unknown = '', value: unknown = '') {
@@ -73,10 +73,7 @@ export const commonFunction = {
   /** "14:05:00" as "02:05 pm". */
   convertTimeTo12HourFormat: (time?: string) => formatDate(time, 'hh:mm a'),
   /** "07:05 pm" as "19:05". */
-  convertTimeTo24HourFormat: (time?: string) => {
-    const clock = readTime(time);
-    return clock ? writeTime(clock.hours, clock.minutes) : '';
-  },
+  convertTimeTo24HourFormat: (time?: string) => timeIn(time),
   parseTime,
   calculateWorkingHours,
   convertTimeToISOString,

@@ -152,6 +152,12 @@ export function daysFrom(day: string, count: number): string {
 
 export const writeTime = (hours: number, minutes: number) => `${two(hours)}:${two(minutes)}`;
 
+/** "2:05 PM", or the time in a whole date, as time fields hold it: "14:05". Nothing where there is none. */
+export function timeIn(value: unknown): string {
+  const time = readTime(value);
+  return time ? writeTime(time.hours, time.minutes) : '';
+}
+
 /** A day for what takes moments: at local midnight it would be the one before in UTC. */
 export function noonOf(day: string) {
   const noon = readDay(day);

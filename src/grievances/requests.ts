@@ -118,7 +118,7 @@ export const getCounts = ({ instituteId, userId }: Account, when: boolean) =>
   );
 
 const paged = {
-  rows: ({ data }: Reply): Grievance[] => Object.values(data ?? {}),
+  rows: ({ data }: Reply): Grievance[] => listIn(data),
   keyOf: ({ Uniqueid }: Grievance) => String(Uniqueid),
   // Zero may also mean that the portal hasn't counted them.
   total: ({ Total }: Reply) => Number(Total) || Number.NaN,

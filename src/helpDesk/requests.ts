@@ -81,7 +81,7 @@ export const getUpdates = ({ instituteId }: Account, modules: readonly string[])
       institute_id: instituteId,
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ uniqueid }) => String(uniqueid),
       total: ({ totalCount }) => Number(totalCount),
       pageSize: 25,
@@ -123,7 +123,7 @@ export const getTickets = (
       filter_query_error: occurredIn,
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ uniqueid }) => String(uniqueid),
       total: ({ query_count }) => Number(query_count),
       pageSize: 25,
@@ -162,7 +162,7 @@ export const getDemos = ({ instituteId }: Account) =>
       module_id_array: [],
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ uniqueid }) => String(uniqueid),
       total: ({ totalCount }) => Number(totalCount),
       pageSize: 25,

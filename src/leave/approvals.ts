@@ -1,6 +1,6 @@
-import { isOneOf, isSameData, sameId } from '@/basics';
+import { isOneOf, isSameData, sameId, timeIn } from '@/basics';
 import type { Id } from '@/storage';
-import { type Approver, type Raised, type Regularization, type StaffLeave, timeIn } from './records';
+import type { Approver, Raised, Regularization, StaffLeave } from './records';
 import { durationText, periodText } from './words';
 
 const waiting = 'yet to approve';

@@ -1,8 +1,6 @@
-import { act } from '@testing-library/react-native';
 import { leaveBook } from '#portal/features/leave/leaveData';
 import { createPortal, type Portal } from '#portal/portal';
 import { writeDay } from '@/basics';
-import { TimeField } from '@/components';
 import {
   type AddingForm,
   addsOnce,
@@ -11,7 +9,7 @@ import {
   when,
 } from '@/testing/besideOthers';
 import { openApp, screen } from '@/testing/openApp';
-import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { regularizationIn } from './records';
 
 const book = ({ world }: Portal) => leaveBook(world);
@@ -27,14 +25,6 @@ const pickDays = async (date: string) => {
   await pickDay('To Date', date);
   await pickDay('From Date', date);
 };
-
-const pickTime = (label: string, time: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(TimeField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(time),
-  );
 
 /** The same where the institute uses the newer service. */
 const newer = <Form extends ChangingForm | AddingForm>(form: Form, more: Partial<Form>): Form => ({

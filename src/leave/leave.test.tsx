@@ -4,23 +4,15 @@ import { decideTransfer, offerSession } from '#portal/institute/sessionTransfers
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
-import { TimeField } from '@/components';
 import { goBack, goToTab, navigationRef, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
-import { choose, pass, pickDay, press, pressOneOf, said } from '@/testing/press';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 
 const { standIn } = files;
 const pdf = () => standIn.make('certificate.pdf', 'application/pdf', 'x');
 const sent = ({ log }: Portal, action: string) => log.filter((request) => request.action === action);
 const newest = (portal: Portal) => leaveBook(portal.world).leaves.at(-1);
-const pickTime = (label: string, time: string) =>
-  act(() =>
-    screen
-      .UNSAFE_getAllByType(TimeField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(time),
-  );
 /** Two Sundays on: nobody teaches then. */
 const freeDay = (portal: Portal, more = 0) => {
   const now = portal.world.now();

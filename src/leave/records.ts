@@ -10,6 +10,7 @@ import {
   readMoment,
   readTime,
   textIn,
+  timeIn,
   writeDay,
   writeTime,
 } from '@/basics';
@@ -94,12 +95,6 @@ export type Sent = Record<string, unknown>;
 export const dayIn = (value: unknown) => {
   const day = readDay(value);
   return day ? writeDay(day) : '';
-};
-
-/** "HH:mm" */
-export const timeIn = (value: unknown) => {
-  const time = readTime(value);
-  return time ? writeTime(time.hours, time.minutes) : '';
 };
 
 /** An id or a count that goes back as it came. */

@@ -2,10 +2,9 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { meetings, newMeeting } from '#portal/features/mentoring/mentoringData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
-import { TimeField } from '@/components';
 import { goToTab } from '@/navigation';
 import { openApp, sent } from '@/testing/openApp';
-import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 
 /** Noon at the institute; the meeting is at 2:05 PM. */
 const noon = new Date('2027-01-06T12:00:00+05:30');
@@ -25,7 +24,7 @@ test('a mentor calls two of three mentees, who answer once it has begun, and res
   // Keyboards of phones leave a blank behind.
   await type('Agenda', 'Summer plans ');
   await pickDay('Date', day(noon));
-  await act(() => screen.UNSAFE_getByType(TimeField).props.onChange('14:05'));
+  await pickTime('Time', '14:05');
   await type('Duration', '20 minutes');
   await press('Create Meeting');
   await said('Please fill all data to create meeting.');

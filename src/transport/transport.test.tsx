@@ -2,13 +2,12 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { passes, trips } from '#portal/features/transport/transportData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
-import { TimeField } from '@/components';
 import { go, goToTab, isOpen } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, sent } from '@/testing/openApp';
-import { pass, pickDay, press, pressOneOf, said } from '@/testing/press';
+import { pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
 const scan = (code: string) => act(async () => standInCamera.read([code]));
@@ -41,7 +40,7 @@ describe('a driver', () => {
     await screen.findByText('Not saved yet');
     portal.switches.offline(false);
     await press('End Trip');
-    act(() => screen.UNSAFE_getByType(TimeField).props.onChange('23:59'));
+    await pickTime('End Time', '23:59');
     await press('End');
     await screen.findByText('Completed');
     expect(ofToday(portal)).toMatchObject({ status: 'completed', absent: ['4118'] });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { noConnection, useAction, useServerTime } from '@/api';
-import { atInstitute, confirm, toast } from '@/basics';
+import { noConnection, useAction, useInstituteTime } from '@/api';
+import { confirm, toast } from '@/basics';
 import { Attachments, Button, Card, EmptyState, ProgressDialog, type ShownFile, Text } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
 import { files, type PickedFile } from '@/platform/files';
@@ -30,7 +30,7 @@ const storedFile = ({ learner_attachment_path: uri }: AssignmentItem): ShownFile
 /** The one file that answers an assignment: picked, handed in, and taken back while that is allowed. */
 export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered' | 'off') => void) {
   const account = useAccount();
-  const now = atInstitute(useServerTime());
+  const now = useInstituteTime();
   const [handedIn, setHandedIn] = useState(storedFile(item));
   const [picked, setPicked] = useState<PickedFile>();
   /** Only in the assignment's days and hours, and before it is evaluated. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getCurrentServerTime, useLoad, usePagedList } from '@/api';
-import { atInstitute, show, textIn, toast } from '@/basics';
+import { instituteNow, useLoad, usePagedList } from '@/api';
+import { show, textIn, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -48,7 +48,7 @@ const viewers: Record<string, RouteName> = {
 };
 
 function open(item: AssignmentItem) {
-  const closed = closedText(item, atInstitute(getCurrentServerTime()));
+  const closed = closedText(item, instituteNow());
   if (closed) return show(toast(closed));
   const viewer = viewers[item.subAssignmentPattern];
   if (!viewer) return show(toast('Invalid Assignment Pattern.'));
@@ -114,7 +114,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
 }
 
 function AssignmentCard({ item }: { item: AssignmentItem }) {
-  const now = atInstitute(getCurrentServerTime());
+  const now = instituteNow();
   const status = statusMark(item, now);
   const days = `${dayOf(item.displayStartDate)} to ${dayOf(item.displayEndDate)}`;
   const expired = windowStatus(item, now) === 'Expired';

@@ -40,8 +40,6 @@ interface Form {
   files: ShownFile[];
 }
 
-const textOf = (value: unknown) => String(value ?? '');
-
 /** Only "no" and an empty text are a no. */
 function yesNoOf(committee: Committee | undefined, told: unknown) {
   if (!committee) return 'no';
@@ -54,11 +52,11 @@ const startOf = (committee?: Committee): Form => ({
   title: committee?.Title ?? '',
   description: committee?.Description ?? '',
   day: committee?.FormationDate ?? '',
-  year: textOf(committee?.AcademicYear),
+  year: textIn(committee?.AcademicYear),
   level: committee?.CommitteeLevel === 'department' ? 'department' : 'institute',
-  department: textOf(committee?.StreamId),
-  least: textOf(committee?.MinimumMembers),
-  most: textOf(committee?.MaximumMembers),
+  department: textIn(committee?.StreamId),
+  least: textIn(committee?.MinimumMembers),
+  most: textIn(committee?.MaximumMembers),
   grievances: yesNoOf(committee, committee?.GrievanceConsider),
   website: yesNoOf(committee, committee?.displayCommitteeInfoOnWebsite),
   files: storedFiles(committee?.attachment_file_name_array),

@@ -1,6 +1,16 @@
 import { useState } from 'react';
 import { firstRows, foundNew, readNow, useAction, useLoad } from '@/api';
-import { encodeToBase64, idsIn, personName, plainLines, saysWhatWasSent, show, snackbar } from '@/basics';
+import {
+  encodeToBase64,
+  idsIn,
+  personName,
+  plainLines,
+  saysWhatWasSent,
+  show,
+  snackbar,
+  textIn,
+  timeIn,
+} from '@/basics';
 import {
   Button,
   Checkbox,
@@ -30,7 +40,7 @@ import {
   meetingsAction,
   sendWithFiles,
 } from '../requests';
-import { clockOf, problemWithEnd, timeToSend } from './Reschedule';
+import { problemWithEnd, timeToSend } from './Reschedule';
 
 interface Form {
   /** As it came: it goes back so while nobody has touched it. */
@@ -57,7 +67,6 @@ interface Form {
   files: ShownFile[];
 }
 
-const textOf = (value: unknown) => String(value ?? '');
 const platforms = [
   { value: 'zoom', label: 'Zoom' },
   { value: 'google', label: 'Google Meet' },
@@ -76,25 +85,25 @@ function startOf(meeting?: Meeting): Form {
   const { repeat_data } = meeting ?? {};
   const repeat: Partial<RepeatData> = repeat_data || {};
   return {
-    storedAgenda: readableText(textOf(meeting?.meetingAgenda)),
+    storedAgenda: readableText(textIn(meeting?.meetingAgenda)),
     atTable: meeting !== undefined && meeting.meetingType !== 'online',
     online: meeting !== undefined && meeting.meetingType !== 'offline',
-    committee: textOf(meeting?.committeeId),
+    committee: textIn(meeting?.committeeId),
     title: meeting?.title ?? '',
     agenda: meeting ? agendaOf(meeting) : '',
-    organizer: textOf(meeting?.organizedById),
+    organizer: textIn(meeting?.organizedById),
     day: meeting?.startDateRaw ?? '',
-    from: clockOf(meeting?.startTime),
-    to: clockOf(meeting?.endTime),
+    from: timeIn(meeting?.startTime),
+    to: timeIn(meeting?.endTime),
     location: meeting?.location ?? '',
     link: meeting?.meetingLink ?? '',
     password: meeting?.meetingPassword ?? '',
     platform: platforms.some(({ value }) => value === meeting?.meetingMode)
-      ? textOf(meeting?.meetingMode)
+      ? textIn(meeting?.meetingMode)
       : '',
     repeat: meeting ? (meeting.repeat ?? '') : 'no',
     days: idsIn(repeat.days),
-    times: textOf(repeat.recurrences),
+    times: textIn(repeat.recurrences),
     skipsHolidays: repeat.skip_annual_holidays === 'yes',
     website: meeting ? (meeting.display_meeting_info_on_website ?? '') : 'no',
     files: storedFiles(meeting?.attachment_file_name_array),

@@ -1,20 +1,14 @@
 import { readNow, useAction, useLoad } from '@/api';
-import { formatDate, readTime, show, snackbar, writeTime } from '@/basics';
+import { formatDate, show, snackbar, timeIn } from '@/basics';
 import { Button, Card, Checkbox, DateField, OpenForm, Row, Screen, TimeField } from '@/components';
 import { goToTab, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { Meeting } from '../records';
 import { actionWords, call, getMeeting, meetingsAction, script } from '../requests';
 
-/** "02:30 PM" gives "14:30", as time fields take it. */
-export function clockOf(text = '') {
-  const time = readTime(text);
-  return time ? writeTime(time.hours, time.minutes) : '';
-}
-
 /** As the portal takes it; one that wasn't touched goes back as it came. */
 export const timeToSend = (clock: string, given = '') =>
-  given && clock === clockOf(given) ? given : formatDate(clock, 'hh:mm:ss a');
+  given && clock === timeIn(given) ? given : formatDate(clock, 'hh:mm:ss a');
 
 export const problemWithEnd = (from: string, to: string) =>
   from && to && to <= from ? 'The end must come after the start.' : undefined;
@@ -31,8 +25,8 @@ export default function Reschedule() {
 
 const placeOf = (meeting: Meeting) => ({
   day: meeting.startDateRaw ?? '',
-  from: clockOf(meeting.startTime),
-  to: clockOf(meeting.endTime),
+  from: timeIn(meeting.startTime),
+  to: timeIn(meeting.endTime),
 });
 
 function Move({ meeting }: { meeting: Meeting }) {

@@ -1,4 +1,5 @@
 import { allRows, toList, useLoad } from '@/api';
+import { listIn } from '@/basics';
 import { type Account, type Id, useAccount } from '@/storage';
 import { call, listWords, script } from '../requests';
 import type { Attendee } from './attendance';
@@ -18,7 +19,7 @@ export const getAttendees = ({ instituteId, userId }: Account, meetingId: Id) =>
       limit: 10,
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ userId: id }) => String(id),
       total: ({ totalCount }) => Number(totalCount),
       pageSize: 10,

@@ -73,7 +73,7 @@ export const getExternals = ({ instituteId }: Account) =>
     externalsAction,
     (page) => ({ institute_id: instituteId, limit: 25, offset: page * 25, filter_search: '' }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ uniqueId }) => String(uniqueId),
       pageSize: 25,
       words: listWords,

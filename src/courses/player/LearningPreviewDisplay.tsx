@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getCurrentServerTime, useLoad } from '@/api';
+import { instituteNow, useLoad } from '@/api';
 import { EmptyState, Loaded, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -29,7 +29,7 @@ function Study({ course: loaded, courseId }: { course: CourseContents; courseId:
   const items = released(
     itemsOf(course.units, { linksFor: 'learner', ownItems: true }),
     course,
-    getCurrentServerTime(),
+    instituteNow(),
   );
   const [current, setCurrent] = useState<string>();
   const at = Math.max(

@@ -2,23 +2,12 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
-import { TimeField } from '@/components';
 import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
-import { choose, pickDay, press, said, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, said, type } from '@/testing/press';
 
 const newest = (portal: Portal) => allEvents(portal.world).at(-1);
-
-/** Picks a time ("HH:mm") in a field; tests have no clock face. */
-const pickTime = (label: string, time: string) =>
-  act(async () =>
-    screen
-      .UNSAFE_getAllByType(TimeField)
-      .filter(({ props }) => props.label === label)
-      .at(-1)
-      ?.props.onChange(time),
-  );
 
 const description = 'Songs & dances <of all years>.\nCome early, bring friends.';
 

@@ -1,5 +1,5 @@
-import { useServerTime } from '@/api';
-import { atInstitute, textIn } from '@/basics';
+import { useInstituteTime } from '@/api';
+import { textIn } from '@/basics';
 import { Dialog, Row, Text } from '@/components';
 import { barredText, elapsedMinutes, hasStarted, isStrict, type OnlineExamItem } from './exams';
 import { negativeMarking } from './scoring';
@@ -13,7 +13,7 @@ interface Props {
 
 /** What a learner should know before an exam, and the way into it, or why there is none. */
 export function ExamDetails({ exam, onClose, onStart }: Props) {
-  const now = atInstitute(useServerTime());
+  const now = useInstituteTime();
   const barred = exam && barredText(exam, now);
   return (
     <Dialog

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { Problem } from '@/api';
+import { instituteNow, Problem } from '@/api';
 import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { beside, startFrom } from './copies';
 import { ExamPage, type ExamPageProps } from './ExamPage';
-import { barredText, examClock, examTime } from './exams';
+import { barredText, examTime } from './exams';
 import { keptExam, rightNow } from './keptExam';
 import type { Paper } from './paper';
 import { askPaper, findExam, placeOf } from './requests';
@@ -39,15 +39,15 @@ export default function StartOnlineExamScreen() {
     const place = placeOf(account, itemValue);
     const exam = await findExam(place, examId);
     if (!exam) return setProblem(texts.refused);
-    const barred = barredText(exam, examClock());
+    const barred = barredText(exam, instituteNow());
     if (barred !== undefined) return setProblem(barred || texts.refused);
     const paper = await askPaper(place, exam);
     if (paper.questions.length === 0) return setProblem(texts.empty);
     await fetchAhead(paper);
     // On a slow network the time may have run out by now.
-    if (barredText(exam, examClock()) !== undefined) return load();
+    if (barredText(exam, instituteNow()) !== undefined) return load();
     const held = await keptExam(account, examId);
-    const left = Math.trunc(examTime(exam, examClock())) * 60;
+    const left = Math.trunc(examTime(exam, instituteNow())) * 60;
     const standing = beside(held?.standing ?? startFrom({ answers: {}, left }), paper.saved, rightNow());
     const begin = { ...standing, left: Math.min(standing.left, left) };
     // Without a time it would never end.

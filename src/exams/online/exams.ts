@@ -1,5 +1,4 @@
-import { getCurrentServerTime } from '@/api';
-import { atInstitute, formatDate, readMoment, readTime } from '@/basics';
+import { formatDate, readMoment, readTime } from '@/basics';
 import type { Id } from '@/storage';
 
 /** An online exam of a subject, as the portal lists it. */
@@ -30,9 +29,6 @@ export interface OnlineExamItem {
   accessErrorMessage?: string;
   mobileAccess?: Id;
 }
-
-/** The time by which exams open and end, whatever the phone's own clock says. */
-export const examClock = () => atInstitute(getCurrentServerTime());
 
 export const isCompleted = ({ completionStatus }: OnlineExamItem) => String(completionStatus) === '1';
 export const isStrict = ({ strictMode }: OnlineExamItem) => strictMode === 'on';

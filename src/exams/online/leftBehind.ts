@@ -1,6 +1,7 @@
+import { instituteNow } from '@/api';
 import { type Account, kept } from '@/storage';
 import { mustSave, withSaved, withSent } from './copies';
-import { barredText, examClock, isCompleted, isOver, type OnlineExamItem } from './exams';
+import { barredText, isCompleted, isOver, type OnlineExamItem } from './exams';
 import { deliver, deliveryOf, keyOf, tell } from './handIn';
 import {
   endOf,
@@ -25,7 +26,8 @@ async function save(account: Account, exam: OnlineExamItem) {
   const held = await keptExam(account, exam.examId);
   if (!held) return;
   const latest = await upToDate(held);
-  if (isOver(exam, examClock()) && rightNow() >= endOf(latest)) return deliver(account, latest, texts.timeUp);
+  if (isOver(exam, instituteNow()) && rightNow() >= endOf(latest))
+    return deliver(account, latest, texts.timeUp);
   if (mustSave(latest.standing)) {
     const standing = withSent(latest.standing);
     await keepExam(account, { ...latest, standing });
@@ -46,7 +48,7 @@ async function takeUp(account: Account, held: KeptExam | undefined, exam: Online
   if (state === 'sitting') return;
   if (isCompleted(exam)) return kept.remove(account, nameOf(exam.examId));
   if (held && isHandedIn(held)) return deliver(account, held);
-  if (held && barredText(exam, examClock()) !== undefined) {
+  if (held && barredText(exam, instituteNow()) !== undefined) {
     if (taken.has(key)) return;
     taken.add(key);
     return save(account, exam).finally(() => taken.delete(key));

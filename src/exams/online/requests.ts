@@ -1,8 +1,8 @@
-import { type Accept, ask, type Call, commonWords, send, toLoad } from '@/api';
+import { type Accept, ask, type Call, commonWords, instituteNow, send, toLoad } from '@/api';
 import { formatDate, listIn, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
-import { examClock, type OnlineExamItem } from './exams';
+import type { OnlineExamItem } from './exams';
 import { readPaper } from './paper';
 import { readReview } from './review';
 import type { evaluate } from './scoring';
@@ -72,7 +72,7 @@ export const reportStart = ({ studentId }: ExamPlace, examId: Id) =>
   callExams()(path, 'updateStudentOnlineExamStartTime', {
     studentId,
     examId,
-    startTime: formatDate(examClock(), 'YYYY-MM-DD HH:mm'),
+    startTime: formatDate(instituteNow(), 'YYYY-MM-DD HH:mm'),
     source: 'APP Version 8.01',
   });
 

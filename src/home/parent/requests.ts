@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toLoad } from '@/api';
-import { personName, sameId } from '@/basics';
+import { listIn, personName, sameId } from '@/basics';
 import type { ChildRecord, Id, LinkedChild, ParentData } from '@/storage';
 
 /** A linked child as the parent's profile shows it. */
@@ -34,7 +34,7 @@ export const parentKidsProfile = ({ parentId, parentMailId }: ParentData) =>
     'api-app/parent/parentdetails.php',
     'getParentKidsProfile',
     { parent_id: parentId, parent_email: parentMailId },
-    ({ data }): Kid[] => Object.values(data ?? {}),
+    ({ data }): Kid[] => listIn(data),
   );
 
 export const instituteDetails = ({ iid }: ParentData) =>

@@ -125,7 +125,7 @@ export const getOccupants = ({ instituteId }: Account, scope: Scope, institutes:
       ...traced(occupantsAction),
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       // A member of staff and a learner may have the same id.
       keyOf: occupantKey,
       total: ({ totalRecords }) => Number(totalRecords) || 0,

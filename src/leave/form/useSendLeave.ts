@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { allRows, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
-import { isOneOf, saysWhatWasSent } from '@/basics';
+import { isOneOf, saysWhatWasSent, timeIn } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useWatched } from '../attachment';
-import { type Colleague, isShort, type StaffLeave, type StoredFile, timeIn } from '../records';
+import { type Colleague, isShort, type StaffLeave, type StoredFile } from '../records';
 import { reasons } from '../request/requests';
 import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter } from '../requests';
 import type { LeaveType } from '../rules';

@@ -1,10 +1,10 @@
 import { CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
-import { listIn, personName, plainText, toast } from '@/basics';
+import { listIn, personName, plainText, timeIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import { type Watched, withFile } from '../attachment';
-import { type Regularization, timeIn } from '../records';
+import type { Regularization } from '../records';
 import { callLeave, detailsScript, leavesScript } from '../service';
 
 export interface RegularizationType {

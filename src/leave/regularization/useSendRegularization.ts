@@ -1,10 +1,10 @@
-import { allRows, foundNew, isDone, Problem, readNow, useAction } from '@/api';
-import { atInstitute, isOneOf, sameId, saysWhatWasSent, writeDay } from '@/basics';
+import { allRows, foundNew, instituteNow, isDone, Problem, readNow, useAction } from '@/api';
+import { isOneOf, sameId, saysWhatWasSent, timeIn, writeDay } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useWatched } from '../attachment';
-import { type Regularization, timeIn } from '../records';
+import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
 import {
   getOwnRegularizations,
@@ -68,7 +68,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
   /** Of the corrected days, and those asked for today: the portal's lists may go by either. */
   const rowsOf = async ({ from, to }: Filled) => {
-    const today = writeDay(atInstitute(new Date()));
+    const today = writeDay(instituteNow());
     const spans = [
       { from, to },
       { from: today, to: today },

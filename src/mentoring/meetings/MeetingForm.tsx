@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { firstRows, foundNew, isDone, readNow, together, useAction, useLoad, usePagedList } from '@/api';
-import { formatDate, mayLose, saysWhatWasSent, show, textIn, toast } from '@/basics';
+import { formatDate, mayLose, saysWhatWasSent, show, textIn, timeIn, toast } from '@/basics';
 import { Button, Choices, DateField, OpenForm, Screen, Section, TextField, TimeField } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import type { MeetingMentee } from '../mentees/records';
 import { calledAction, getEverybodyCalled, getMenteesToCall } from '../mentees/requests';
-import { clockOf, detailsOf, linkOf, type Meeting } from './records';
+import { detailsOf, linkOf, type Meeting } from './records';
 import {
   countsAction,
   getMeetings,
@@ -51,7 +51,7 @@ function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
   return {
     agenda: textIn(meeting?.agenda),
     date: formatDate(meeting?.editdate, 'YYYY-MM-DD'),
-    time: meeting ? clockOf(meeting) : '',
+    time: timeIn(meeting?.time),
     duration: textIn(meeting?.duration),
     menteeIds,
     remark: textIn(meeting?.remark),

@@ -1,4 +1,4 @@
-import { formatDate, idsIn, listIn, readTime, textIn, writeDay } from '@/basics';
+import { formatDate, idsIn, listIn, textIn, writeDay } from '@/basics';
 import { recordIn, type Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -77,6 +77,3 @@ export const byDay = (meetings: readonly Meeting[]) =>
       textIn(other.editdate).localeCompare(textIn(one.editdate)) ||
       Number(one.unique_id) - Number(other.unique_id),
   );
-
-/** The time as a meeting's form sends it: "14:05". */
-export const clockOf = ({ time }: Meeting) => (readTime(time) ? formatDate(time, 'HH:mm') : '');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { acceptStatus, getCurrentServerTime, noConnection, readNow, reload, useAction, useLoad } from '@/api';
-import { atInstitute, confirm, formatDate, readMoment, show, snackbar } from '@/basics';
+import { acceptStatus, instituteNow, noConnection, readNow, reload, useAction, useLoad } from '@/api';
+import { confirm, formatDate, readMoment, show, snackbar } from '@/basics';
 import {
   type Answers,
   Button,
@@ -88,7 +88,7 @@ function Answering({ questions }: { questions: MeetingQuestion[] }) {
 
   const isLater = (day = '', time = '') => {
     const start = readMoment(`${day} ${time}`);
-    return start !== undefined && start > atInstitute(getCurrentServerTime());
+    return start !== undefined && start > instituteNow();
   };
   /** It may start earlier than was planned when this page was opened. */
   const isAhead = async () => {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getCurrentServerTime, useAction, useLoad, useReturn } from '@/api';
+import { instituteNow, useAction, useLoad, useReturn } from '@/api';
 import { formatDate, personName, plainText, writeDay } from '@/basics';
 import { HeaderButton, Html, Loaded, Screen, Status, space, Text } from '@/components';
 import { useParams } from '@/navigation';
@@ -92,7 +92,7 @@ function useMarkRead(done: (message: string) => unknown) {
     mayRepeat: true,
     done: ({ message }, noticeId) => {
       marked.current = noticeId;
-      const now = getCurrentServerTime();
+      const now = instituteNow();
       noteChange(noticeId, {
         readStatus: 'true',
         readDate: writeDay(now),

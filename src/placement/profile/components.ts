@@ -1,14 +1,4 @@
-import {
-  formatDate,
-  isSameData,
-  listIn,
-  nameInAddress,
-  readMoment,
-  sameId,
-  textIn,
-  writeDay,
-  writeTime,
-} from '@/basics';
+import { formatDate, isSameData, listIn, nameInAddress, sameId, textIn } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -125,8 +115,7 @@ export function answerOf(component: ProfileComponent): AskedAnswer {
     case 'file':
       return text ? [{ uri: text, name: nameInAddress(text) }] : [];
     case 'moment': {
-      const moment = readMoment(text.replace('|', ''));
-      return moment ? `${writeDay(moment)} ${writeTime(moment.getHours(), moment.getMinutes())}` : '';
+      return formatDate(text.replace('|', ''), 'YYYY-MM-DD HH:mm');
     }
     default:
       return text;

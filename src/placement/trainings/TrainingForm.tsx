@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { allRows, readNow, useLoad } from '@/api';
-import { readDay, readTime, saysWhatWasSent, writeDay, writeTime } from '@/basics';
+import { formatDate, saysWhatWasSent, textIn, timeIn } from '@/basics';
 import {
   Button,
   Choice,
   DateField,
   EmptyState,
   OpenForm,
+  optionsFrom,
   ProgressDialog,
   Screen,
   Section,
@@ -48,28 +49,21 @@ interface Form {
   sets: FileSet[];
 }
 
-const clockOf = (text = '') => {
-  const time = readTime(text);
-  return time ? writeTime(time.hours, time.minutes) : '';
-};
-const textOf = (value: unknown) => String(value ?? '');
-
 export function startOf(training?: Training): Form {
   const slot: Slot = (training && slotsOf(training)[0]) ?? {};
-  const day = readDay(slot.Date ?? '');
   return {
     title: training?.Title ?? '',
-    year: textOf(training?.aca_yr),
+    year: textIn(training?.aca_yr),
     department: training ? departmentOf(training) : '',
-    group: textOf(training?.groupId),
-    category: textOf(training?.category_id),
+    group: textIn(training?.groupId),
+    category: textIn(training?.category_id),
     organization: training?.Organization ?? training?.organization_name ?? '',
     person: training?.ResourcePerson ?? '',
     overview: training?.OverView ?? '',
     topic: slot.slot_title ?? '',
-    day: day ? writeDay(day) : '',
-    from: clockOf(slot.rawStartTime ?? slot.start_time),
-    to: clockOf(slot.rawEndTime ?? slot.end_time),
+    day: formatDate(slot.Date, 'YYYY-MM-DD'),
+    from: timeIn(slot.rawStartTime ?? slot.start_time),
+    to: timeIn(slot.rawEndTime ?? slot.end_time),
     location: slot.location ?? '',
     sets: setsOfTraining(training),
   };
@@ -211,11 +205,6 @@ function Fields({ training }: { training?: Training }) {
     changes: [trainingsAction, trainingAction],
     tab: 'Training',
   });
-  const source = (load: { loading: boolean; failed: boolean; refresh: () => unknown }) => ({
-    loading: load.loading,
-    failed: load.failed,
-    retry: () => void load.refresh(),
-  });
   return (
     <Screen
       footer={
@@ -227,8 +216,7 @@ function Fields({ training }: { training?: Training }) {
         label="Academic Year"
         placeholder="Select Academic Year"
         required
-        options={years.value ?? []}
-        {...source(years)}
+        {...optionsFrom(years)}
         {...form.field('year')}
         // Each year has its own departments and groups.
         onChange={(id) => form.change({ year: id, department: '', group: '' })}
@@ -237,8 +225,7 @@ function Fields({ training }: { training?: Training }) {
         label="Department"
         placeholder="Select Department"
         required
-        options={departments}
-        {...source(semesters)}
+        {...optionsFrom({ ...semesters, value: departments })}
         disabled={!year}
         {...form.field('department')}
         onChange={(id) => form.change({ department: id, group: '' })}
@@ -247,16 +234,14 @@ function Fields({ training }: { training?: Training }) {
         label="Group"
         placeholder="Select Group"
         required
-        options={groups}
-        {...source(semesters)}
+        {...optionsFrom({ ...semesters, value: groups })}
         disabled={!year}
         {...form.field('group')}
       />
       <Choice
         label="Category"
         placeholder="Select Training Category"
-        options={categories.value ?? []}
-        {...source(categories)}
+        {...optionsFrom(categories)}
         text={form.values.category && training?.Category}
         {...form.field('category')}
         onClear={() => form.change({ category: '' })}

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Action, getCurrentServerTime, isDone, noConnection, useAction, useLoad } from '@/api';
+import { type Action, instituteNow, isDone, noConnection, useAction, useLoad } from '@/api';
 import { capitalised, show, toast, writeDay } from '@/basics';
 import {
   Button,
@@ -124,7 +124,7 @@ export default function TripPage() {
   );
   const over = isOver(trip);
   const running = stateOf(trip) === 'started';
-  const isToCome = dayOf(trip) > writeDay(getCurrentServerTime());
+  const isToCome = dayOf(trip) > writeDay(instituteNow());
   const title = capitalised(trip.routeName ?? stopsOf(trip));
   const count = `${countOnBoard(passengers, absent)} of ${passengers.length} on board`;
   return (

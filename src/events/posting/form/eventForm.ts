@@ -1,4 +1,4 @@
-import { formatDate, listIn, readRupees, readTime } from '@/basics';
+import { formatDate, listIn, readRupees, readTime, textIn } from '@/basics';
 import type { ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import { filled, type Id } from '@/storage';
@@ -162,13 +162,12 @@ export function endProblem({ startTime }: Slot, endTime: string) {
 }
 
 /** What is only digits, such as "2027", may come as a number. */
-const textOf = (value?: Id) => String(value ?? '');
 
 const readSlot = ([dateTimeUid, entry]: [string, ScheduleEntry | undefined]): Slot => ({
   date: formatDate(entry?.Date, 'YYYY-MM-DD'),
   startTime: formatDate(entry?.Starttime, 'HH:mm:ss'),
   endTime: formatDate(entry?.Endtime, 'HH:mm:ss'),
-  scheduleDescription: textOf(entry?.scheduleDescription),
+  scheduleDescription: textIn(entry?.scheduleDescription),
   dateTimeUid,
 });
 
@@ -203,20 +202,20 @@ export const withoutTwins = (slots: Slot[]) =>
 export function readEvent(event: EventRecord, yearId: Id = ''): EventForm {
   const free = isFree(event.Payment);
   return {
-    title: textOf(event.Title),
-    storedDescription: textOf(event.Description),
-    description: toPlainLines(textOf(event.Description)),
-    type: textOf(event.TypeOfEvent),
-    category: textOf(event.Categories),
+    title: textIn(event.Title),
+    storedDescription: textIn(event.Description),
+    description: toPlainLines(textIn(event.Description)),
+    type: textIn(event.TypeOfEvent),
+    category: textIn(event.Categories),
     yearId,
     entry: free ? 'free' : 'paid',
     fee: free ? '' : String(event.Payment),
-    location: textOf(event.Location),
+    location: textIn(event.Location),
     hasAccommodation: !!event.Accommodation,
-    accommodation: textOf(event.Accommodation),
+    accommodation: textIn(event.Accommodation),
     slots: Object.entries(event.scheduleDetails || {}).map(readSlot),
     coordinators: readCoordinators(event.Coordinator),
-    terms: textOf(event.TANDC),
+    terms: textIn(event.TANDC),
     banner: event.BannerImage ? [stored(event.BannerImage)] : [],
     pictures: listIn<string>(event.OtherImages).filter(Boolean).map(stored),
   };

@@ -96,7 +96,7 @@ export const getPlacement = (member: FacultyRecord | undefined, { yearId }: Scop
     '/api-app/tnp/trainingAndPlacement.php',
     'tnp_getStudentCountForDashboard',
     { institute_id: member?.instituteId, aca_yr: yearId },
-    ({ data }) => Object.values(data ?? {}),
+    ({ data }) => listIn(data),
     { words: words('Network Error.', 'Failed to get data.'), onReturn: false },
   );
 

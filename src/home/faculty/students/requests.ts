@@ -1,5 +1,5 @@
 import { CommonServerAPI, noConnection, toList } from '@/api';
-import { toast } from '@/basics';
+import { listIn, toast } from '@/basics';
 import type { Account, Id } from '@/storage';
 
 export interface Student {
@@ -39,7 +39,7 @@ export const getTheStudentListFromAPI = (account: Account, groupId: Id, streamId
       ...noFilters,
     }),
     {
-      rows: ({ data }) => Object.values(data ?? {}),
+      rows: ({ data }) => listIn(data),
       keyOf: ({ studentId }) => String(studentId),
       total: ({ totalCount }) => Number(totalCount),
       pageSize,

@@ -1,4 +1,4 @@
-import { getCurrentServerTime, useAction } from '@/api';
+import { instituteNow, useAction } from '@/api';
 import { show, toast } from '@/basics';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -26,7 +26,7 @@ export function useEditGate(place: Place) {
     isQuestion: true,
     opens: ({ data }, { session, route }) => {
       const configurationRule = data?.[session.course.semesterId];
-      const now = getCurrentServerTime();
+      const now = instituteNow();
       const refusal = editRefusal(session, configurationRule, { place, teacherId: account.userId, now });
       if (refusal) show(toast(refusal, 'long'));
       else void go(route, { item: session, configurationRule });
@@ -35,7 +35,7 @@ export function useEditGate(place: Place) {
   });
 
   const sessionRulesAndRedirect = (session: PlanningSession, route: EditingRoute) => {
-    const refusal = refusedAtOnce(session, place, { now: getCurrentServerTime() });
+    const refusal = refusedAtOnce(session, place, { now: instituteNow() });
     if (refusal) show(toast(refusal, 'long'));
     else void run({ session, route });
   };

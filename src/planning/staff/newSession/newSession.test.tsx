@@ -1,10 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
-import { DateField, TimeField } from '@/components';
 import { goBack, navigationRef, resetTo } from '@/navigation';
 import { openApp, reopenApp, sent } from '@/testing/openApp';
-import { press } from '@/testing/press';
+import { pickDay, pickTime, press } from '@/testing/press';
 import { emptySession, errorsOf, payloadOf } from './newSession';
 
 const action = 'addFacultyCreatedAcademicSessionMakeAPI';
@@ -13,18 +12,11 @@ const current = () => navigationRef.getCurrentRoute()?.name;
 const open = (sessionType: 'Session' | 'Tutorial' | 'Revision', portal?: Portal) =>
   openApp({ as: 'faculty', at: 'SubjectSelection', params: { items: { sessionType } }, portal });
 
-const pick = (field: typeof DateField | typeof TimeField, label: string, value: string) =>
-  act(async () =>
-    screen
-      .UNSAFE_getAllByType(field as typeof TimeField)
-      .find(({ props }) => props.label === label)
-      ?.props.onChange(value),
-  );
 async function fillIn(date: string, start: string, end: string) {
   await screen.findByRole('button', { name: 'Create Session' });
-  await pick(DateField, 'Date', date);
-  await pick(TimeField, 'Start Time', start);
-  await pick(TimeField, 'End Time', end);
+  await pickDay('Date', date);
+  await pickTime('Start Time', start);
+  await pickTime('End Time', end);
 }
 
 test('a revision for chosen students keeps what was entered until it is created', async () => {
@@ -32,7 +24,7 @@ test('a revision for chosen students keeps what was entered until it is created'
   await press(/^CS501/);
   await fillIn('2027-03-01', '10:00', '09:45');
   await screen.findByText('End Date should be grater than start Date');
-  await pick(TimeField, 'End Time', '11:00');
+  await pickTime('End Time', '11:00');
   await press('Create Session');
   await screen.findByText('Please select students');
   await press(/^Syllabus/);

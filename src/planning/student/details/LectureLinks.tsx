@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useServerTime } from '@/api';
+import { useInstituteTime } from '@/api';
 import { dateText } from '@/basics';
 import { Button, EmptyState, ProgressDialog, Section, space, Text } from '@/components';
 import { links } from '@/platform/links';
@@ -51,7 +51,7 @@ export function LectureLinks({ session, onJoined }: Props) {
 
 function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
   const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
-  const now = useServerTime();
+  const now = useInstituteTime();
   const { start, date } = session;
   const later = {
     canceled: 'This lecture has been canceled.',

@@ -1,4 +1,4 @@
-import { formatDate } from '@/basics';
+import { formatDate, timeIn } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import { filled, type Id } from '@/storage';
@@ -34,10 +34,6 @@ const emptyForm: LeaveForm = {
   files: [],
 };
 
-/** "HH:mm"; some records only hold the time as it is read. */
-const timeIn = (time: unknown, readable: unknown) =>
-  formatDate(time, 'HH:mm') || formatDate(readable, 'HH:mm');
-
 /** The form as it opens: empty, or filled with the request that is changed. */
 export function formOf(request?: StudentLeaveRequest, types: readonly Option<string>[] = []): LeaveForm {
   if (!request) return emptyForm;
@@ -52,8 +48,9 @@ export function formOf(request?: StudentLeaveRequest, types: readonly Option<str
       : (types.find(({ label }) => label === leaveTypeName)?.value ?? ''),
     // One that doesn't tell isn't taken for a whole day.
     leaveDuration: hasTimes ? specificDuration : dayType && fullDay,
-    startTime: hasTimes ? timeIn(request.startTime, request.startTimeReadable) : '',
-    endTime: hasTimes ? timeIn(request.endTime, request.endTimeReadable) : '',
+    // Some records only hold the times as they are read.
+    startTime: hasTimes ? timeIn(request.startTime) || timeIn(request.startTimeReadable) : '',
+    endTime: hasTimes ? timeIn(request.endTime) || timeIn(request.endTimeReadable) : '',
     reason,
     files: filesOf(request),
   };

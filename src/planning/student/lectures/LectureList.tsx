@@ -1,5 +1,5 @@
 import { type ReactElement, useState } from 'react';
-import { useServerTime } from '@/api';
+import { useInstituteTime } from '@/api';
 import { List } from '@/components';
 import type { Id } from '@/storage';
 import { LectureCard, type LectureCardProps } from '../../shared/LectureCard';
@@ -30,7 +30,7 @@ interface Props {
 /** Lectures one below the other, with what each of them opens. */
 export function LectureList({ subjectId, sessions, listOf, load, card, details, header, empty }: Props) {
   const { takesPart } = viewers[useLearner().kind];
-  const now = useServerTime();
+  const now = useInstituteTime();
   const [opened, setOpened] = useState<LearnerSession>();
   const [open, setOpen] = useState(false);
   const [polled, setPolled] = useState<LearnerSession>();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { useLoad, useServerTime } from '@/api';
+import { useInstituteTime, useLoad } from '@/api';
 import { writeDay } from '@/basics';
 import { Button, EmptyState, Screen } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
@@ -34,7 +34,7 @@ function textsOf(session: LearnerSession) {
 export default function LecturesByDate() {
   const account = useLearner();
   const viewer = viewers[account.kind];
-  const today = writeDay(useServerTime());
+  const today = writeDay(useInstituteTime());
   const [picked, setPicked] = useState<string>();
   const day = picked ?? today;
 
