@@ -45,6 +45,20 @@ test.each([
     [{ uri: 'stored/a.pdf', name: 'a.pdf' }],
     false,
   ],
+  [
+    'a file that has arrived with a number before its name, beside a colleague’s',
+    [],
+    [{ uri: 'blob:1', name: 'a.pdf' }],
+    [
+      { uri: 'stored/2d71-a.pdf', name: '2d71-a.pdf' },
+      { uri: 'stored/plan-a.pdf', name: 'plan-a.pdf' },
+    ],
+    [
+      { uri: 'stored/2d71-a.pdf', name: '2d71-a.pdf' },
+      { uri: 'stored/plan-a.pdf', name: 'plan-a.pdf' },
+    ],
+    false,
+  ],
 ])('%s', (_, from, to, now, value, clash) =>
   expect(merged<unknown>(now, { from, to })).toEqual({ value, clash }),
 );

@@ -38,16 +38,20 @@ const idOfRow = (row: unknown): string => {
 
 type IdOf<Row> = (row: Row) => unknown;
 
+/** As the portal makes names its own: "1704153600_", "2d711642b726-". */
+const isNumber = /^(?=.*\d)[\da-f]+[-_.]+$/i;
+
 function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, givenId: IdOf<Row>): Merged<Row[]> {
   // A new row may have no id yet.
   const idOf = (row: Row) => textIn(givenId(row)) || saysOf(row);
   const byId = (rows: Row[], id = idOf) => new Map(rows.map((row) => [id(row), row]));
   const [before, after] = [byId(from), byId(to)];
   const added = [...after.keys()].filter((id) => !before.has(id));
-  /** The portal may put something before the name of a file that was sent from here. */
+  /** A file that was sent from here may have got a number before its name. */
   const idNow = (row: Row) => {
     const id = idOf(row);
-    return (isFile(row) && !before.has(id) && added.find((name) => id.endsWith(name))) || id;
+    const isSent = (name: string) => id.endsWith(name) && isNumber.test(id.slice(0, -name.length));
+    return (isFile(row) && !before.has(id) && added.find(isSent)) || id;
   };
   const known = byId(now, idNow);
   let clash = false;
