@@ -9,7 +9,7 @@ import {
   when,
 } from '@/testing/besideOthers';
 import { openApp, screen } from '@/testing/openApp';
-import { choose, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { regularizationIn } from './records';
 
 const book = ({ world }: Portal) => leaveBook(world);
@@ -18,6 +18,12 @@ const book = ({ world }: Portal) => leaveBook(world);
 const sunday = (weeks: number) => {
   const now = new Date();
   return writeDay(new Date(now.getFullYear(), now.getMonth(), now.getDate() - now.getDay() + weeks * 7));
+};
+
+/** So many days after another. */
+const dayOf = (date: string, days: number) => {
+  const [year = 0, month = 1, day = 1] = date.split('-').map(Number);
+  return writeDay(new Date(year, month - 1, day + days));
 };
 
 const pickDays = async (date: string) => {
@@ -134,6 +140,32 @@ addsOnce([
     correct: async () => {},
   },
 ]);
+
+test('a regularization of several days, corrected after a lost answer, is corrected for all of them', async () => {
+  const portal = createPortal();
+  const params = { screen: 'RegularizationScreen' } as const;
+  await openApp({ as: 'faculty', at: 'RegularizationApplyScreen', params, portal });
+  await correction.fill();
+  await pickDay('From Date', dayOf(sunday(0), -2));
+  const others = [...book(portal).corrections];
+  portal.switches.once('addUserRegularization', 'lose');
+  when(portal, 'addUserRegularization', () => portal.switches.offline());
+  await press('Submit');
+  await pass(20_000);
+  portal.switches.offline(false);
+  expect(book(portal).corrections).toHaveLength(others.length + 3);
+  await type('Reason', 'No power at the gate');
+  await pickDay('From Date', dayOf(sunday(0), -1));
+  await press('Submit');
+  await screen.findByText(/^Your first attempt has arrived/);
+  await press('OK');
+  await press('Submit');
+  await said('Regularization added successfully.');
+  const added = book(portal).corrections.filter((one) => !others.includes(one));
+  expect(added.map(({ date, reason }) => [date, reason])).toEqual(
+    [-1, 0].map((days) => [dayOf(sunday(0), days), 'No power at the gate']),
+  );
+});
 
 test.each([
   ['TeamLeaveView', 'requestApproveReject', '8103'],

@@ -25,6 +25,8 @@ const minutesOf = (text: string) => {
   return hours * 60 + minutes;
 };
 
+const dayAfter = (date: string) => day(new Date(Date.parse(`${date}T12:00:00+05:30`) + 86_400_000));
+
 const workedText = (inTime: string, outTime: string) => {
   const worked = minutesOf(outTime) - minutesOf(inTime);
   return `${Math.floor(worked / 60)}:${String(worked % 60).padStart(2, '0')}`;
@@ -196,20 +198,23 @@ export const staffAttendance: Handlers = {
       const userId = String(payload.facultyId);
       if (!byId(employees(world), userId)) return failed('This employee is not known.');
       if (!payload.regularizationReason) return failed('A reason is missing.');
-      all.push({
-        id: String(8810 + all.length),
-        userId,
-        typeId: String(payload.regularizationType),
-        date: String(payload.regularizationFromDate),
-        inTime: `${payload.inTime}:00`,
-        outTime: `${payload.outTime}:00`,
-        reason: String(payload.regularizationReason),
-        file: kept(world, files),
-        addedOn: world.now(),
-        status: 'Applied',
-        approverId: userId === account.id ? '312' : account.id,
-        comment: '',
-      });
+      const { regularizationFromDate: from, regularizationToDate: to } = payload;
+      const file = kept(world, files);
+      for (let date = String(from); date <= String(to || from); date = dayAfter(date))
+        all.push({
+          id: String(Math.max(8810, ...all.map(({ id }) => Number(id))) + 1),
+          userId,
+          typeId: String(payload.regularizationType),
+          date,
+          inTime: `${payload.inTime}:00`,
+          outTime: `${payload.outTime}:00`,
+          reason: String(payload.regularizationReason),
+          file,
+          addedOn: world.now(),
+          status: 'Applied',
+          approverId: userId === account.id ? '312' : account.id,
+          comment: '',
+        });
       return ok({ status: 'success', message: 'Regularization added successfully.' });
     }),
     updateUserRegularization: staff(

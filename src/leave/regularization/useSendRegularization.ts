@@ -1,11 +1,12 @@
-import { allRows, foundNew, instituteNow, isDone, Problem, readNow, useAction } from '@/api';
+import { useState } from 'react';
+import { acceptStatus, allRows, foundNew, instituteNow, isDone, Problem, readNow, useAction } from '@/api';
 import { isOneOf, sameId, saysWhatWasSent, timeIn, writeDay } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { useWatched } from '../attachment';
 import type { Regularization } from '../records';
-import { reasons } from '../request/requests';
+import { deleteRegularization, reasons } from '../request/requests';
 import {
   getOwnRegularizations,
   getRegularization,
@@ -59,7 +60,11 @@ interface Before {
   /** The one that is changed, and how it is to be. */
   now?: Regularization;
   latest: Filled;
+  /** Those in whose place it comes. */
+  replaced?: Regularization[];
 }
+
+const isUndecided = ({ status }: Regularization) => isOneOf(status, 'Applied', 'Added');
 
 /** Adds a regularization, or changes the one that stands already. */
 export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...on }: Options) {
@@ -74,6 +79,15 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       { from: today, to: today },
     ];
     return (await Promise.all(spans.map((span) => allRows(get(account, { ...noFilter, ...span }))))).flat();
+  };
+  /** An earlier attempt for several days that has arrived: each is a regularization of its own by now. */
+  const [earlier, setEarlier] = useState<Filled>();
+  const earlierRows = async () => {
+    if (!earlier) return [];
+    const isOwn = (row: Regularization) =>
+      isUndecided(row) && earlier.from <= row.date && row.date <= earlier.to && isSent(row, earlier);
+    const rows = (await rowsOf(earlier)).filter(isOwn);
+    return [...new Map(rows.map((row) => [row.Uniqueid, row])).values()];
   };
   const added = foundNew<Before, Regularization>({
     rows: ({ latest }) => rowsOf(latest),
@@ -90,17 +104,23 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       }
       const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
       const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;
-      const rows = await rowsOf(filled);
+      const [rows, replaced] = await Promise.all([rowsOf(filled), earlierRows()]);
       const isThere = (row: Regularization) =>
-        isOneOf(row.status, 'Applied', 'Added') && isSent(row, filled, ofTeam ? (person ?? '') : undefined);
+        isUndecided(row) &&
+        !replaced.some(({ Uniqueid }) => sameId(Uniqueid, row.Uniqueid)) &&
+        isSent(row, filled, ofTeam ? (person ?? '') : undefined);
       if (rows.some(isThere))
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
-      return { person, latest: filled, known: rows.map(({ Uniqueid }) => String(Uniqueid)) };
+      return { person, latest: filled, known: rows.map(({ Uniqueid }) => String(Uniqueid)), replaced };
     },
-    ask: (filled, { now, latest }, signal) =>
-      now
-        ? changeRegularization(account, now, latest, attachmentOf(now))
-        : addRegularization(account, filled, fileIn(filled), watch(fileIn(filled), signal)),
+    ask: async (filled, { now, latest, replaced = [] }, signal) => {
+      if (now) return changeRegularization(account, now, latest, attachmentOf(now));
+      for (const { Uniqueid } of replaced) {
+        const gone = await deleteRegularization(account, Uniqueid);
+        if (!gone.success || !acceptStatus(gone.APIResult ?? {})) return gone;
+      }
+      return addRegularization(account, filled, fileIn(filled), watch(fileIn(filled), signal));
+    },
     accept: isDone,
     ...(stored ? { mayRepeat: true } : { arrived: (_, before) => added.arrived(before, before.known) }),
     changes: regularizationChanges,
@@ -108,7 +128,13 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       form.saved();
       on.onSaved(message || `Regularization has been ${stored ? 'Updated' : 'added'} successfully .`);
     },
-    earlier: ({ found }, sent) => on.onEarlier(found, sent),
+    earlier: ({ found }, sent) => {
+      if (!ofTeam && sent.from !== sent.to) setEarlier(sent);
+      else on.onEarlier(found, sent);
+    },
+    earlierText: ofTeam
+      ? undefined
+      : 'Your first attempt has arrived after all, but not what you have changed since. Send it once more, and it takes the place of the first.',
     words: reasons,
   });
   return { ...sending, percent };
