@@ -13,6 +13,8 @@ interface Fixed {
 }
 
 const fixed: Record<string, Fixed> = {
+  // Theory and practicals are one record by subject.
+  getFacultyAssignedSubjectwithGroup: { keys: true },
   getLearnerFeesDetails: { pages: true },
   getMenteeMeetingResponse: { pages: true },
   getTransactionHistoryLog: { pages: true },
