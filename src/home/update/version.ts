@@ -1,5 +1,5 @@
 import { type Reply, send } from '@/api';
-import { appConfig, settings } from '@/basics';
+import { appConfig, listIn, settings, textIn } from '@/basics';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { type Stored, store } from '@/storage';
@@ -29,7 +29,7 @@ export async function askNewVersion(
   const version = publishedBuild(reply ?? {});
   if (Number.isNaN(version)) return undefined;
   if (version <= ownBuild()) return null;
-  const points = Array.isArray(reply.updateds) ? reply.updateds.map(String) : [];
+  const points = listIn(reply.updateds).map(textIn).filter(Boolean);
   return { version, message: String(reply[audience] ?? ''), points };
 }
 
