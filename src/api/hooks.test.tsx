@@ -213,6 +213,45 @@ test('coming back to a long list asks for its first page only; where rows are go
   expect(list.result.current.rows[1]).toEqual(ticked);
 });
 
+test('after a change far down a long list its row shows, and the pages don’t wait for one another', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const { notifications } = portal.world;
+  const [first] = notifications;
+  if (!first) throw new Error('nothing to read');
+  const more = Array.from({ length: 110 }, (_, at) => ({ ...first, id: String(900_000 + at) }));
+  notifications.push(...more);
+  const list = renderHook(
+    () =>
+      usePagedList<Row>({
+        name: action,
+        ask: (number) => page(number * 10),
+        rows: (reply) => orderedRecords(reply),
+        keyOf: (row) => row.uniqueId,
+        total: (reply) => Number(reply.totalCount),
+        pageSize: 10,
+      }),
+    { wrapper },
+  );
+  const last = () => list.result.current.rows.at(-1)?.uniqueId;
+  await waitFor(() => expect(last()).toBeDefined());
+  for (let times = 0; times < 14; times++)
+    await act(async () => {
+      list.result.current.more();
+      await jest.advanceTimersByTimeAsync(100);
+    });
+  expect(last()).toBe('900109');
+
+  notifications.pop();
+  portal.log.length = 0;
+  portal.switches.once(action, { slow: 1000 }, 14);
+  await act(async () => {
+    void reload(action);
+    await jest.advanceTimersByTimeAsync(4000);
+  });
+  expect(portal.log).toHaveLength(14);
+  expect(last()).toBe('900108');
+});
+
 test.each([
   { again: 'the same', overwrites: false, sent: ['1'], told: undefined },
   { again: 'corrected', overwrites: false, sent: ['1'], told: 'Saved without your latest changes' },
