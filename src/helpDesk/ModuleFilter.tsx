@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { Choices } from '@/components';
+import { Choices, optionsFrom } from '@/components';
 import { getModules } from './requests';
 
 interface Props {
@@ -17,10 +17,7 @@ export function ModuleFilter({ value, onChange, byName }: Props) {
       pill
       label="Module"
       placeholder="All"
-      options={(modules.value ?? []).map((one) => (byName ? { ...one, value: one.label } : one))}
-      loading={modules.loading}
-      failed={modules.failed}
-      retry={() => void modules.refresh()}
+      {...optionsFrom(modules, (one) => (byName ? { ...one, value: one.label } : one))}
       value={value}
       onChange={onChange}
     />

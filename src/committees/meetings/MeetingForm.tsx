@@ -20,6 +20,7 @@ import {
   FilesField,
   NumberField,
   OpenForm,
+  optionsFrom,
   ProgressDialog,
   pickedOf,
   Screen,
@@ -246,13 +247,10 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
       <Choice<Id>
         label="Committee"
         required
-        options={(committees.value ?? []).map(({ UniqueId, Title = '' }) => ({
+        {...optionsFrom(committees, ({ UniqueId, Title = '' }) => ({
           value: String(UniqueId),
           label: Title,
         }))}
-        loading={committees.loading}
-        failed={committees.failed}
-        retry={() => void committees.refresh()}
         text={meeting?.committeeName}
         {...form.field('committee')}
         // Who organizes it belongs to the committee.
@@ -265,14 +263,11 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
         placeholder="Select meeting organized by"
         required
         people
-        options={(organizers.value ?? []).map(({ memberId, fName, lName, committeeRole }) => ({
+        {...optionsFrom(organizers, ({ memberId, fName, lName, committeeRole }) => ({
           value: String(memberId),
           label: personName(fName, lName),
           note: committeeRole,
         }))}
-        loading={organizers.loading}
-        failed={organizers.failed}
-        retry={() => void organizers.refresh()}
         disabled={!committee}
         text={committee === start.committee && form.values.organizer ? meeting?.organizedBy : undefined}
         {...form.field('organizer')}

@@ -1,7 +1,17 @@
 import { useState } from 'react';
 import { foundNew, readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, encodeToBase64, listIn, personName, sameId, show, snackbar } from '@/basics';
-import { Button, Checkbox, Choice, Choices, DecisionDialog, Menu, Screen, TextField } from '@/components';
+import {
+  Button,
+  Checkbox,
+  Choice,
+  Choices,
+  DecisionDialog,
+  Menu,
+  optionsFrom,
+  Screen,
+  TextField,
+} from '@/components';
 import { goToTab, useForm, useKeptForm, useParams } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { readableText } from '../records';
@@ -212,13 +222,10 @@ export default function Reminder() {
       <Choice
         label="Template"
         placeholder="Start from a template"
-        options={(templates.value ?? []).map((one) => ({
+        {...optionsFrom(templates, (one) => ({
           value: keyOf(one),
           label: one.template_name,
         }))}
-        loading={templates.loading}
-        failed={templates.failed}
-        retry={() => void templates.refresh()}
         value={chosen}
         onChange={(key) => void startFrom(key)}
       />

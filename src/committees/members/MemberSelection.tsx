@@ -179,11 +179,8 @@ function Learners({ value, onChange }: Ticked<Id[]>) {
         </FilterRow>
       </View>
       <TickList<Id>
-        options={students.value ?? []}
+        {...optionsFrom(students)}
         people
-        loading={students.loading}
-        failed={students.failed}
-        retry={() => void students.refresh()}
         emptyText="Please select Academic year , Department and Group for get data"
         value={value}
         onChange={onChange}

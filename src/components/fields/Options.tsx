@@ -37,18 +37,24 @@ export interface OptionsProps<Value> extends ListState {
   searchLabel?: string;
 }
 
-/** The options that `useLoad` gives: `<Choice label="Year" {...optionsFrom(years)} />`. */
-export const optionsFrom = <Value,>({
-  value,
-  loading,
-  failed,
-  refresh,
-}: Pick<Load<readonly Option<Value>[]>, 'value' | 'loading' | 'failed'> & { refresh: () => unknown }) => ({
-  options: value ?? [],
-  loading,
-  failed,
-  retry: () => void refresh(),
-});
+type Loading<Row> = Pick<Load<readonly Row[]>, 'value' | 'loading' | 'failed'> & { refresh: () => unknown };
+type Loaded<Value> = Pick<OptionsProps<Value>, 'options' | 'loading' | 'failed' | 'retry'>;
+
+/**
+ * The options that `useLoad` gives: `<Choice label="Year" {...optionsFrom(years)} />`. Of other rows `optionOf` makes
+ * options: `optionsFrom(types, ({ id, title }) => ({ value: id, label: title }))`.
+ */
+export function optionsFrom<Value>(load: Loading<Option<Value>>): Loaded<Value>;
+export function optionsFrom<Row, Value>(
+  load: Loading<Row>,
+  optionOf: (row: Row) => Option<Value>,
+): Loaded<Value>;
+export function optionsFrom<Row>(
+  { value = [], loading, failed, refresh }: Loading<Row>,
+  optionOf = (row: Row) => row as Option<unknown>,
+): Loaded<unknown> {
+  return { options: value.map(optionOf), loading, failed, retry: () => void refresh() };
+}
 
 const byText = <Value,>(options: readonly Option<Value>[]) =>
   Object.fromEntries(options.map((option) => [String(option.value), option]));

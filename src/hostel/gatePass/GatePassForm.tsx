@@ -135,14 +135,11 @@ export default function GatePassForm() {
             label="Student"
             required
             people
-            options={(residents.value ?? []).map(({ id, name, erpId }) => ({
+            {...optionsFrom(residents, ({ id, name, erpId }) => ({
               value: id,
               label: name,
               note: erpId === undefined ? undefined : String(erpId),
             }))}
-            loading={residents.loading}
-            failed={residents.failed}
-            retry={() => void residents.refresh()}
             onSearch={setSearch}
             disabled={institute === ''}
             value={resident?.id}

@@ -133,10 +133,7 @@ function Filling({ opened, ofTeam }: { opened?: Regularization; ofTeam: boolean 
       <Choice
         label="Regularization Type"
         required
-        options={(types.value ?? []).map(({ id, title }) => ({ value: id, label: title }))}
-        loading={types.loading}
-        failed={types.failed}
-        retry={() => void types.refresh()}
+        {...optionsFrom(types, ({ id, title }) => ({ value: id, label: title }))}
         text={stored?.typeTitle}
         {...field('typeId')}
       />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Load, useAction } from '@/api';
 import { plainText, show, textIn, toast } from '@/basics';
-import { Choice, DecisionDialog } from '@/components';
+import { Choice, DecisionDialog, optionsFrom } from '@/components';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import type { MeetingMentee } from '../mentees/records';
@@ -63,10 +63,7 @@ export function SharedResponse({ open, meetingId, mentees, questions, onSaved, o
       <Choice
         label="Question"
         required
-        options={(questions.value ?? []).map(({ id, text }) => ({ value: id, label: plainText(text) }))}
-        loading={questions.loading}
-        failed={questions.failed}
-        retry={() => void questions.refresh()}
+        {...optionsFrom(questions, ({ id, text }) => ({ value: id, label: plainText(text) }))}
         emptyText="Questions not added yet."
         value={questionId}
         error={missing ? 'Please choose a question.' : undefined}

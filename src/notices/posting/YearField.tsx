@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { Choice } from '@/components';
+import { Choice, optionsFrom } from '@/components';
 import { getYearsOfInstitute, type Year } from '@/institute';
 import { useAccount } from '@/storage';
 import { offline } from '../words';
@@ -20,21 +20,17 @@ export function YearField({ value, onChange, ...field }: Props) {
     onReturn: false,
     words: { offline },
   });
-  const years = load.value ?? [];
   return (
     <Choice
       {...field}
       label="Academic Year"
       placeholder="Select Academic Year"
       emptyText="Academic year list not found."
-      loading={load.loading}
-      failed={load.failed}
-      retry={() => void load.refresh()}
-      options={years}
+      {...optionsFrom(load)}
       value={value?.value}
       text={value?.label}
       onChange={(id) => {
-        const year = years.find((one) => one.value === id);
+        const year = load.value?.find((one) => one.value === id);
         if (year) onChange(year);
       }}
     />
