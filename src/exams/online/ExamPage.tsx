@@ -28,7 +28,8 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
       keep: (standing) => void keepExam(account, soFar(standing)),
       read: (standing) => readCopy(place, exam, standing),
       save: (standing, signal) => submitExam(soFar(standing), 'Auto-save', signal),
-      handIn: (standing, handedIn) => void handIn(account, { ...soFar(standing), handedIn }),
+      handIn: (standing, { pressed, isAlone }) =>
+        void handIn(account, { ...soFar(standing), handedIn: pressed }, isAlone),
     });
   });
   useEffect(() => {
@@ -65,8 +66,13 @@ export function ExamPage(props: ExamPageProps) {
     setFlag(id, false);
   };
 
+  const touched = () => {
+    sitting.touch();
+    return false;
+  };
+
   return (
-    <>
+    <View style={styles.page} onStartShouldSetResponderCapture={touched}>
       <View style={styles.head}>
         <Text kind="heading" center role="heading">
           {exam.examName}
@@ -91,7 +97,7 @@ export function ExamPage(props: ExamPageProps) {
           field: { placeholder: 'Please enter Answer here....', maxLength: 30 },
         })}
       />
-    </>
+    </View>
   );
 }
 
@@ -182,6 +188,7 @@ function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   head: {
     gap: space.small,
     paddingHorizontal: space.page,

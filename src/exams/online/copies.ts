@@ -10,7 +10,8 @@ export interface Progress {
 
 /** A copy by which it is known again; the portal may have changed signs in it. */
 interface Mark {
-  answers: string;
+  /** Their sum: every copy is remembered. */
+  answers: number;
   left?: number;
 }
 
@@ -23,28 +24,45 @@ export interface Standing extends Progress {
   fresh: Answers;
   /** Saved from here, perhaps at the same moment as another device's copy. */
   unsure: Answers;
-  /** The last copies that went out from here; any other is another device's. */
+  /** The copies that went out from here; any other is another device's. */
   sent: Mark[];
   /** While the portal holds another device's copy: which one, and when its time will have passed. */
   other?: Mark & { endsAt: number };
 }
 
-/** A save can arrive late, after newer ones. */
-const remembered = 5;
+/** A save can arrive late, and the portal may give back an old copy: three hours of saves. */
+const remembered = 200;
 
-const written = (given: string[] = []) => given.map(plainText).filter(Boolean).sort().join();
+const sumOf = (text: string) => {
+  let sum = 0;
+  for (const letter of text) sum = (Math.imul(sum, 31) + (letter.codePointAt(0) ?? 0)) | 0;
+  return sum;
+};
+
+/** The portal may round the time of a copy. */
+const rounding = 60;
+
+const written = (given: string[] = []) =>
+  given
+    .map((one) => plainText(one).toLowerCase())
+    .filter(Boolean)
+    .sort()
+    .join();
 
 const markOf = ({ answers = {}, left }: Partial<Progress>): Mark => ({
   left,
-  answers: Object.entries(answers)
-    .map(([id, given]) => [id, written(given)])
-    .filter(([, given]) => given)
-    .sort()
-    .join(' '),
+  answers: sumOf(
+    Object.entries(answers)
+      .map(([id, given]) => [id, written(given)])
+      .filter(([, given]) => given)
+      .sort()
+      .join(' '),
+  ),
 });
 
 const isSame = (one: Mark, other: Mark) =>
-  one.answers === other.answers && (one.left === other.left || other.left === undefined);
+  one.answers === other.answers &&
+  (other.left === undefined || Math.abs((one.left ?? other.left) - other.left) < rounding);
 
 const pick = (answers: Answers, wanted: (id: string, given: string[]) => boolean): Answers =>
   Object.fromEntries(Object.entries(answers).filter(([id, given]) => wanted(id, given)));
@@ -74,7 +92,7 @@ export function beside<T extends Standing>(standing: T, portal: Partial<Progress
   const known = standing.other && isSame(standing.other, mark) ? standing.other : undefined;
   return {
     ...standing,
-    answers: { ...theirs, ...unsure, ...fresh },
+    answers: { ...standing.answers, ...theirs, ...unsure, ...fresh },
     left: Math.min(standing.left, left ?? standing.left),
     fresh,
     unsure,
@@ -95,10 +113,10 @@ export const withSent = <T extends Standing>(standing: T): T => ({
   sent: [markOf(standing), ...standing.sent].slice(0, remembered),
 });
 
-/** What was saved with this copy is only sure once the portal still has it a little later. */
-export const withSaved = <T extends Standing>(standing: T, saved: Standing): T => ({
+/** Unless nobody else can save, what went with this copy is only sure once the portal still has it a little later. */
+export const withSaved = <T extends Standing>(standing: T, saved: Standing, isAlone = false): T => ({
   ...standing,
   fresh: pick(standing.fresh, (id, given) => given !== saved.fresh[id]),
-  unsure: saved.fresh,
+  unsure: isAlone ? {} : saved.fresh,
   other: undefined,
 });

@@ -45,6 +45,8 @@ const latest = new Map<string, KeptExam>();
 const pause = 10_000;
 /** After so many lost answers an exam goes as it is here: there may be little time to hand it in. */
 const patience = 3;
+/** Where no other device can have gone on, the learner doesn't wait longer than this for the portal's copy. */
+const shortWait = 8000;
 const hurry = new Map<string, () => void>();
 
 const isListedCompleted = async ({ place, examId }: KeptExam) => {
@@ -64,14 +66,24 @@ async function submit(exam: KeptExam): Promise<string> {
 }
 
 /** How long another device may still go on with what the portal holds; a learner who hands in doesn't wait for it. */
-const timeElsewhere = (exam: KeptExam) =>
-  exam.handedIn || !exam.standing.other ? 0 : Math.max(0, endOf(exam) - rightNow());
+function timeElsewhere(exam: KeptExam) {
+  const { left = 0 } = exam.standing.other ?? {};
+  // The clock may have been set since the copy was seen.
+  return exam.handedIn ? 0 : Math.min(left * 1000, Math.max(0, endOf(exam) - rightNow()));
+}
+
+interface How {
+  /** Tells a learner about it who hasn't handed it in. */
+  why?: string;
+  /** No other device can have gone on with it. */
+  isAlone?: boolean;
+}
 
 /**
  * Sends a handed-in exam, with what other devices have saved of it, until the portal has it or refuses it. Called
- * again, it doesn't wait for its next try. `why` tells a learner about it who hasn't handed it in.
+ * again, it doesn't wait for its next try.
  */
-export async function deliver(account: Account, found: KeptExam, why?: string): Promise<void> {
+export async function deliver(account: Account, found: KeptExam, { why, isAlone }: How = {}): Promise<void> {
   const session = store.session();
   const key = keyOf(found.examId);
   const state = deliveryOf(key)?.state;
@@ -101,15 +113,17 @@ export async function deliver(account: Account, found: KeptExam, why?: string): 
 
   for (let unread = 0; store.session() === session; ) {
     let exam = latest.get(key) ?? found;
+    const hurries = isAlone && !exam.tried;
+    const limit = hurries ? shortWait : undefined;
     try {
       if (unread < patience) {
         // Both are asked for at once: there may be little time.
         const newest = upToDate(exam);
         newest.catch(() => {});
-        if (await inTime(isListedCompleted(exam))) {
+        if (await inTime(isListedCompleted(exam), limit)) {
           return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
         }
-        exam = await keep(await newest);
+        exam = await keep(await inTime(newest, limit));
       }
       unread = 0;
       const goesOn = timeElsewhere(exam);
@@ -119,8 +133,8 @@ export async function deliver(account: Account, found: KeptExam, why?: string): 
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       if (kind === 'ended') break;
       if (kind === 'refused') return tell(key, { state: 'refused', message: reply.message });
-      if (kind === 'unanswered') unread++;
-      await wait(pause);
+      if (kind === 'unanswered') unread = hurries && !latest.get(key)?.tried ? patience : unread + 1;
+      if (unread < patience || !hurries) await wait(pause);
     }
   }
   latest.delete(key);
@@ -128,10 +142,10 @@ export async function deliver(account: Account, found: KeptExam, why?: string): 
 }
 
 /** The answers are noted before anything else happens to them. */
-export async function handIn(account: Account, exam: KeptExam) {
+export async function handIn(account: Account, exam: KeptExam, isAlone?: boolean) {
   latest.set(keyOf(exam.examId), exam);
   await keepExam(account, exam);
-  await deliver(account, exam);
+  await deliver(account, exam, { isAlone });
 }
 
 /** "Submit" for an exam whose clock has stopped: it waits for no other device. */

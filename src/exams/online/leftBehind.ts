@@ -27,7 +27,7 @@ async function save(account: Account, exam: OnlineExamItem) {
   if (!held) return;
   const latest = await upToDate(held);
   if (isOver(exam, instituteNow()) && rightNow() >= endOf(latest))
-    return deliver(account, latest, texts.timeUp);
+    return deliver(account, latest, { why: texts.timeUp });
   if (mustSave(latest.standing)) {
     const standing = withSent(latest.standing);
     await keepExam(account, { ...latest, standing });

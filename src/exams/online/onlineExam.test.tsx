@@ -120,17 +120,24 @@ test('an exam that arrived, though its answer was lost, is not handed in again',
   expect(submissions(portal)).toHaveLength(1);
 });
 
-test('on a line on which nothing can be read, an exam is handed in as it is here', async () => {
-  const portal = await sitExam();
-  await press('False', 'radio');
-  portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', { slow: 50_000 }, 3);
-  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 9);
-  await submit();
-  await pass(60_000);
-  expect(submissions(portal)).toEqual([]);
-  await pass(20_000);
-  expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
-});
+test.each([
+  { since: 'has just been opened', before: 0, waits: 60_000, within: 20_000 },
+  { since: 'has been sat here for a while', before: 70_000, waits: 5000, within: 5000 },
+])(
+  'on a line on which nothing can be read, an exam that $since is handed in as it is here',
+  async ({ before, waits, within }) => {
+    const portal = await sitExam();
+    await press('False', 'radio');
+    await pass(before);
+    portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', { slow: 50_000 }, 3);
+    portal.switches.once('getStudentAssignedOnlineExamQuestionList', { slow: 50_000 }, 9);
+    await submit();
+    await pass(waits);
+    expect(submissions(portal)).toEqual([]);
+    await pass(within);
+    expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
+  },
+);
 
 test('a refused submission says so, also on the list, until the learner sends it again', async () => {
   const portal = await sitExam();

@@ -1,3 +1,4 @@
+import type { Answers } from '@/components';
 import { beside, type Progress, startFrom } from './copies';
 import { newSitting, type SittingWork } from './sitting';
 
@@ -41,15 +42,18 @@ test('what is handed in calls off the save under way and locks the answers', asy
   sitting.answer('2', ['c']);
   sitting.handIn();
   expect(signals.map(({ aborted }) => aborted)).toEqual([true]);
-  expect(handIn.mock.calls).toEqual([[expect.objectContaining({ answers, left: 57 }), true]]);
+  expect(handIn.mock.calls).toEqual([
+    [expect.objectContaining({ answers, left: 57 }), { pressed: true, isAlone: true }],
+  ]);
 });
 
 const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
 
-/** Several devices at one portal, on a network that takes two seconds each way. */
-function devices() {
+/** Several devices at one portal, on a network that takes two seconds each way. `gives`: which copy it gives back. */
+function devices(gives = (held: Partial<Progress>, _all: Partial<Progress>[]) => held) {
   let held: Partial<Progress> = {};
-  let saves = 0;
+  const all: Partial<Progress>[] = [];
+  let readings = 0;
   const way = () => new Promise((there) => setTimeout(there, 2000));
   const device = (left: number) => {
     const handIn = jest.fn();
@@ -57,15 +61,16 @@ function devices() {
       keep() {},
       handIn,
       async read() {
+        readings++;
         await way();
-        const found = held;
+        const found = gives(held, all);
         await way();
         return found;
       },
       async save({ answers, left }) {
         await way();
         held = { answers, left };
-        saves++;
+        all.push(held);
         await way();
         return saved;
       },
@@ -73,7 +78,7 @@ function devices() {
     sitting.start();
     return { sitting, handIn };
   };
-  return { device, answers: () => held.answers, saves: () => saves };
+  return { device, answers: () => held.answers, saves: () => all.length, readings: () => readings };
 }
 
 test('a device that was forgotten takes over what another one saves, and saves nothing over it', async () => {
@@ -90,7 +95,7 @@ test('a device that was forgotten takes over what another one saves, and saves n
   expect(answers()).toEqual({ 1: ['b'], 2: ['b'] });
   expect(first.handIn).toHaveBeenCalledWith(
     expect.objectContaining({ answers: answers(), other: expect.anything() }),
-    false,
+    { pressed: false, isAlone: false },
   );
 });
 
@@ -111,3 +116,46 @@ test.each([
   expect(answers()).toEqual(ends);
   expect([first, second].map(({ sitting }) => sitting.now().answers)).toEqual([answers(), answers()]);
 });
+
+const rounded = (to: (minutes: number) => number) => (held: Partial<Progress>) => ({
+  ...held,
+  left: held.left && to(held.left / 60) * 60,
+});
+
+test.each([
+  { how: 'as they were', gives: undefined },
+  { how: 'with the time rounded down', gives: rounded(Math.floor) },
+  { how: 'with the time rounded up', gives: rounded(Math.ceil) },
+  {
+    how: 'in other letters',
+    gives: ({ answers, left }: Partial<Progress>) => ({
+      left,
+      answers:
+        answers &&
+        Object.fromEntries(
+          Object.entries(answers).map(([id, given]) => [id, given.map((one) => one.trim().toUpperCase())]),
+        ),
+    }),
+  },
+  { how: 'never', gives: () => ({}) },
+  { how: 'late', gives: (_: Partial<Progress>, all: Partial<Progress>[]) => all.at(-12) ?? {} },
+])(
+  'one device alone loses no time, reads little and keeps each answer where copies come back $how',
+  async ({ gives }) => {
+    const { device, answers, saves, readings } = devices(gives);
+    const { sitting } = device(3600);
+    const given: Answers = {};
+    for (let minute = 0; minute < 59; minute++) {
+      await seconds(60);
+      const id = String(minute % 40);
+      // Some answers are taken back.
+      given[id] = minute % 7 === 6 ? [] : [`Answer ${minute} `];
+      sitting.answer(id, given[id]);
+    }
+    await seconds(30);
+    expect(sitting.now()).toMatchObject({ answers: given, left: 30 });
+    expect(answers()).toEqual(given);
+    expect(saves()).toBeLessThan(65);
+    expect(readings()).toBeLessThan(10);
+  },
+);

@@ -23,8 +23,8 @@ export interface SittingWork {
   read(standing: Standing): Promise<Partial<Progress> | 'completed'>;
   /** Saves it at the portal, unless it is called off. */
   save(standing: Standing, signal: AbortSignal): Promise<ApiCallResult>;
-  /** `pressed`: the learner wants it, and the time isn't over. */
-  handIn(standing: Standing, pressed: boolean): void;
+  /** `pressed`: the learner wants it, and the time isn't over. `isAlone`: no other device can have gone on with it. */
+  handIn(standing: Standing, how: { pressed: boolean; isAlone: boolean }): void;
 }
 
 /** To save what is new, or only to look whether another device has saved over the last save. */
@@ -35,33 +35,81 @@ const noteEvery = 10;
 /** After so many seconds what got no answer goes again, and saved answers are looked after. */
 const pause = 10;
 
+/**
+ * To read the portal's copy is to read the whole paper, so it is only read where another device may have saved: when
+ * nobody has touched this one for two minutes, soon after another copy was seen, and else each quarter of an hour.
+ */
+const away = 120;
+const afterOthers = 300;
+const betweenLooks = 900;
+/** After so many readings in vain a device that is in use saves without. */
+const patience = 3;
+
 /** An exam while it is sat: its clock, its answers and their saves, whatever is on the screen. */
 export function newSitting(begin: Standing, work: SittingWork) {
   const state = sharedValue<State>({ ...begin, over: false });
   let running: AbortController | undefined;
   /** What is to be done before the next full minute, and the time left by then. */
   let next: { task: Task; at: number } | undefined;
+  /** The time that was left when somebody was here, when the portal was read, and when it held another's copy. */
+  const last: { touch: number; look?: number; other?: number } = {
+    touch: begin.left,
+    other: begin.other && begin.left,
+  };
+  let unread = 0;
   const note = (changed: State) => {
     state.set(changed);
     work.keep(changed);
   };
 
-  /** Brings this device and the portal together. Answers what is to be done soon. */
-  const meet = async (task: Task, { signal }: AbortController): Promise<Task | undefined> => {
+  const since = (left = Number.POSITIVE_INFINITY) => left - state.now().left;
+  /** Another device may have gone on meanwhile. */
+  const mustLook = () => {
+    last.look = undefined;
+    unread = 0;
+  };
+  const touch = () => {
+    if (since(last.touch) >= away) mustLook();
+    last.touch = state.now().left;
+  };
+  const isAlone = () =>
+    since(last.touch) < away &&
+    since(last.other) >= afterOthers &&
+    (since(last.look) < betweenLooks || unread >= patience);
+
+  /** Takes over what another device has saved. Answers whether the exam goes on. */
+  const look = async (signal: AbortSignal) => {
+    unread++;
     const portal = await work.read(state.now());
-    if (signal.aborted) return undefined;
+    if (signal.aborted) return false;
+    unread = 0;
     if (portal === 'completed') {
       end(true);
-      return undefined;
+      return false;
     }
     note(beside(state.now(), portal, getCurrentServerTime().getTime()));
+    const { left, other } = state.now();
+    last.look = left;
+    if (other) last.other = left;
+    return true;
+  };
+
+  /** Brings this device and the portal together. Answers what is to be done soon. */
+  const meet = async (task: Task, { signal }: AbortController): Promise<Task | undefined> => {
+    const saveOnly = task === 'save' && isAlone();
+    if (!saveOnly && !(await look(signal))) return undefined;
     if (!mustSave(state.now(), task === 'save')) return undefined;
     note(withSent(state.now()));
     const sent = state.now();
     const { success, unanswered } = await work.save(sent, signal);
     if (signal.aborted) return undefined;
-    if (!success) return unanswered ? 'save' : undefined;
-    note(withSaved(state.now(), sent));
+    if (!success) {
+      if (unanswered) return 'save';
+      // It may have been handed in elsewhere.
+      mustLook();
+      return undefined;
+    }
+    note(withSaved(state.now(), sent, saveOnly));
     return isUnsure(state.now()) ? 'look' : undefined;
   };
 
@@ -81,8 +129,9 @@ export function newSitting(begin: Standing, work: SittingWork) {
     clearInterval(timer);
     // It could arrive after what is handed in now.
     running?.abort();
+    const how = { pressed, isAlone: isAlone() };
     state.set({ ...state.now(), over: true });
-    work.handIn(state.now(), pressed);
+    work.handIn(state.now(), how);
   };
 
   const tick = () => {
@@ -98,15 +147,20 @@ export function newSitting(begin: Standing, work: SittingWork) {
   return {
     now: state.now,
     watch: state.watch,
+    /** Somebody is here. */
+    touch,
     answer(questionId: string, given: string[]) {
-      if (!state.now().over) note(withAnswer(state.now(), questionId, given));
+      if (state.now().over) return;
+      touch();
+      note(withAnswer(state.now(), questionId, given));
     },
     handIn: () => end(true),
-    /** The application was away: another device may have gone on meanwhile. */
+    /** The application was away. */
     comeBack() {
       if (state.now().over) return;
       running?.abort();
       running = undefined;
+      mustLook();
       void run('look');
     },
     start() {
