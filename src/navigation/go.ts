@@ -23,13 +23,15 @@ export const knowRoutes = (routes: readonly Route[]) => {
   known = routes;
 };
 
-/** Fetches a screen's code before it is opened. */
-export const preload = (name: RouteName) => {
-  known
-    .find((route) => route.name === name)
-    ?.load?.()
-    .catch(() => {});
-};
+/** Fetches a screen's code before it is opened, and answers whether it came. */
+export async function preload(name: RouteName): Promise<boolean> {
+  try {
+    await known.find((route) => route.name === name)?.load?.();
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [RouteParams[Name]?]

@@ -1,4 +1,4 @@
-import { ask, makeApiCall, noConnection, type Reply, sayProblem } from '@/api';
+import { ask, makeApiCall, noConnection, Problem, type Reply, sayProblem } from '@/api';
 import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { openForGateway, type PageBeside } from '@/platform/openInPress';
@@ -174,12 +174,13 @@ export async function pay(
   const beside = windowInPress();
   progress.set({ stage: 'ordering', payment, gateway });
   try {
-    // The connection may be gone when the payer comes back from the gateway.
-    preload(resultRoute(payment, gateway));
+    // The connection may be gone when the payer comes back from the gateway, and a page that never came follows nothing.
+    const pages = Promise.all([preload(pageRoute(gateway)), preload(resultRoute(payment, gateway))]);
     if (!(await mayPay(payment, beside.askPayer))) {
       onOpen?.();
       return undefined;
     }
+    if (!(await pages).every(Boolean)) throw new Problem('unanswered');
     const started = await start(account, payment, gateway, beside.askPayer);
     if (!started) return undefined;
     const attempt = newAttempt(account, started.payment, started.order, started.recordId);

@@ -9,6 +9,7 @@ import { certificatePayment } from '@/certificates/paying/payments';
 import { eventPayment } from '@/events/paying/payments';
 import { examFeePayment } from '@/exams/forms/examFeePayment';
 import { facilityPayment } from '@/fees/payments';
+import type { Route } from '@/navigation';
 import { network } from '@/platform/network';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInPage } from '@/platform/WebFrame';
@@ -20,6 +21,7 @@ import { type GatewayAccount, type Outcome, type Payment, pay } from '.';
 import { openAttempts } from './attempts';
 import { settleOnce } from './follow';
 import { progress } from './progress';
+import { paymentRoutes } from './routes';
 
 const companies = { RazorPay: '7', Easebuzz: '8', CCAvenue: '9', paytm: '10', eazypay: '11' };
 type Company = keyof typeof companies;
@@ -368,6 +370,20 @@ test.each<Kind>([
   await press('Wait');
   expect(await settled(again)).toBeUndefined();
   expect(gatewayOrders(portal.world)).toHaveLength(1);
+});
+
+test('no gateway opens while the page that waits for it has not been loaded', async () => {
+  const portal = await openApp({ as: 'learner' });
+  const page = paymentRoutes.find(({ name }) => name === 'WebView') as Route;
+  const { load } = page;
+  page.load = () => Promise.reject(new Error('the connection broke'));
+  expect(await settled(payBy('Easebuzz'))).toBeUndefined();
+  page.load = load;
+  await said('The payment could not be started. Nothing has been paid.');
+  expect(gatewayOrders(portal.world)).toEqual([]);
+  const again = payBy('Easebuzz');
+  await atGateway(portal, 'paid');
+  expect(await settled(again)).toMatchObject({ state: 'paid' });
 });
 
 test('what began on this phone and led nowhere frightens nobody, though the portal still lists it', async () => {

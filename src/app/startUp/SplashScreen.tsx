@@ -35,7 +35,7 @@ export function SplashScreen() {
   const [signedIn] = useState(stored.loginDetails === 'true');
   const [showLogo, setShowLogo] = useState(true);
   const openHome = useOpenHome(openStartLink);
-  useEffect(() => preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
+  useEffect(() => void preload(signedIn && kind ? homeRoutes[kind] : 'LoginScreen'), [signedIn, kind]);
   const asked = useRef<Promise<Answer>>(undefined);
   useEffect(() => {
     if (signedIn) asked.current = askBeforeHome({ underLogo: true });
