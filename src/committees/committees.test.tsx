@@ -66,22 +66,28 @@ test('after a lost answer an addition and a deletion are told as they went', asy
   const { committees, members } = book(portal);
   const [known] = committees;
   if (known) committees.push({ ...known, id: '51', title: 'Chess Club' }, { ...known, id: '52' });
+  // One of the two belongs to it already.
+  const [anjali] = members.filter(({ userId }) => userId === '320');
+  if (anjali) members.push({ ...anjali, id: '599', committeeId: '51', role: 'Coach' });
   await openApp({
     as: 'faculty',
     at: 'AddNewMember',
     params: {
       committeeDeatils: { UniqueId: '51' },
-      emp: [{ faculty_id: '312', faculty_role: 'Lecturer' }],
+      emp: ['312', '320'].map((id) => ({ faculty_id: id, faculty_role: 'Lecturer' })),
       student: [],
       external: [],
     },
     portal,
   });
   await type('Role', 'Coach');
+  portal.switches.once('assignCommitteeToMember', 'fail');
+  await press('Add Member');
+  await said(/^No answer came/);
   portal.switches.once('assignCommitteeToMember', 'lose');
   await press('Add Member');
   await said('1 Member Added Successfully!');
-  expect(members.filter(({ committeeId }) => committeeId === '51')).toHaveLength(1);
+  expect(members.filter(({ committeeId }) => committeeId === '51')).toHaveLength(2);
 
   await openApp({
     as: 'faculty',

@@ -63,7 +63,7 @@ export default function MemberForm() {
   useLeaveQuestion(count > 0 && !form.changed, notAdded, () => !isAdded.current);
   const committeeId = committee?.UniqueId ?? committee_id ?? '';
   const everybody = getMembers(account, committeeId, { search: '', rights: '' });
-  const saving = useAction<Form & ChosenMembers>({
+  const saving = useAction<Form & ChosenMembers, Id[]>({
     latest: async (values) => {
       const now = member && (await findRow(everybody, ({ memberId }) => sameId(memberId, member.memberId)));
       return now ? { ...values, ...form.onTop(startOf({ ...member, ...now })) } : values;
@@ -97,15 +97,19 @@ export default function MemberForm() {
       success === 'true' && breakingMaximumMembersLimit !== 'yes',
     mayRepeat: member !== undefined,
     // Asked again, the portal would call those whom it has just added members already.
-    arrived: member
-      ? undefined
-      : async ({ role, emp, student, external }) => {
-          const ids = [...emp.map(({ faculty_id }) => faculty_id), ...student, ...external];
-          const found = (await allRows(everybody)).filter(
-            (one) => ids.some((id) => sameId(one.userId, id)) && isSameText(one.role, role),
-          );
-          return found.length > 0 ? { addedMembersCount: found.length } : undefined;
-        },
+    ...(!member && {
+      before: async () => (await allRows(everybody)).map(({ memberId }) => memberId),
+      arrived: async ({ role, emp, student, external }: Form & ChosenMembers, before: Id[]) => {
+        const ids = [...emp.map(({ faculty_id }) => faculty_id), ...student, ...external];
+        const added = (await allRows(everybody)).filter(
+          ({ memberId, userId, ...one }) =>
+            !before.some((id) => sameId(id, memberId)) &&
+            ids.some((id) => sameId(id, userId)) &&
+            isSameText(one.role, role),
+        );
+        return added.length > 0 ? { addedMembersCount: added.length } : undefined;
+      },
+    }),
     changes: [membersAction, ...committeeLists],
     done: (reply) => {
       const { addedMembersCount, duplicateFacultydataRecord, duplicateStudentdataRecord } = reply;
