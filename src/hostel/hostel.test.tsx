@@ -110,6 +110,20 @@ test("a decision that got lost isn't called done because a colleague decided oth
   expect(screen.getByLabelText('Remark')).toBeTruthy();
 });
 
+test('who decides about a gate pass after a colleague is told so, and has nothing left to decide', async () => {
+  const portal = createPortal();
+  const requestDetails = { id: '503', student_id: '4121', approver_status: 'approval-in-progress' };
+  const params = { requestDetails };
+  await openApp({ as: 'faculty', user: 'sunita', at: 'GatePassRequestApprove', params, portal });
+  await type('Remark', 'Enjoy it');
+  const pass = gatePasses(portal.world).find(({ id }) => id === '503');
+  for (const one of pass?.levels.flat() ?? []) one.status = 'approved';
+  await press('Approve');
+  await said('This gate pass is decided already.');
+  await screen.findByText('This gate pass has been decided meanwhile.');
+  expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull();
+});
+
 test('a warden without the right to edit changes nothing', async () => {
   const portal = createPortal();
   await openApp({

@@ -85,8 +85,9 @@ test('twelve are asked for, five approved, two issued and received, one comes ba
   // The keeper holds two roles, each at another institute.
   expect(sent(portal, 'inventory_issueAsset')[0]).toMatchObject({ iidArray: { 0: '21', 1: '34' } });
 
-  await openApp({ as: 'faculty', at: 'FacultyInventoryNewBottomTabs', portal });
-  await press(card);
+  // What the list has told is old by now.
+  const params = { indent: { uniqueId: indent.id, status: 'Pending' } };
+  await openApp({ as: 'faculty', at: 'IndentDetails', params, portal });
   await press('Receive Assets');
   expect(await screen.findByRole('button', { name: 'Mark as Received', disabled: true })).toBeTruthy();
   await press(/^BKR 001/, 'checkbox');

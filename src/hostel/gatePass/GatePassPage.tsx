@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { acceptStatus, findRow, type Load, noConnection, toRow, useAction, useLoad } from '@/api';
+import { acceptStatus, findRow, type Load, noConnection, reload, toRow, useAction, useLoad } from '@/api';
 import { removeNonBasicChars, show, toast } from '@/basics';
 import {
   Button,
@@ -117,6 +117,8 @@ function Deciding({ pass }: { pass: GatePass }) {
       if (message) show(toast(message, 'long'));
       closeScreen(name as 'GatePassRequestApprove', key);
     },
+    // Somebody else may have been faster.
+    failed: () => void reload(passesAction),
     words: {
       offline: noConnection.wrongToast,
       failed: (message) => toast(message || 'Something went wrong', 'long'),

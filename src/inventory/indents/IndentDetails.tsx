@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { findRow, isDone, Problem, useAction, useLoad } from '@/api';
+import { findRow, isDone, Problem, toRow, useAction, useLoad } from '@/api';
 import { capitalised, dateText, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import {
   Button,
@@ -30,7 +30,14 @@ import {
 } from '../rules';
 import { actionWords } from '../words';
 import { Receipt } from './Receipt';
-import { type Decision, decideIndent, getIndentsToApprove, getStock, indentChanges } from './requests';
+import {
+  type Decision,
+  decideIndent,
+  getIndentsToApprove,
+  getOwnIndents,
+  getStock,
+  indentChanges,
+} from './requests';
 import { useWithdrawal } from './useWithdrawal';
 
 /** One indent: for who raised it, and for who decides. */
@@ -103,12 +110,22 @@ function About({ indent }: { indent: Indent }) {
 
 const leave = (route: { name: string; key: string }) => closeScreen(route.name as 'IndentDetails', route.key);
 
-function Requester({ indent }: { indent: Indent }) {
+function Requester({ indent: opened }: { indent: Indent }) {
   const route = useRoute();
+  const account = useAccount();
+  const { own, isReady } = useInventoryRoles();
+  // It may have been decided since the list was read.
+  const now = useLoad({
+    ...toRow(String(opened.uniqueId), getOwnIndents(account, own, 'active')),
+    when: isReady,
+  });
+  const indent = { ...opened, ...now.value };
   const [receives, setReceives] = useState(false);
   const withdrawal = useWithdrawal((anyGone) => anyGone && leave(route));
   return (
     <Screen
+      refreshing={now.refreshing}
+      onRefresh={now.refresh}
       footer={
         isPending(indent) ? (
           <>
