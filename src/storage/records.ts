@@ -1,10 +1,10 @@
+import { listIn, textIn as text } from '@/basics';
+
 /** Ids come from the server as numbers or as texts. */
 export type Id = string | number;
 
 // How each member of a record is held, whatever the portal or an older version of the application left there. What is
 // missing or null becomes an empty text, so no screen has to ask whether it came.
-const text = (given: unknown): string =>
-  typeof given === 'string' || typeof given === 'number' ? String(given) : '';
 const id = (given: unknown): Id => (typeof given === 'number' ? given : text(given));
 const asGiven = (given: unknown): unknown => given;
 
@@ -23,7 +23,7 @@ const record =
 const listOf =
   <T>(read: (given: unknown) => T) =>
   (given: unknown): T[] =>
-    Object.values(given ?? {}).map(read);
+    listIn(given).map(read);
 
 const learner = record({
   studentId: id,

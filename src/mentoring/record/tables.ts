@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { addUp, type Paise, textIn, toPaise, toRupees, wordIn } from '@/basics';
+import { addUp, listIn, type Paise, textIn, toPaise, toRupees, wordIn } from '@/basics';
 import { rupees } from '@/components';
 import type { Id } from '@/storage';
 
@@ -16,9 +16,7 @@ export interface Table {
 
 type Stored = Record<string, unknown>;
 
-const listOf = <T>(list: unknown) => Object.values((list || {}) as Record<string, T | undefined>);
-const recordsOf = (records: unknown) =>
-  listOf<Stored>(records).filter((record): record is Stored => !!record);
+const recordsOf = (records: unknown) => listIn<Stored | null>(records).filter((record) => record !== null);
 const orDash = (value: unknown) => textIn(value) || '-';
 /** Marks of nothing are none. */
 const marksOrDash = (value: unknown) => (Number(value) === 0 ? '-' : orDash(value));
@@ -32,11 +30,11 @@ interface Semester {
 
 /** Each semester of a report, by year and department. */
 function semestersOf({ data }: Reply): Semester[] {
-  return listOf<Id>(data?.sortedIdArray ?? data?.sortedarray).flatMap((yearId) => {
+  return listIn<Id>(data?.sortedIdArray ?? data?.sortedarray).flatMap((yearId) => {
     const year = data?.academicyearobject?.[String(yearId)];
-    return listOf<Id>(year?.sortedStreamArray).flatMap((streamId) => {
+    return listIn<Id>(year?.sortedStreamArray).flatMap((streamId) => {
       const stream = year?.streamObject?.[String(streamId)];
-      return listOf<Id>(stream?.sortedGroupArray).flatMap((groupId) => {
+      return listIn<Id>(stream?.sortedGroupArray).flatMap((groupId) => {
         const group = stream?.groupObject?.[String(groupId)];
         const groupName = trimmed(group?.groupName);
         const title = [year?.academicyear, stream?.streamName, groupName].map(textIn).join(' | ');
@@ -75,7 +73,7 @@ export const readAttendance = (reply: Reply): Table[] =>
   });
 
 const entriesOf = (order: unknown, entries: unknown) =>
-  listOf<Id>(order).map((id) => (entries as Record<string, Stored | undefined>)?.[String(id)] ?? {});
+  listIn<Id>(order).map((id) => (entries as Record<string, Stored | undefined>)?.[String(id)] ?? {});
 
 const readExams =
   (none: string) =>
