@@ -143,6 +143,20 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
   expect(meeting?.menteeIds).toEqual(['4117', '4121']);
 });
 
+test('who is called and has another mentor by now can be called off', async () => {
+  const portal = createPortal();
+  const meeting = meetings(portal.world).find(({ id }) => id === '904');
+  if (meeting) meeting.menteeIds = ['4117', '4302'];
+  const params = { meetingDetails: { unique_id: '904' } };
+  await openApp({ as: 'faculty', at: 'CreateMeeting', params, portal });
+  await press(/^Mentees/);
+  await press('Nikhil Kulkarni, No longer your mentee', 'checkbox');
+  await press('Done');
+  await press('Update Meeting');
+  await said('Meeting updated successfully.');
+  expect(meeting?.menteeIds).toEqual(['4117']);
+});
+
 test('a remark and a link that nobody knows here are not wiped unasked', async () => {
   const meetingDetails = {
     unique_id: '904',

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
-import { findRow, useAction } from '@/api';
+import { findRow, toRow, useAction, useLoad } from '@/api';
 import { plainText, sameId, show, toast } from '@/basics';
 import { Button, Card, ProgressDialog, Row, Screen, Section, Status, Text } from '@/components';
 import { closeScreen, go, useParams } from '@/navigation';
@@ -12,15 +12,19 @@ import { consumptionChanges, getConsumptions, withdrawConsumption } from './requ
 
 /** One entry. Until somebody has decided about it, it can be changed or withdrawn. */
 export default function ConsumptionDetails() {
-  const { consumptionDetails: entry } = useParams<'ConsumptionDetails'>();
+  const { consumptionDetails: opened } = useParams<'ConsumptionDetails'>();
   const { key } = useRoute();
   const account = useAccount();
   const { own, isReady } = useInventoryRoles();
+  // Somebody may have decided about it since the list was read.
+  const active = getConsumptions(account, own, 'active');
+  const now = useLoad({ ...toRow(String(opened.Uniqueid), active), when: isReady });
+  const entry = { ...opened, ...now.value };
   const withdrawing = useAction({
     ask: () => withdrawConsumption(account, entry.Uniqueid),
     arrived: async () => {
       const isMeant = ({ Uniqueid }: typeof entry) => sameId(Uniqueid, entry.Uniqueid);
-      return (await findRow(getConsumptions(account, own, 'active'), isMeant)) ? undefined : {};
+      return (await findRow(active, isMeant)) ? undefined : {};
     },
     changes: consumptionChanges,
     done: ({ activityLogsInput }) => {
@@ -35,6 +39,8 @@ export default function ConsumptionDetails() {
   };
   return (
     <Screen
+      refreshing={now.refreshing}
+      onRefresh={now.refresh}
       footer={
         isOpen(entry) && (
           <>

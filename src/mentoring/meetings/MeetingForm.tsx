@@ -135,12 +135,14 @@ function Plan({ meeting: opened, called = none }: { meeting?: Meeting; called?: 
     (await mayLose(unknownOf(meeting, values), 'meeting')) && saving.run(values);
 
   // Also who has another mentor by now, and can only be called off.
+  const isGone = (id: string) =>
+    !search && mentees.complete && !mentees.rows.some(({ value }) => value === id);
   const known = called
     .filter(({ MenteeName }) => textIn(MenteeName).toLowerCase().includes(search.toLowerCase()))
     .map(({ menteeId, MenteeName, MenteeProfilePic, instituteShortName }) => ({
       value: String(menteeId),
       label: textIn(MenteeName),
-      note: instituteShortName,
+      note: isGone(String(menteeId)) ? 'No longer your mentee' : instituteShortName,
       photo: MenteeProfilePic,
     }));
   const others = mentees.rows.filter(({ value }) => !known.some((one) => one.value === value));
