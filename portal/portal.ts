@@ -96,7 +96,7 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
   const world = new World(password, time);
   const log: LogEntry[] = [];
   const mishaps = new Map<string, Mishap[]>();
-  const state: SwitchState = { offline: false };
+  const state: SwitchState = { offline: false, ...(process.env.UNKIND && { unkind: true }) };
   const switches = makeSwitches(world, mishaps, state);
 
   /** The account that sends a request, or the reply that turns it away. */

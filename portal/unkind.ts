@@ -15,9 +15,11 @@ interface Fixed {
 const fixed: Record<string, Fixed> = {
   // Theory and practicals are one record by subject.
   getFacultyAssignedSubjectwithGroup: { keys: true },
+  getIndividualNoticeCategoryDetails: { keys: true },
   getLearnerFeesDetails: { pages: true },
   getMenteeMeetingResponse: { pages: true },
   getTransactionHistoryLog: { pages: true },
+  getUserAssignedCategoryList: { keys: true },
   // The home shows the latest ten.
   webNotificationGetNotification: { pages: true },
 };

@@ -20,7 +20,7 @@ export interface Department extends Option<string> {
 interface DepartmentRecord {
   stream_name?: string;
   streamName?: string;
-  groups?: Record<string, { groupName?: string } | null>;
+  groups?: Record<string, { groupId?: Id; groupName?: string } | null>;
 }
 
 /** What has no name shows its id. */
@@ -32,7 +32,9 @@ const option = (id: Id, name?: string): Option<string> => ({
 const readDepartments = ({ data }: Reply): Department[] =>
   Object.entries<DepartmentRecord | null>(data ?? {}).map(([id, record]) => ({
     ...option(id, record?.stream_name ?? record?.streamName),
-    semesters: Object.entries(record?.groups ?? {}).map(([group, it]) => option(group, it?.groupName)),
+    semesters: Object.entries(record?.groups ?? {}).map(([key, group]) =>
+      option(group?.groupId ?? key, group?.groupName),
+    ),
   }));
 
 /** The departments of an institute; `fields` say which ones, and by default all. */

@@ -68,7 +68,10 @@ function save({ payload, files, world }: Asked) {
   // A course may be offered in two sections.
   const chosen = [...new Set(Object.values<string[]>(courses).flat())].sort();
   const answered: string[] = JSON.parse(String(answers[coursePage.Uid] || '[]'));
-  if (isChosen && (courseSelectionComponentUid !== coursePage.uniqueid || !courseTemplates[courseTemplateId]))
+  if (
+    isChosen &&
+    (!sameId(courseSelectionComponentUid, coursePage.uniqueid) || !courseTemplates[courseTemplateId])
+  )
     return refused('These courses belong to no question.');
   if (isChosen && String(chosen) !== String(answered.sort()))
     return refused('The answer holds other courses than the sections.');

@@ -30,7 +30,7 @@ export async function askNewVersion(
   if (Number.isNaN(version)) return undefined;
   if (version <= ownBuild()) return null;
   const points = listIn(reply.updateds).map(textIn).filter(Boolean);
-  return { version, message: String(reply[audience] ?? ''), points };
+  return { version, message: textIn(reply[audience]), points };
 }
 
 /** After a closed prompt the user is left alone for a while. */

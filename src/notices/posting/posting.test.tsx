@@ -25,6 +25,8 @@ async function fillIn(portal: Portal, title: string) {
 
 test('who gets the right and a category posts to one semester, and nobody else reads it', async () => {
   const portal = createPortal();
+  // Lists come under other keys than their ids.
+  portal.switches.unkind();
   portal.world.settings.askForRating = false;
   await openApp({ as: 'faculty', at: 'NoticeDashboardScreen', portal });
   await press('Post Notice');
