@@ -141,6 +141,20 @@ describe('a driver', () => {
     await said(/^This trip is over by now/);
   });
 
+  test('is told that the trip has started before it is cancelled', async () => {
+    const portal = createPortal();
+    await openTrip(portal, 'Attendance');
+    await press('Cancel Trip');
+    Object.assign(ofToday(portal) ?? {}, { status: 'started' });
+    await pressOneOf('Cancel Trip', 0);
+    await said('The trip has been started meanwhile.');
+    expect(ofToday(portal)?.status).toBe('started');
+    await screen.findByRole('button', { name: 'End Trip' });
+    await press('Cancel Trip');
+    await pressOneOf('Cancel Trip', 0);
+    await screen.findByText('Cancelled');
+  });
+
   test("can't end the trip of another day, and finds the passengers again without a connection", async () => {
     const portal = createPortal();
     await openTrip(portal, 'DriverTrips');

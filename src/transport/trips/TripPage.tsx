@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Action, instituteNow, isDone, noConnection, useAction, useLoad } from '@/api';
+import { type Action, instituteNow, isDone, noConnection, Problem, reload, useAction, useLoad } from '@/api';
 import { capitalised, show, toast, writeDay } from '@/basics';
 import {
   Button,
@@ -83,9 +83,15 @@ export default function TripPage() {
   /** One step in the life of a trip, which a colleague may have taken meanwhile. */
   const step = <Input,>(
     status: 'started' | 'completed' | 'cancelled',
-    ask: Action<Input>['ask'],
+    ask: Action<Input, void>['ask'],
     problem: string,
-  ): Action<Input> => ({
+  ): Action<Input, void> => ({
+    before: async () => {
+      const now = stateOf(await readTrip(account, trip));
+      if (now === stateOf(trip)) return;
+      const news = now ? `The trip has been ${now} meanwhile.` : 'The trip has changed meanwhile.';
+      throw new Problem('refused', { message: news, isNews: true });
+    },
     ask,
     accept: isDone,
     arrived: async () => (stateOf(await readTrip(account, trip)) === status ? {} : undefined),
@@ -95,6 +101,11 @@ export default function TripPage() {
       setDialog(undefined);
       if (status === 'cancelled') setSwitches({});
       show(toast(message || `Trip ${status} successfully`));
+    },
+    failed: ({ isNews }) => {
+      if (!isNews) return;
+      void reload(tripsAction);
+      setDialog(undefined);
     },
     words: {
       offline: noConnection.retryToast,

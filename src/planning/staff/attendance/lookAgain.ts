@@ -75,7 +75,7 @@ async function look(account: Account, saved: SavedClass) {
   const signedIn = store.session();
   const again = await confirm({
     title: 'Save your marks again?',
-    message: `Somebody else has saved the class at the same moment, and some of your marks are gone.\n${sessionName(session)}\n\n${listed(marksInWords(undone, students))}`,
+    message: `Somebody else has saved the class after you, and some of your marks are gone.\n${sessionName(session)}\n\n${listed(marksInWords(undone, students))}`,
     yes: 'Save Again',
     no: 'Leave It So',
   });
