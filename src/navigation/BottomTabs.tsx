@@ -86,5 +86,12 @@ const styles = StyleSheet.create({
   bar: { paddingTop: 3, borderTopColor: colors.line, backgroundColor: colors.card },
   // The room below keeps the tails of letters, which browsers cut off with the line.
   // On a narrow phone a long name needs the whole width of its tab.
-  label: { fontSize: 12, lineHeight: 14, paddingBottom: 2, marginHorizontal: -5, fontWeight: '600' },
+  label: {
+    fontSize: 12,
+    lineHeight: 14,
+    paddingBottom: 2,
+    marginHorizontal: -5,
+    maxWidth: '120%',
+    fontWeight: '600',
+  },
 });

@@ -24,7 +24,6 @@ export function FilterDateSelection({
   return (
     <>
       <FilterPill
-        whole
         label={label}
         text={currentSelected}
         placeholder="YYYY-MM-DD"

@@ -28,25 +28,15 @@ export interface FilterPillProps {
   placeholder?: string;
   icon: IconName;
   disabled?: boolean;
-  /** Never cut, such as a day. */
-  whole?: boolean;
   onPress: () => void;
   /** Puts a cross in the icon's place while something is chosen. */
   onClear?: () => void;
 }
 
-export function FilterPill({
-  label,
-  text,
-  placeholder,
-  icon,
-  disabled,
-  whole,
-  onPress,
-  onClear,
-}: FilterPillProps) {
+export function FilterPill({ label, text, placeholder, icon, disabled, onPress, onClear }: FilterPillProps) {
   const clears = !!text && onClear;
-  // Beside a long name the next filter still peeps out.
+  // Beside a long name the next filter still peeps out; a day or a year is never cut.
+  const isLong = (text || placeholder || '').length > 12;
   const maxWidth = useWindowDimensions().width * 0.4;
   return (
     <View style={[styles.pill, !!text && styles.chosen]}>
@@ -58,7 +48,7 @@ export function FilterPill({
         onPress={onPress}
         style={[styles.value, !clears && { paddingRight: space.page }]}
       >
-        <Text numberOfLines={1} style={[styles.caption, !whole && { maxWidth }]}>
+        <Text numberOfLines={1} style={[styles.caption, isLong && { maxWidth }]}>
           <Text tone="quiet" style={styles.caption}>{`${label}: `}</Text>
           {text || placeholder}
         </Text>
