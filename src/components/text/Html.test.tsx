@@ -56,6 +56,11 @@ test.each([
     '<semantics><msqrt><mn>2</mn></msqrt><annotation encoding="tex">sqrt2</annotation></semantics>',
     'Solve √2.',
   ],
+  ['<mn>2</mn><mfenced><mrow><mi>x</mi><mo>+</mo><mn>1</mn></mrow></mfenced>', 'Solve 2(x+1).'],
+  [
+    '<mfenced open="[" close="]"><mtable><mtr><mtd>1</mtd><mtd>2</mtd></mtr><mtr><mtd>3</mtd><mtd>4</mtd></mtr></mtable></mfenced>',
+    'Solve [1, 2; 3, 4].',
+  ],
 ])('a formula reads in its line: %s', async (formula, text) => {
   render(<Html html={`<p>Solve <math xmlns="http://www.w3.org/1998/Math/MathML">${formula}</math>.</p>`} />);
   await screen.findByText(text);

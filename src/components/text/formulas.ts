@@ -9,16 +9,28 @@ const asOne = (node?: Element): ChildNode[] =>
     ? [node ?? []].flat()
     : [new Text('('), node, new Text(')')];
 
-type Part = Element | undefined;
+/** The same with a text between any two. */
+const joined = (parts: Element[], between: string): ChildNode[] =>
+  parts.flatMap((part, at) => (at > 0 && between ? [new Text(between), part] : [part]));
 
-/** How the parts of a formula stand in one line: x², 1/2, √(x + 1). */
-const lines: Record<string, (first: Part, second: Part, third: Part) => ChildNode[]> = {
-  msup: (base, power) => [...asOne(base), ...moved('sup', power)],
-  msub: (base, index) => [...asOne(base), ...moved('sub', index)],
-  msubsup: (base, index, power) => [...asOne(base), ...moved('sub', index), ...moved('sup', power)],
-  mfrac: (above, below) => [...asOne(above), new Text('/'), ...asOne(below)],
-  msqrt: (under) => [new Text('√'), ...asOne(under)],
-  mroot: (under, degree) => [...moved('sup', degree), new Text('√'), ...asOne(under)],
+/** How the parts of a formula stand in one line: x², 1/2, √(x + 1), [1, 2; 3, 4]. */
+const lines: Record<string, (parts: Element[], attributes: Element['attribs']) => ChildNode[]> = {
+  msup: ([base, power]) => [...asOne(base), ...moved('sup', power)],
+  msub: ([base, index]) => [...asOne(base), ...moved('sub', index)],
+  msubsup: ([base, index, power]) => [...asOne(base), ...moved('sub', index), ...moved('sup', power)],
+  munder: ([base, below]) => [base ?? [], moved('sub', below)].flat(),
+  munderover: ([base, below, above]) => [base ?? [], moved('sub', below), moved('sup', above)].flat(),
+  mfrac: ([above, below]) => [...asOne(above), new Text('/'), ...asOne(below)],
+  // A root may hold a whole row.
+  msqrt: (parts) => [new Text('√'), ...asOne(new Element('mrow', {}, parts))],
+  mroot: ([under, degree]) => [...moved('sup', degree), new Text('√'), ...asOne(under)],
+  mfenced: (parts, { open = '(', close = ')', separators = ',' }) => [
+    new Text(open),
+    ...joined(parts, separators.trim().slice(0, 1)),
+    new Text(close),
+  ],
+  mtable: (rows) => joined(rows, '; '),
+  mtr: (cells) => joined(cells, ', '),
 };
 
 /** Writes the formulas among these nodes so that they can be drawn as text. */
@@ -26,9 +38,6 @@ export function writeFormulas(nodes: ChildNode[]) {
   for (const node of nodes.filter(isTag)) {
     writeFormulas(node.children);
     if (!Object.hasOwn(lines, node.name)) continue;
-    const parts = node.children.filter(isTag);
-    // A root may hold a whole row.
-    const [first, second, third] = node.name === 'msqrt' ? [new Element('mrow', {}, parts)] : parts;
-    node.children = lines[node.name]?.(first, second, third) ?? [];
+    node.children = lines[node.name]?.(node.children.filter(isTag), node.attribs) ?? [];
   }
 }

@@ -139,6 +139,27 @@ test('what is read late about the first attempt says nothing about the next one'
   expect(submissions(portal)).toHaveLength(2);
 });
 
+test('a failed attempt that arrives late is nobody else’s, and the next one goes out over it', async () => {
+  const portal = await study();
+  await openTest();
+  for (const name of ['Next', 'Next', 'Next']) await press(name);
+  await press('4', 'radio');
+  portal.switches.once('lms_submitUserTest', 'fail');
+  await press('Submit Test');
+  await press('Yes');
+  await pass(5000);
+  const first = submissions(portal)[0] ?? {};
+  const tests = enrolment(portal)?.tests ?? {};
+  tests[first.test_id] = { answers: JSON.parse(first.test_data), marks: 0, percentage: 0 };
+  await press('Start Test');
+  for (const name of ['Next', 'Next', 'Next']) await press(name);
+  await press('2', 'radio');
+  await press('Submit Test');
+  await press('Yes');
+  await screen.findByText('You have scored 25%.');
+  expect(submissions(portal)).toHaveLength(2);
+});
+
 test('a lesson and a running test stay in view without a connection', async () => {
   await study();
   await openTest();

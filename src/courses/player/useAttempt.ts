@@ -14,6 +14,8 @@ interface Draft {
   answers?: Answers;
   /** The result that the portal had when the attempt began: another one comes from another device. */
   before?: string;
+  /** What has gone out since then. */
+  sent?: string;
 }
 
 /** How it stands with a test on this device, whatever page is open. */
@@ -31,6 +33,8 @@ const attempts = sharedValue<Record<string, Attempt>>({});
 
 const elsewhere =
   'This test was submitted on another device. That result counts, so nothing was sent from here.';
+
+const earlier = 'Your test had already arrived as you first submitted it. That result counts.';
 
 export const notKnown =
   'No answer came: your test may have been received. Submit it again to find out; it counts once.';
@@ -82,11 +86,11 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, keepsFa
 
   const write = (some: Draft) => {
     change(some);
-    const { answers, before } = now();
-    drafts.write(account, name, { answers, before }).catch(() => {});
+    const { answers, before, sent } = now();
+    drafts.write(account, name, { answers, before, sent }).catch(() => {});
   };
 
-  const forget = () => write({ answers: {}, before: undefined });
+  const forget = () => write({ answers: {}, before: undefined, sent: undefined });
 
   const isNewer = told?.units === course.units;
   // What was passed stays so; anything else holds until the course is read anew.
@@ -112,18 +116,21 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, keepsFa
     return mark && sheet === sheetOf(sent) ? reply : undefined;
   };
 
-  /** What counts if the test was submitted on another device since it began here. */
-  const findOther = async (sent: Answers): Promise<Reply | undefined> => {
-    const { before } = now();
+  /** What counts if the test was submitted since it began here: on another device, or without an answer. */
+  const findOther = async (answers: Answers): Promise<Reply | undefined> => {
+    const { before, sent } = now();
     const stored = before === undefined ? undefined : await inTime(readStored()).catch(() => undefined);
     if (!stored?.mark || stored.mark === before) return undefined;
-    return stored.sheet === sheetOf(sent) ? stored.reply : { ...stored.reply, message: elsewhere };
+    if (stored.sheet === sheetOf(answers)) return stored.reply;
+    if (stored.sheet !== sent) return { ...stored.reply, message: elsewhere };
+    return keepsFailed && !isPassed(stored.reply) ? undefined : { ...stored.reply, message: earlier };
   };
 
   const send = async (sent: Answers): Promise<Reply> => {
     // Where the portal won't tell, the same answers go out again: they have the same score.
     const known = (now().lost && (await find(sent).catch(unlessRefused))) || (await findOther(sent));
     if (known) return known;
+    write({ sent: sheetOf(sent) });
     try {
       return await ask(() => submit(sent));
     } catch (problem) {
@@ -171,7 +178,7 @@ export function useAttempt({ course, courseId, testId, submit, isPassed, keepsFa
       try {
         const reply = await send(now().answers ?? {});
         const passed = isPassed(reply);
-        write({ answers: keepsFailed && !passed ? now().answers : {}, before: undefined });
+        write({ answers: keepsFailed && !passed ? now().answers : {}, before: undefined, sent: undefined });
         change({
           lost: false,
           result: reply,
