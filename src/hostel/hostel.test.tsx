@@ -187,7 +187,9 @@ test('a mark is made, and undone at once', async () => {
   await openApp({ as: 'faculty', at: 'AttendanceLog', params: { selectedDate: today(portal) }, portal });
   const marks = () => hostelBook(portal.world).marks.filter(({ userId }) => userId === '4117');
   await press('Edit');
+  portal.switches.once('hostel_markManualAttendance', { slow: 500 });
   await press('Asha Kulkarni present', 'switch');
+  expect(screen.queryByRole('switch', { name: 'Asha Kulkarni present' })).toBeNull();
   expect(await screen.findByRole('switch', { name: 'Asha Kulkarni present', checked: true })).toBeTruthy();
   expect(marks()).toHaveLength(1);
   await press('Asha Kulkarni present', 'switch');

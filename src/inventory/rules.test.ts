@@ -103,6 +103,8 @@ test('what may still be issued is what was approved less what was issued', () =>
   const indent = { uniqueId: 1, ApproverDetails: [{ approvedQuantity: '5' }] };
   expect(leftToIssue({ ...indent, issuedQuantity: 2, returnedQuantity: 1 })).toBe(3);
   expect(leftToIssue({ ...indent, issuedQuantity: 6 })).toBe(0);
+  const asJson = { ApproverDetails: '{"5":{"approvedQuantity":"4"}}' } as unknown as Partial<Indent>;
+  expect(leftToIssue({ uniqueId: 1, ...asJson })).toBe(4);
   expect(leftToIssue({ uniqueId: 1, issuedQuantity: 2 })).toBe(Number.POSITIVE_INFINITY);
   expect(leftToIssue({ uniqueId: 1, ApproverDetails: [{}] })).toBe(Number.POSITIVE_INFINITY);
 });

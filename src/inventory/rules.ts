@@ -91,7 +91,7 @@ export const areRaised = (
 
 /** What may still be issued: what was approved less what was issued. Without an approver there is no limit. */
 export function leftToIssue({ ApproverDetails, issuedQuantity }: Indent) {
-  const [approval] = listIn<{ approvedQuantity?: Id }>(ApproverDetails);
+  const [approval] = listIn<{ approvedQuantity?: Id }>(recordIn(ApproverDetails));
   if (!textIn(approval?.approvedQuantity)) return Number.POSITIVE_INFINITY;
   return Math.max(0, number(approval?.approvedQuantity) - number(issuedQuantity));
 }

@@ -43,7 +43,7 @@ export const mentoringRoutes: Route[] = [
   { name: 'FacultyMentoringBottomTabs', load: shell, tabs: ['Dashboard', 'Mentee', 'Meetings'] },
   { name: 'MentoringBottomNavigator', load: shell, tabs: ['MeetingsScreen', 'MentorsScreen'] },
   { name: 'MeetingDetail', title: 'Mentoring Meeting', load: () => import('./meetings/MeetingPage') },
-  { name: 'CreateMeeting', title: 'Plan a Meeting', load: () => import('./meetings/MeetingForm') },
+  { name: 'CreateMeeting', title: 'Mentoring Meeting', load: () => import('./meetings/MeetingForm') },
   { name: 'MenteeResponse', title: 'Response', load: () => import('./questions/MenteeResponse') },
   { name: 'MenteeDetails', title: 'Mentee', load: () => import('./record/LearnerRecord') },
   { name: 'viewMeetingDetails', title: 'Meeting Details', load: () => import('./meetings/MeetingView') },
