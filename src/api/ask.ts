@@ -1,4 +1,4 @@
-import { type Notice, show, toast } from '@/basics';
+import { isYes, type Notice, show, toast } from '@/basics';
 import { crashReports } from '@/platform/crashReports';
 import { network } from '@/platform/network';
 import { store } from '@/storage';
@@ -35,7 +35,7 @@ export interface Words {
 export type Accept = (reply: Reply) => boolean;
 
 /** For answers that say with any true value that it was done. */
-export const acceptTrue: Accept = ({ success }) => String(success) === 'true';
+export const acceptTrue: Accept = ({ success }) => isYes(success);
 
 /** For answers that can say in `status` that it failed, though the request was understood. */
 export const acceptStatus: Accept = ({ success, status }) =>

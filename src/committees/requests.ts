@@ -8,7 +8,7 @@ import {
   toLoad,
   toRow,
 } from '@/api';
-import { idsIn, listIn, snackbar } from '@/basics';
+import { idsIn, isYes, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
 import type { Committee, Meeting, Member } from './records';
@@ -31,7 +31,7 @@ export const actionWords = {
 const who = ({ instituteId, userId }: Account) => ({ institute_id: instituteId, faculty_id: userId });
 
 export const getIsAdmin = (account: Account) =>
-  toLoad(call, script, 'getCountsForDashboard', who(account), ({ isAdmin }) => String(isAdmin) === 'true', {
+  toLoad(call, script, 'getCountsForDashboard', who(account), ({ isAdmin }) => isYes(isAdmin), {
     words: listWords,
   });
 

@@ -8,7 +8,7 @@ import {
   toRow,
   tracing,
 } from '@/api';
-import { formatDate, listIn, snackbar } from '@/basics';
+import { formatDate, isYes, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import { type Account, type Id, store } from '@/storage';
 import { codes, type Grievance } from './records';
@@ -86,7 +86,7 @@ export const getIsInCell = ({ instituteId, userId }: Account) =>
     script,
     'grievance_getAccessDetails',
     { iid: instituteId, facultyId: userId, ...caller('grievance_getAccessDetails') },
-    ({ isAdmin }) => String(isAdmin) === 'true',
+    ({ isAdmin }) => isYes(isAdmin),
     {
       words: {
         offline,

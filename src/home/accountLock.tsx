@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { AccessLockedModal, signOut } from '@/account';
 import { ask, CommonServerLearnerAPI, sayProblem, type Words } from '@/api';
+import { isYes } from '@/basics';
 import { go } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
 import { accountOf, store } from '@/storage';
@@ -29,7 +30,7 @@ async function checkUserAccess(lock: () => void, words?: Words) {
         studentId: account.userId,
       }),
     );
-    if (String(reply.accessLocked) === 'true' && store.session() === session) lock();
+    if (isYes(reply.accessLocked) && store.session() === session) lock();
   } catch (problem) {
     sayProblem(problem, words);
   }

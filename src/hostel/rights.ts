@@ -1,5 +1,5 @@
 import { commonWords, makeApiCall, toLoad, useLoad } from '@/api';
-import { listIn, show, showToastMessage } from '@/basics';
+import { isYes, listIn, show, showToastMessage } from '@/basics';
 import { type Account, useAccount } from '@/storage';
 
 /** What staff may be allowed to open. */
@@ -24,7 +24,7 @@ const getRights = ({ kind, instituteId, userId }: Account) =>
         access_screens_operations?: Record<string, string[]>;
       }>(data);
       return {
-        isAdmin: String(isAdmin) === 'true',
+        isAdmin: isYes(isAdmin),
         areas: Object.values(grant?.access_screens ?? []),
         operations: grant?.access_screens_operations ?? {},
       };

@@ -1,4 +1,5 @@
 import { type Call, makeApiCall, type Reply, send, toLoad } from '@/api';
+import { sameId } from '@/basics';
 import type { Option } from '@/components';
 import { type Account, type AccountKind, academicYear, chooseChildAndYear, type Id, store } from '@/storage';
 
@@ -48,7 +49,7 @@ export const keepYear: Record<AccountKind, (year: Year) => Promise<void>> = {
     store.change((stored) => ({
       acaYear: value,
       academicYearText: label,
-      ...(value !== String(academicYear(stored)) && { stream_name: '', group_name: '' }),
+      ...(!sameId(value, academicYear(stored)) && { stream_name: '', group_name: '' }),
     })),
   parent: (year) => chooseChildAndYear({ year }),
   faculty: ({ value, label }) => store.setAll({ acaYear: value, acaYearLabel: label }),

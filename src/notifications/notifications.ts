@@ -1,5 +1,5 @@
 import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
-import { snackbar } from '@/basics';
+import { isYes, snackbar } from '@/basics';
 import type { Account, AccountKind } from '@/storage';
 
 export interface WebNotification {
@@ -81,4 +81,4 @@ export const getUnreadCount = (account: Account) =>
 export const markRead = ({ kind, userId, instituteId }: Account, uniqueId: WebNotification['uniqueId']) =>
   makeApiCall[kind](path, 'webNotificationUpdateNotification', { iid: instituteId, userId, uniqueId });
 
-export const isRead = ({ isRead }: WebNotification) => String(isRead) === 'true';
+export const isRead = ({ isRead }: WebNotification) => isYes(isRead);

@@ -1,5 +1,5 @@
 import { changeRows, noConnection, readNow, send, useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { sameId, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { closeScreen, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -8,7 +8,7 @@ import { getQuestions, isReviewed, type PeerQuestion, questionsAction } from './
 /** Another wording of a question that nobody has approved yet. */
 export default function EditQuestion() {
   const { value, question } = useParams<'EditQuestionScreen'>();
-  const isThis = ({ pid }: PeerQuestion) => String(pid) === String(value.pid);
+  const isThis = ({ pid }: PeerQuestion) => sameId(pid, value.pid);
   const questions = getQuestions(useAccount(), 'self');
   // The page that led here may not know the newest wording yet.
   const own = useLoad(questions);

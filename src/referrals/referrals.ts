@@ -1,5 +1,5 @@
 import { acceptTrue, makeApiCall, toLoad } from '@/api';
-import { commonFunction, listIn, toast, wordIn } from '@/basics';
+import { commonFunction, isYes, listIn, toast, wordIn } from '@/basics';
 import type { Tone } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -71,7 +71,7 @@ export interface History {
 }
 
 export function readHistory(entries: readonly HistoryEntry[]): History {
-  const isDone = ({ is_completed }: HistoryEntry) => String(is_completed) === 'true';
+  const isDone = ({ is_completed }: HistoryEntry) => isYes(is_completed);
   const decline = entries.find(({ status }) => wordIn(status) === 'declined');
   const steps = entries.filter((entry) => entry !== decline);
   return {

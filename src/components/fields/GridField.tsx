@@ -1,4 +1,4 @@
-import { textIn } from '@/basics';
+import { isYes, textIn } from '@/basics';
 import { Card } from '../page/Card';
 import { Text } from '../text/Text';
 import { Checkbox } from './Checkbox';
@@ -62,7 +62,7 @@ export function GridField({ grid, value, onChange, disabled, ...around }: Props)
                   key={column}
                   label={text}
                   disabled={disabled}
-                  value={String(cells[key]) === 'true'}
+                  value={isYes(cells[key])}
                   onChange={(on) => set(key, on ? 'true' : grid.unticked)}
                 />
               ) : (

@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { escapeHtml, idsIn, listIn, storedJson, textIn } from '@/basics';
+import { escapeHtml, idsIn, isYes, listIn, storedJson, textIn } from '@/basics';
 import { type Answers, isRightMark, type Question, type QuestionOption, questionKind } from '@/components';
 import type { Id } from '@/storage';
 import type { Progress } from './copies';
@@ -132,7 +132,7 @@ export function readPaper(reply: Reply, displayQuestionNumber: unknown): Paper {
     counted: counted && Object.fromEntries(counted),
     saved: {
       answers: readSelection(reply.userSelection),
-      left: String(reply.isAutoSaved) === 'true' ? readRemaining(reply.remainingTime) : undefined,
+      left: isYes(reply.isAutoSaved) ? readRemaining(reply.remainingTime) : undefined,
     },
   };
 }

@@ -1,5 +1,5 @@
 import type { Reply } from '@/api';
-import { escapeHtml, idsIn, listIn, textIn } from '@/basics';
+import { escapeHtml, idsIn, listIn, sameId, textIn } from '@/basics';
 import { isRightMark, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
@@ -39,7 +39,7 @@ function readQuestion(id: string, record: ReviewRecord): ReviewedQuestion {
     correct: isRight[at],
   }));
   const words = marked.flatMap((chosen) =>
-    answers.filter(({ ansId }) => String(ansId) === chosen).map(({ ansText }) => textIn(ansText)),
+    answers.filter(({ ansId }) => sameId(ansId, chosen)).map(({ ansText }) => textIn(ansText)),
   );
   return {
     question: {

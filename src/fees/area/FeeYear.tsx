@@ -1,4 +1,5 @@
 import { useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { Choice } from '@/components';
 import { getYears, type Year } from '@/institute';
 import { type Account, chooseChildAndYear, store, useAccount, useStored } from '@/storage';
@@ -8,7 +9,7 @@ const again = 'selectAgain';
 
 /** The whole application works in the year from then on; a learner has other semesters in it. */
 async function updateAcademicYear({ kind, yearId }: Account, year: Year) {
-  if (year.value === String(yearId)) return;
+  if (sameId(year.value, yearId)) return;
   if (kind === 'parent') return chooseChildAndYear({ year });
   await store.setAll({
     acaYear: year.value,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { noConnection, useAction, useLoad } from '@/api';
-import { show, snackbar, toRupees } from '@/basics';
+import { isYes, show, snackbar, toRupees } from '@/basics';
 import {
   Attachments,
   Button,
@@ -86,7 +86,7 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
       return feesAddPaymentRequests(account, facility, request, draft, { signal, onPercent: setPercent });
     },
     draft: form.draft,
-    accept: ({ success, status }) => String(success) === 'true' && status !== 'fail',
+    accept: ({ success, status }) => isYes(success) && status !== 'fail',
     before: () => getSentRequests(account, facility),
     arrived: (draft, before) => findRequest(account, facility, draft, before),
     changes: feeLoads,

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { isOneOf, textIn } from '@/basics';
+import { isOneOf, sameId, textIn } from '@/basics';
 import { goToTab } from '@/navigation';
 import { useAccount } from '@/storage';
 import { feeTabsOf } from '../area/feeTabs';
@@ -36,7 +36,7 @@ export function useLateFirst(installments?: readonly FeeInstallment[]) {
   const headWise = useLoad({ ...getHeadWiseFees(account), when: isHeadWise });
 
   const lateFirst = (structureId?: string): boolean => {
-    const isMeant = (id: unknown) => !structureId || String(id) === structureId;
+    const isMeant = (id: unknown) => !structureId || sameId(id, structureId);
     const heads =
       headWise.value && lateHeads(headWise.value).find(({ installment }) => isMeant(installment.templateId));
     if (heads) {

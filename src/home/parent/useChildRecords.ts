@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { academicYear, chooseChildAndYear, type ParentData, type Stored, store, useStored } from '@/storage';
 import { instituteDetails, studentDetails } from './requests';
@@ -17,7 +18,7 @@ export function useChildRecords(parent: ParentData): () => Promise<unknown> {
   const institute = useLoad(instituteDetails(parent));
   const child = useLoad(studentDetails(parent));
   const years = useLoad({ ...getYearsOfInstitute('parent', parent.iid), when: !stored.academicYearText });
-  const year = years.value?.find(({ value }) => value === String(academicYear(stored)));
+  const year = years.value?.find(({ value }) => sameId(value, academicYear(stored)));
 
   useEffect(() => {
     if (!institute.value) return;

@@ -1,4 +1,4 @@
-import { show, toast } from '@/basics';
+import { sameId, show, toast } from '@/basics';
 import { Choice, Section } from '@/components';
 import { type AssignedStream, filled, type Stored, store, useStored } from '@/storage';
 import { streamLabel } from './streams';
@@ -29,7 +29,7 @@ export function StreamChoice() {
   const streams = facultyData?.streamList ?? [];
 
   const selectStream = async (id: string) => {
-    const stream = streams.find(({ Id }) => String(Id) === id);
+    const stream = streams.find(({ Id }) => sameId(Id, id));
     if (!stream) return;
     await store.change((now) => keepStream(stream, now));
     show(toast('Stream Updated Successfully'));

@@ -1,5 +1,5 @@
 import { makeApiCall, orderedEntries, orderedRecords, type Reply, toLoad } from '@/api';
-import { listIn, textIn } from '@/basics';
+import { listIn, sameId, textIn } from '@/basics';
 import type { Year } from '@/institute';
 import type { Account, Id } from '@/storage';
 
@@ -69,7 +69,7 @@ const optionsOf =
 
 /** The working year and the one that follows it in the institute's order. */
 export function yearsForRoom(years: Year[] = [], { yearId }: Account) {
-  const at = years.findIndex(({ value }) => value === String(yearId));
+  const at = years.findIndex(({ value }) => sameId(value, yearId));
   return at < 0 ? [] : years.slice(at, at + 2);
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { readNow, useAction, useLoad } from '@/api';
-import { plainText, show, toast } from '@/basics';
+import { isYes, plainText, show, toast } from '@/basics';
 import { Button, EmptyState, FullPage, List, Screen } from '@/components';
 import { type Id, useAccount } from '@/storage';
 import { ItemRow } from '../assets/ItemRow';
@@ -9,7 +9,7 @@ import { useInventoryRoles } from '../roles';
 import { actionWords } from '../words';
 import { getIssuedItems, indentChanges, receiveItems } from './requests';
 
-const isReceived = ({ receiveStatus }: IssuedItem) => String(receiveStatus) === 'true';
+const isReceived = ({ receiveStatus }: IssuedItem) => isYes(receiveStatus);
 const idOf = ({ subAssetId }: IssuedItem) => String(subAssetId);
 
 interface Props {

@@ -1,5 +1,5 @@
 import { makeApiCall, toList, toLoad } from '@/api';
-import { listIn, plainText, wordIn } from '@/basics';
+import { isYes, listIn, plainText, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { detailsScript, indentRows } from '../indents/requests';
 import { settingsScript } from '../lookups';
@@ -131,7 +131,7 @@ export const getItemsToReturn = ({ instituteId }: Account, iidArray: Institutes,
       return {
         isUsedUp: last !== undefined && isUsedUp(last),
         items: items.map((item, at) => {
-          const isBack = String(item.returnSubassetStatus) === 'true';
+          const isBack = isYes(item.returnSubassetStatus);
           return {
             id: item.subAssetId,
             title: `${at + 1}. ${seriesOf(item)}`,

@@ -1,4 +1,4 @@
-import { textIn } from '@/basics';
+import { isYes, textIn } from '@/basics';
 import {
   type Asked,
   type AskedAnswer,
@@ -28,7 +28,7 @@ export const askedIn = (questions: readonly OpeningQuestion[]): Asked[] =>
     id: idOf(question, questions.slice(0, at)),
     kind: kinds[question.type] ?? 'text',
     label: textIn(question.label),
-    required: String(question.requeried) === 'true',
+    required: isYes(question.requeried),
     maxLength: Math.floor(Number(question.maxLength)) || undefined,
   }));
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { allRows, readNow, useLoad } from '@/api';
-import { formatDate, saysWhatWasSent, textIn, timeIn } from '@/basics';
+import { formatDate, sameId, saysWhatWasSent, textIn, timeIn } from '@/basics';
 import {
   Button,
   Choice,
@@ -183,7 +183,7 @@ function Fields({ training }: { training?: Training }) {
     ...new Map((semesters.value ?? []).map((one) => [String(one.streamid), one.streamname ?? ''])),
   ].map(([value, label]) => ({ value, label }));
   const groups = (semesters.value ?? [])
-    .filter(({ streamid }) => !department || String(streamid) === department)
+    .filter(({ streamid }) => !department || sameId(streamid, department))
     .map(({ groupid, groupname }) => ({ value: String(groupid), label: groupname }));
 
   const { saving, percent, isNew, submit } = useSaveOwn<Form, Training>({

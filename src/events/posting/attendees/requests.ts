@@ -205,7 +205,7 @@ export const isInvited = (groups: AttendeeGroup[], role: Role, { streamId, group
   groups.some(
     (group) =>
       group.attendeerole === role &&
-      String(group.streamid) === streamId &&
+      sameId(group.streamid, streamId) &&
       (groupId === '' || sameId(group.groupid, groupId)),
   );
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type ApiCallResult, isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm } from '@/basics';
+import { confirm, sameId } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -119,7 +119,7 @@ function Editing({ stored, onRemoved }: Props) {
       const typed = { slots: slots.filter((other) => other !== slot) };
       const { dateTimeUid: id } = slot;
       if (id === undefined) return form.change(typed);
-      const left = Object.entries(stored.scheduleDetails ?? {}).filter(([other]) => other !== String(id));
+      const left = Object.entries(stored.scheduleDetails ?? {}).filter(([other]) => !sameId(other, id));
       remove({
         what: String(id),
         text: 'Deleting schedule entry...',

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/api';
-import { personName, timeText, toast } from '@/basics';
+import { personName, sameId, timeText, toast } from '@/basics';
 import { Choice, CustomScanner, EmptyState, ScanResults, Screen, space, useScans } from '@/components';
 import { useParams, useStaysInView } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -61,7 +61,7 @@ function Door({ slot }: { slot: Id }) {
   const account = useAccount();
   const { scans, scanner, end } = useScans((code) => {
     const ticket = readTicket(code);
-    if (ticket?.eventId === String(eventId)) void mark.run({ code, ticket });
+    if (ticket && sameId(ticket.eventId, eventId)) void mark.run({ code, ticket });
     else end(code, invalid);
   });
   /** What this phone knows of a ticket that is refused: it may only have been held up for too long. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noConnection, useLoad, useReturn } from '@/api';
+import { sameId } from '@/basics';
 import { Card, Choice, colors, EmptyState, ErrorState, Icon, List, Screen, space, Text } from '@/components';
 import {
   FacultyAcademicYearSelection,
@@ -19,7 +20,7 @@ export default function FacultySemesterDetailsScreen() {
   // A stream picked here counts until the list loads again; the settings keep theirs.
   const [picked, setPicked] = useState<Id>();
   const wanted = String(picked ?? stored.facultyStreamDetails?.streamId);
-  const stream = streams.find(({ Id }) => String(Id) === wanted);
+  const stream = streams.find(({ Id }) => sameId(Id, wanted));
 
   const semesters = useLoad({
     ...getSemestersWithStudents(account, stream?.Id),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { formatDate, readDay, writeDay } from '@/basics';
+import { formatDate, readDay, sameId, writeDay } from '@/basics';
 import { Card, Choice, eventTints, FilterRow, Icon, List, Screen, space, Text } from '@/components';
 import { academicYear, useAccount, useStored } from '@/storage';
 import { IconButton } from '../../shared/IconButton';
@@ -23,7 +23,7 @@ export function AcademicCalendar() {
   const [chosenStream, setStream] = useState<string>();
   const [month, setMonth] = useState(() => writeDay(new Date()));
 
-  const ownYear = years.value?.find(({ value }) => value === String(academicYear(stored)));
+  const ownYear = years.value?.find(({ value }) => sameId(value, academicYear(stored)));
   const ownStream = streams.value?.findLast(({ label }) => label === stored.facultyData?.streamName);
   const year = chosenYear ?? (ownYear ?? years.value?.[0])?.value;
   const stream = chosenStream ?? (ownStream ?? streams.value?.[0])?.value;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
 import { useLoad, useReturn } from '@/api';
-import { formatDate, show, toast, writeDay } from '@/basics';
+import { formatDate, sameId, show, toast, writeDay } from '@/basics';
 import { EmptyState, List, ProgressDialog, Screen, space } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
 import { FacultyAcademicYearSelection } from '@/institute';
@@ -57,7 +57,7 @@ export function FacultyAcademicPlanning() {
         renderRow={(session) => (
           <SessionCard
             session={session}
-            unsaved={unsaved.sessions.some(({ sessionId }) => sessionId === String(session.sessionId))}
+            unsaved={unsaved.sessions.some(({ sessionId }) => sameId(sessionId, session.sessionId))}
             edit={sessionRulesAndRedirect}
             changes={changes}
             transfer={transfer}

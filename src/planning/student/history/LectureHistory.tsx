@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useLoad } from '@/api';
+import { sameId } from '@/basics';
 import { EmptyState, List, ProgressDialog, Screen } from '@/components';
 import { useParams } from '@/navigation';
 import type { Id } from '@/storage';
@@ -32,7 +33,7 @@ export default function LectureHistory() {
   // The subject with which the screen was opened stands in until its semester's list is there.
   const own = String(itemValue.groupid) === String(semester?.groupid) ? [itemValue] : [];
   const known = subjects.value ?? own;
-  const subject = known.find(({ subjectid }) => String(subjectid) === String(subjectId)) ?? known[0];
+  const subject = known.find(({ subjectid }) => sameId(subjectid, subjectId)) ?? known[0];
 
   const sessions = useLoad(getSessionsOfSubject(account, subject));
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);

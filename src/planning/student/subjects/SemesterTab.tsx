@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { sameId } from '@/basics';
 import { colors, TabBar, touchSize } from '@/components';
 import type { LearnerSemester } from '@/institute';
 
@@ -18,7 +19,7 @@ export function SemesterTab({ semesters, semester, selectSemister, loading }: Pr
       tabs={semesters.map(({ groupid, groupname }) => ({ name: String(groupid), label: groupname }))}
       value={semester && String(semester.groupid)}
       onChange={(id) => {
-        const chosen = semesters.find(({ groupid }) => String(groupid) === id);
+        const chosen = semesters.find(({ groupid }) => sameId(groupid, id));
         if (chosen) selectSemister(chosen);
       }}
     />
