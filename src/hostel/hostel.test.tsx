@@ -270,6 +270,8 @@ test('times of one day must differ, and days turned around are told when it is s
   const evening = { ...stay, returnDay: stay.leaveDay, returnTime: '21:00' };
   expect(refusalOf(evening, 'leaveTime', '21:00')).toMatch(/different departure time/);
   expect(problemOf({ ...stay, returnDay: '2027-03-04' })).toMatch(/comes after/);
+  // The day came last, so nobody compared the times.
+  expect(problemOf({ ...evening, returnTime: evening.leaveTime })).toMatch(/comes after/);
   expect(problemOf(stay)).toBeUndefined();
 });
 

@@ -25,9 +25,9 @@ export function refusalOf(stay: Stay, field: keyof Stay, value: string): string 
   return field.startsWith('leave') ? tooLate : tooEarly;
 }
 
-/** What is left to say when all is chosen: days that were turned around before there were times. */
+/** What is left to say when all is chosen: days that were chosen before or after the times. */
 export const problemOf = ({ leaveDay, leaveTime, returnDay, returnTime }: Stay) =>
-  `${leaveDay} ${leaveTime}` > `${returnDay} ${returnTime}` ? tooEarly : undefined;
+  `${leaveDay} ${leaveTime}` >= `${returnDay} ${returnTime}` ? tooEarly : undefined;
 
 /** This member of staff, or the parent. */
 type Decider = { staffId: Id } | 'parent';
