@@ -12,14 +12,12 @@ for (const company of ['RazorPay', 'Easebuzz', 'paytm', 'CCAvenue', 'eazypay'])
     assert.ok(gateway.isClosed());
     isBooked(portal.world);
     await button(page, 'Go Back').click();
-    await page.getByText('Happy with the App ?').waitFor();
-    await button(page, 'Close').click();
-    await button(page, 'Pay Installment 3').waitFor();
-    assert.equal(await button(page, 'Pay Installment 2').count(), 0);
     const rating = page.getByText('Happy with the App ?');
     await rating.waitFor();
     await page.goBack();
     await rating.waitFor({ state: 'hidden' });
+    await button(page, 'Pay Installment 3').waitFor();
+    assert.equal(await button(page, 'Pay Installment 2').count(), 0);
     await page.goBack();
     await page.getByRole('tab', { name: 'Fees', selected: true }).waitFor();
     await page.goBack();
