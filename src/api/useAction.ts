@@ -117,10 +117,10 @@ function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Befo
   };
 }
 
-/** What has to be known before anything is sent. */
-export async function readFirst<T>(reading: Promise<T>): Promise<T> {
+/** What has to be known before anything is sent. A long answer needs more time than others on a slow line. */
+export async function readFirst<T>(reading: Promise<T>, limit?: number): Promise<T> {
   try {
-    return await inTime(reading);
+    return await inTime(reading, limit);
   } catch (error) {
     // Nothing was sent, so nobody has to wonder whether it arrived.
     throw error instanceof Problem && error.kind === 'unanswered' ? new Problem('unsent') : error;

@@ -138,6 +138,9 @@ export const getSessionsOfCourse = ({ instituteId, yearId }: Account, course: As
         .map((id) => courseSession(course, [id, data[id]])),
   );
 
+/** So long the record of a session may take before a save: all others of its course come with it. */
+export const recordLimit = 40_000;
+
 /** What the portal holds about a session at this moment; nothing when it isn't there any more. */
 export const getSessionRecord = ({ instituteId, yearId }: Account, known: KnownSession) => {
   const { course, sessionId } = known;

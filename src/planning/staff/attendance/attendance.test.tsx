@@ -32,6 +32,8 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   await said(/^Attendance updated for 2 students. No match found for: 99. Click/);
 
   screen.getByText('30 present, 4 absent');
+  // All sessions of the course are read before, which takes its time on a slow line.
+  portal.switches.once('getSubjectSessionList', { slow: 25_000 });
   await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   await isAt('Lectures');

@@ -16,7 +16,7 @@ import {
   withMarks,
 } from '../model/attendance';
 import type { KnownSession } from '../model/sessions';
-import { getSessionRecord } from '../requests';
+import { getSessionRecord, recordLimit } from '../requests';
 import { getScanned, sessionsPath } from './requests';
 import { noteSaved } from './savedMarks';
 import { holdRemarks, keepRemarksOnly, marksHere } from './unsavedMarks';
@@ -63,7 +63,7 @@ export async function saveScanned(
   const codes = getScanned(account, opened, ids);
   const record = getSessionRecord(account, opened);
   // The session may be for others by now, or at another time, than the screen before knew.
-  const [scanned, session] = await readFirst(Promise.all([readNow(codes), readNow(record)]));
+  const [scanned, session] = await readFirst(Promise.all([readNow(codes), readNow(record)]), recordLimit);
   if (!session) return notSaved();
 
   const students = studentsChosen(everybody, session.selectedStudents);

@@ -15,7 +15,7 @@ import {
   withMarks,
 } from '../model/attendance';
 import { type KnownSession, type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
-import { getSessionRecord } from '../requests';
+import { getSessionRecord, recordLimit } from '../requests';
 import { noteSaved } from './savedMarks';
 
 /** The class as it was marked here. */
@@ -147,7 +147,7 @@ export async function saveSession(
   { change, marked, complete, files: picked, onPercent, signal }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
-  const told = await readFirst(readNow(load));
+  const told = await readFirst(readNow(load), recordLimit);
   if (!told) return refused('This session does not exist any more. Nothing was saved.');
   const fresh = { ...told, remarks: told.remarks ?? session.remarks };
   if (fresh.attendance === undefined) {
