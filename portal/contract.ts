@@ -145,7 +145,7 @@ export const deviations: string[] = [];
 export function deviationOf(sent: Sent, by: Sender | undefined): string | undefined {
   const request = `${sent.path} ${sent.action}`.trim();
   const takers = foundFor<Catalogue[string]>('contract', sent.path)[0]?.[sent.action];
-  if (!takers) return `${request}: the server has no such request.`;
+  if (!takers) return `${request}: the server has no such request: portal/contract/ lists them.`;
   const own = Object.entries(takers)
     .filter(([senders]) => !by || ['everyone', 'anybody'].includes(senders) || senders.includes(by))
     .flatMap(([, requests]) => requests)
