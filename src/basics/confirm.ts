@@ -17,9 +17,16 @@ interface Waiting extends Question {
 /** The questions that wait for their answer, the first one in view. */
 export const questions = sharedValue<Waiting[]>([]);
 
-/** Asks from anywhere, React or not. The back button means no, and so does `over`: nothing is to be decided any more. */
+const words = ['title', 'message', 'yes', 'no'] as const;
+
+/**
+ * Asks from anywhere, React or not. The back button means no, and so does `over`: nothing is to be decided any more. Who
+ * has pressed twice is asked once: the second time it is a no.
+ */
 export const confirm = (question: Question, over?: AbortSignal) =>
   new Promise<boolean>((resolve) => {
+    if (questions.now().some((other) => words.every((word) => other[word] === question[word])))
+      return resolve(false);
     const asked: Waiting = {
       ...question,
       answer(yes) {

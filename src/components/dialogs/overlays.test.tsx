@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Modal, Text } from 'react-native';
-import { confirm } from '@/basics';
+import { confirm, questions } from '@/basics';
 import { pressBack } from '@/platform/backButton';
 import { device } from '@/platform/device';
 import { DraggableBottomSheet, type DraggableBottomSheetHandle } from './DraggableBottomSheet';
@@ -120,4 +120,11 @@ test('questions are asked one after another, above an open dialog too', async ()
   fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   await waitFor(() => expect(answers).toEqual([true, false]));
   screen.getByText('Dialog');
+});
+
+test('whoever presses twice is asked once', async () => {
+  const twice = [confirm({ message: 'Leave?' }), confirm({ message: 'Leave?' })];
+  expect(questions.now()).toHaveLength(1);
+  questions.now()[0]?.answer(true);
+  expect(await Promise.all(twice)).toEqual([true, false]);
 });
