@@ -3,7 +3,7 @@ import { committeeBook } from '#portal/features/committees/committeeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { encodeToBase64 } from '@/basics';
-import { go, goBack, goToTab } from '@/navigation';
+import { go, goBack, goToTab, type RouteName } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { openApp } from '@/testing/openApp';
@@ -318,6 +318,49 @@ test('what colleagues have changed meanwhile stays: marks, minutes and the day',
   await press('Update');
   await said('Meeting updated successfully.');
   expect(meeting.day).toBe(moved);
+});
+
+test('what was added can be taken away again: files, a template, people', async () => {
+  const portal = createPortal();
+  const [meeting] = book(portal).meetings;
+  const at = (name: RouteName, params: object) => openApp({ as: 'faculty', at: name, params, portal });
+  await at('AddMOM', { meetingDetails });
+  for (const [kind, type] of [
+    ['Attachment', 'application/pdf'],
+    ['Photo', 'image/png'],
+  ] as const) {
+    files.standIn.picked = [files.standIn.make('first', type, 'x')];
+    await press(`Add ${kind}`);
+    await said(`${kind} added successfully.`);
+    await press(/^Remove .*minutes/);
+    await press('Remove');
+    await said(`${kind} removed successfully.`);
+  }
+  expect(meeting).toMatchObject({ files: [], photos: [] });
+
+  await at('SendEmailtoAttendees', { meetingDetails });
+  await choose(/^Template/, 'Short');
+  await press('Manage Template');
+  await press('Delete', 'menuitem');
+  await press('Delete');
+  await waitFor(() => expect(book(portal).templates).toEqual([]));
+
+  await at('MemberList', { committeeDeatils: { UniqueId: '41' } });
+  await press('Sunita Rao');
+  await press('Remove', 'menuitem');
+  await press('Remove');
+  await said('Member removed successfully.');
+  expect(book(portal).members.some(({ id }) => id === '502')).toBe(false);
+  await at('MemberSelectionList', { committeeDeatils: { UniqueId: '41' } });
+  await press('External', 'tab');
+  await press('Meenakshi Iyer');
+  await press('Delete', 'menuitem');
+  await press('Delete');
+  await said('External member deleted successfully.');
+  expect(book(portal).externals).toEqual([]);
+
+  await at('MeetingHistory', { meetingDetails });
+  await screen.findByText('Scheduled by Vikram Joshi');
 });
 
 test.each([
