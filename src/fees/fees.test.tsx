@@ -69,6 +69,8 @@ test('an installment with its fine is paid, partly from the excess, which is off
   await press('Pay Installment 2');
   await press(/^Use previous excess amount/, 'checkbox');
   await type('Excess amount to use', '300.5');
+  await press('Pay (₹ 1700/-)');
+  await screen.findByText(/^Please apply the excess amount first/);
   await press('Apply');
   await press('Pay (₹ 1399.50/-)');
   await press('RazorPay');

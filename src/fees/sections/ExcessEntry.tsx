@@ -7,18 +7,20 @@ import { type Entries, type EntryRules, enterExcess } from './entries';
 interface Props {
   rules: EntryRules;
   entries: Entries;
+  /** What is typed, applied or not. */
+  text: string;
+  onType: (text: string) => void;
   onChange: (entries: Entries) => void;
 }
 
 /** Uses what was paid too much before. It counts once it has been applied. */
-export function ExcessEntry({ rules, entries, onChange }: Props) {
+export function ExcessEntry({ rules, entries, text, onType, onChange }: Props) {
   const [used, setUsed] = useState(false);
-  const [text, setText] = useState('');
   const [problem, setProblem] = useState<string>();
   const applied = entries.excess > 0;
 
   const change = (typed: string) => {
-    setText(typed);
+    onType(typed);
     setProblem(undefined);
     if (applied) onChange({ ...entries, excess: 0 });
   };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Load } from '@/api';
-import { show, snackbar } from '@/basics';
+import { show, snackbar, toPaise } from '@/basics';
 import { Button, Card, Filters, Section, space } from '@/components';
 import type { Id } from '@/storage';
 import type { FacilityFees, FeesConfiguration } from '../requests';
@@ -27,6 +27,9 @@ const methods: { value: PaymentMethod; label: string }[] = [
   { value: 'dd', label: 'DD/Cheque' },
 ];
 
+/** Who has typed an excess expects to pay less. */
+const notApplied = 'Please apply the excess amount first, or take it out.';
+
 interface Props {
   section: FeeSection;
   configuration: FeesConfiguration;
@@ -48,11 +51,13 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
     previousExcessAmount: fees.previousExcessAmount,
   };
   const [entries, setEntries] = useState(() => openEntries(rules));
+  const [excess, setExcess] = useState('');
   const [known, setKnown] = useState(fees);
   if (known !== fees) {
     // Something has been paid: what was typed for the old balances no longer holds.
     setKnown(fees);
     setEntries(openEntries(rules));
+    setExcess('');
   }
 
   const cut = messageAtOpening(rules);
@@ -94,6 +99,8 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
               key={fees.previousExcessAmount}
               rules={rules}
               entries={entries}
+              text={excess}
+              onType={setExcess}
               onChange={setEntries}
             />
           )}
@@ -108,8 +115,10 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
             method={chosen}
             colors={colors}
             ready={() => {
-              if (unsettled) show(snackbar(unsettled, 'long'));
-              return !unsettled;
+              const problem =
+                unsettled ?? (toPaise(excess) > 0 && entries.excess === 0 ? notApplied : undefined);
+              if (problem) show(snackbar(problem, 'long'));
+              return !problem;
             }}
             onRequested={() => setMethod(undefined)}
             onPaid={onPaid}
