@@ -7,7 +7,12 @@ beforeEach(() => jest.useFakeTimers());
 const saved = { success: true, APIResult: {}, expired: false };
 
 function sit(begin: Progress, save: SittingWork['save'] = async () => saved) {
-  const work = { keep: jest.fn(), save: jest.fn(save), handIn: jest.fn(), read: jest.fn(async () => ({})) };
+  const work = {
+    keep: jest.fn(),
+    save: jest.fn(save),
+    handIn: jest.fn(),
+    read: jest.fn<ReturnType<SittingWork['read']>, []>(async () => ({})),
+  };
   const sitting = newSitting(startFrom(begin), work);
   sitting.start();
   return { ...work, sitting };
@@ -45,6 +50,18 @@ test('what is handed in calls off the save under way and locks the answers', asy
   expect(handIn.mock.calls).toEqual([
     [expect.objectContaining({ answers, left: 57 }), { pressed: true, isAlone: true }],
   ]);
+});
+
+test('where a save is refused, the exam may have been handed in on another device', async () => {
+  const { sitting, read, handIn } = sit({ answers: {}, left: 600 }, async () => ({
+    ...saved,
+    success: false,
+  }));
+  await jest.advanceTimersByTimeAsync(5000);
+  read.mockResolvedValue('completed');
+  sitting.answer('1', ['a']);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(handIn).toHaveBeenCalledTimes(1);
 });
 
 const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
@@ -99,6 +116,30 @@ test('a device that was forgotten takes over what another one saves, and saves n
   );
 });
 
+test('who goes on with another phone, and comes back when that has died, finds and keeps what was answered there', async () => {
+  const { device, answers } = devices();
+  const first = device(1200);
+  first.sitting.answer('1', ['a']);
+  await seconds(130);
+  const second = device(1200);
+  second.sitting.answer('1', []);
+  second.sitting.answer('2', ['b']);
+  await seconds(65);
+  second.sitting.leave();
+  first.sitting.answer('3', ['a']);
+  await seconds(65);
+  expect(answers()).toEqual({ 1: [], 2: ['b'], 3: ['a'] });
+  expect(first.sitting.now().answers).toEqual(answers());
+});
+
+test('what a copy doesn’t tell stays as it is here', () => {
+  const here = startFrom({ answers: { 1: ['a'], 2: ['a'] }, left: 60 });
+  expect(beside(here, { answers: { 2: [] }, left: 50 }, 0)).toMatchObject({
+    answers: { 1: ['a'], 2: [] },
+    left: 50,
+  });
+});
+
 test.each([
   { what: 'different questions', other: '2', ends: { 1: ['a'], 2: ['b'] } },
   { what: 'the same question', other: '1', ends: { 1: [expect.any(String)] } },
@@ -138,6 +179,12 @@ test.each([
     }),
   },
   { how: 'never', gives: () => ({}) },
+  {
+    how: 'on no reading',
+    gives: () => {
+      throw new Error('No answer came.');
+    },
+  },
   { how: 'late', gives: (_: Partial<Progress>, all: Partial<Progress>[]) => all.at(-12) ?? {} },
 ])(
   'one device alone loses no time, reads little and keeps each answer where copies come back $how',
