@@ -1,8 +1,8 @@
 import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import type { Portal } from '#portal/portal';
-import { keepsWhatOthersSave } from '@/testing/besideOthers';
-import { type } from '@/testing/press';
+import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
+import { press, type } from '@/testing/press';
 
 const ownEvent = ({ world }: Portal) => allEvents(world).find(({ postedBy }) => postedBy === '311');
 
@@ -24,5 +24,33 @@ keepsWhatOthersSave([
       description: '<p>Songs of <b>all</b> years, for everybody who likes them.</p>',
     },
     same: { title: 'An evening of songs and dances' },
+  },
+]);
+
+const talk = ({ world }: Portal) => byId(allEvents(world), '905')?.groups ?? [];
+
+addsOnce([
+  {
+    name: 'an invitation',
+    as: 'faculty',
+    at: 'EventStudentAssigneeScreen',
+    params: () => ({ eventId: '905', streamId: '51', yearId: '12' }),
+    save: 'Add Attendee',
+    action: 'submitEventAttendeeData',
+    fill: async () => {
+      await press('Open Computer Engineering');
+      await press('Semester 5', 'checkbox');
+      await press('All');
+      await press(/^Rohan Deshmukh/, 'checkbox');
+      await press('Save');
+    },
+    correct: async () => {
+      await press('All');
+      await press(/^Meera Nair/, 'checkbox');
+      await press('Save');
+    },
+    records: talk,
+    another: (portal) =>
+      talk(portal).push({ id: '2191', role: 'student', streamId: '51', groupId: '503', leftOut: [] }),
   },
 ]);

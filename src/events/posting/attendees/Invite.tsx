@@ -63,6 +63,12 @@ export default function Invite() {
     arrived: (invitation, before) => findInvited(account, event, role, invitation, before),
     accept: isDone,
     changes: [attendeeGroups],
+    earlierText:
+      'Those whom you had chosen at first are invited. What you have chosen since is not sent yet.',
+    earlier: (_, sent) => {
+      const there = sent.map(keyOf);
+      form.change(({ chosen }) => ({ chosen: chosen.filter((place) => !there.includes(keyOf(place))) }));
+    },
     done: () => {
       form.saved();
       setDone('Attendee added successfully.');
@@ -127,7 +133,13 @@ export default function Invite() {
     <Screen
       footer={
         !!departments.value?.length && (
-          <Button full label="Add Attendee" loading={inviting.running} onPress={send} />
+          <Button
+            full
+            label="Add Attendee"
+            loading={inviting.running}
+            disabled={done !== undefined}
+            onPress={send}
+          />
         )
       }
     >

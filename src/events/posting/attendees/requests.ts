@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, readNow, toLoad } from '@/api';
+import { makeApiCall, notSure, type Reply, readNow, toLoad } from '@/api';
 import { listIn, personName, sameId } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -209,16 +209,25 @@ export const isInvited = (groups: AttendeeGroup[], role: Role, { streamId, group
       (groupId === '' || sameId(group.groupid, groupId)),
   );
 
-/** After a lost answer: whether each chosen place has a group that wasn't there before. */
+const saysIds = (ids: Id[]) => ids.map(String).sort().join();
+
+/** After a lost answer: whether each chosen place has a group that wasn't there before, without the same people. */
 export async function findInvited(
   account: Account,
   event: PostedEvent,
   role: Role,
   invitation: Invitation,
   before: AttendeeGroup[],
-): Promise<Reply | undefined> {
+): Promise<Reply | typeof notSure | undefined> {
   const known = new Set(before.map(({ attendeeId }) => attendeeId));
   const now = await readNow(getAttendeeGroups(account, event));
   const added = now.filter(({ attendeeId }) => !known.has(attendeeId));
-  return invitation.every((place) => isInvited(added, role, place)) ? {} : undefined;
+  const found = invitation.map((place) => added.find((group) => isInvited([group], role, place)));
+  const groups = found.filter((group) => group !== undefined);
+  if (groups.length < invitation.length) return undefined;
+  const out = await Promise.all(
+    groups.map(async (group) => (await readNow(getInvited(event, group))).leftOut),
+  );
+  // Else a colleague may have invited them.
+  return invitation.every(({ leftOut }, at) => saysIds(leftOut) === saysIds(out[at] ?? [])) ? {} : notSure;
 }
