@@ -154,6 +154,25 @@ test('what was typed outlives the application, and an event that arrived then is
   expect(sent(portal, 'postEvent')).toHaveLength(1);
 });
 
+test('what was corrected after a lost answer goes on as a change of the event', async () => {
+  const portal = createPortal();
+  const count = allEvents(portal.world).length;
+  await openApp({ as: 'faculty', at: 'EventsPostFormScreen', portal });
+  await fillIn();
+  portal.switches.once('postEvent', 'lose');
+  portal.switches.once('getEventsListToDisplay', { slow: 1 });
+  portal.switches.once('getEventsListToDisplay', 'refuse');
+  await press('Post Event');
+  await screen.findByText(/^No answer came/);
+  await type('Title', 'Evening of many Songs');
+  await press('Post Event');
+  await press('OK');
+  await screen.findByDisplayValue('Evening of many Songs');
+  await press('Update Event');
+  await screen.findByText('Event updated successfully.');
+  expect(allEvents(portal.world).slice(count)).toMatchObject([{ title: 'Evening of many Songs' }]);
+});
+
 test('a stored day is taken out at once, and only when the portal agrees', async () => {
   const portal = createPortal();
   const event = byId(allEvents(portal.world), '902');

@@ -5,6 +5,7 @@ import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type EventRecord, getPostedEvent, postedEvents, reasons, timeToRead } from '../requests';
+import { draftOf } from './drafts';
 import { EventFields } from './EventFields';
 import {
   type EventForm,
@@ -62,9 +63,7 @@ function Editing({ stored, onRemoved }: Props) {
   const [removal, setRemoval] = useState<string>();
   const start = readEvent(stored, event.yearId);
   const form = useKeptForm<EventForm>({
-    name: `event ${event.eventId}`,
-    // A day that has arrived meanwhile would be added a second time.
-    keep: ({ banner, pictures, slots, ...typed }) => typed,
+    ...draftOf(event.eventId),
     start,
     check: (values) => eventProblems(values, true),
     rowIds: { slots: ({ dateTimeUid }) => dateTimeUid, coordinators: ({ name }) => name },

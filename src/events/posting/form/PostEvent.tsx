@@ -1,9 +1,11 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { firstRows, isDone, useAction, useLoad } from '@/api';
 import { ResultDialog } from '@/components';
-import { goBack, useKeptForm } from '@/navigation';
+import { goBack, replaceScreen, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type EventRow, getPostedEvents, postedEvents, reasons, timeToRead } from '../requests';
+import { keepChanges } from './drafts';
 import { EventFields } from './EventFields';
 import { type EventForm, emptyEvent, eventProblems } from './eventForm';
 import { findPosted, getCategories, postEvent } from './requests';
@@ -14,6 +16,7 @@ export default function PostEvent() {
   const categories = useLoad(getCategories(account));
   const [posted, setPosted] = useState<string>();
   const [percent, setPercent] = useState(0);
+  const { key } = useRoute();
   const form = useKeptForm<EventForm>({
     name: 'event to post',
     keep: ({ banner, pictures, ...typed }) => typed,
@@ -27,6 +30,14 @@ export default function PostEvent() {
     arrived: (event, before) => findPosted(account, event, before),
     accept: isDone,
     changes: [postedEvents],
+    earlierText:
+      'Your event has been posted as you first sent it. It opens now with what you have changed since.',
+    earlier: async ({ found }, sent) => {
+      await keepChanges(account, found.eventId, form.typed, sent);
+      form.saved();
+      const { eventId, Title: title, streamId, aca_yr: yearId = account.yearId }: EventRow = found;
+      void replaceScreen(key, 'EventsEditFormScreen', { eventId, title, streamId, yearId });
+    },
     done: ({ message }) => {
       form.saved();
       setPosted(message ?? '');

@@ -117,7 +117,7 @@ export async function findPosted(
         [StartDate && formatDate(StartDate, 'YYYY-MM-DD'), event.slots[0]?.date],
       ) === true,
   );
-  return found && { message: 'The event has been posted.' };
+  return found && { found, message: 'The event has been posted.' };
 }
 
 /** A description that nobody has touched keeps its looks. */
