@@ -82,6 +82,7 @@ export { SideScroller } from './lists/SideScroller';
 export { Strip } from './lists/Strip';
 export { Timeline } from './lists/Timeline';
 export { Card, type CardProps, CardView, type CardViewProps } from './page/Card';
+export { CardHead } from './page/CardHead';
 export { Carousel } from './page/Carousel';
 export { EmptyState, type EmptyStateProps } from './page/EmptyState';
 export { ErrorBoundary } from './page/ErrorBoundary';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
+import { Card, CardHead, Icon, type IconName, space, Text, type Tone } from '@/components';
 
 interface Props {
   title?: string;
@@ -19,12 +19,7 @@ export function PlacementCard({ title, note, status = applies, facts, files, onP
   if (files > 0) all.push({ icon: 'paperclip', text: `${files} ${files === 1 ? 'file' : 'files'}` });
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {title}
-        </Text>
-        <Status {...status} />
-      </View>
+      <CardHead title={title} status={status} />
       {!!note && <Text tone="quiet">{note}</Text>}
       <View style={styles.facts}>
         {all.map(
@@ -44,7 +39,6 @@ export function PlacementCard({ title, note, status = applies, facts, files, onP
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.page, rowGap: space.tiny },
   fact: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

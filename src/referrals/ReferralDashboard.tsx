@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
-import { Avatar, Button, Card, EmptyState, Figures, List, Screen, Status, space, Text } from '@/components';
+import { Avatar, Button, Card, CardHead, EmptyState, Figures, List, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { getReferrals, type Referral, stateOf } from './referrals';
@@ -55,12 +55,7 @@ export default function ReferralDashboard() {
 
 const ReferralCard = ({ referral }: { referral: Referral }) => (
   <Card onPress={() => void go('ReferralDetails', { referralDetails: referral })}>
-    <View style={styles.line}>
-      <Text kind="heading" style={{ flex: 1 }}>
-        {referral.institute_name}
-      </Text>
-      <Status {...stateOf(referral)} />
-    </View>
+    <CardHead title={referral.institute_name} status={stateOf(referral)} />
     <View style={styles.line}>
       <Avatar name={referral.user_first_name} size={32} />
       <Text style={{ flex: 1 }}>{referral.user_first_name}</Text>

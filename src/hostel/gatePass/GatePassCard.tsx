@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatDate } from '@/basics';
-import { Card, Icon, type IconName, Status, space, Text } from '@/components';
+import { Card, CardHead, Icon, type IconName, space, Text } from '@/components';
 import { type GatePass, passStatus } from './records';
 
 const moment = (day = '', time = '') => [day, time].filter(Boolean).join(' at ');
@@ -58,18 +58,12 @@ interface Props {
 
 export const GatePassCard = ({ pass, named, onPress }: Props) => (
   <Card onPress={onPress}>
-    <View style={styles.head}>
-      <Text kind="heading" numberOfLines={1} style={{ flex: 1 }}>
-        {named ? pass.student_name : pass.gate_pass_reason}
-      </Text>
-      <Status {...passStatus(pass)} />
-    </View>
+    <CardHead title={named ? pass.student_name : pass.gate_pass_reason} status={passStatus(pass)} />
     <GatePassTimes pass={pass} />
     <Text kind="note" tone="quiet">{`Requested on : ${pass.requested_date ?? ''}.`}</Text>
   </Card>
 );
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { capitalised, wordIn } from '@/basics';
-import { Amount, Status, space, Text, type Tone } from '@/components';
+import { Amount, CardHead, space, Text, type Tone } from '@/components';
 import type { RoomRequest } from './requests';
 
 const tones: Record<string, Tone> = { pending: 'amber', approved: 'green' };
@@ -15,12 +15,7 @@ export function RoomFacts({ request }: { request: RoomRequest }) {
   const { room_type_name, aca_yr_text, packageName, packageAmount, addedOn } = request;
   return (
     <>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {room_type_name}
-        </Text>
-        <Status {...requestStatus(request)} />
-      </View>
+      <CardHead title={room_type_name} status={requestStatus(request)} />
       <Text>{`Academic Year : ${aca_yr_text ?? ''}`}</Text>
       <View style={styles.head}>
         <Text style={{ flex: 1 }}>{`Mess Packages : ${packageName || 'Not Selected'}`}</Text>

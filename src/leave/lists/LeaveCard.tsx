@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { plainText, shortened } from '@/basics';
-import { Card, Icon, type IconName, Status, space, Text, type Tone } from '@/components';
+import { Card, CardHead, Icon, type IconName, space, Text, type Tone } from '@/components';
 import type { StaffLeave } from '../records';
 import { durationText, periodText, standInOf, statusOf } from '../words';
 
@@ -50,12 +50,7 @@ export function LeaveCard({ leave, ofTeam, onPress }: Props) {
   const name = ofTeam && leave.person;
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {name || typeTitle}
-        </Text>
-        <Status {...statusOf(leave.status)} />
-      </View>
+      <CardHead title={name || typeTitle} status={statusOf(leave.status)} />
       <Text kind="strong">{periodText(leave)}</Text>
       {!!name && <Text>{typeTitle}</Text>}
       <Text tone="quiet">{`Applied on ${appliedOn} for ${durationText(leave)}`}</Text>
@@ -69,6 +64,5 @@ export function LeaveCard({ leave, ofTeam, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

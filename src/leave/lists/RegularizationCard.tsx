@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { dateText, timeText } from '@/basics';
-import { Card, Status, space, Text } from '@/components';
+import { Card, CardHead, Text } from '@/components';
 import type { Regularization } from '../records';
 import { statusOf } from '../words';
 
@@ -20,19 +19,10 @@ export function RegularizationCard({ row, ofTeam, onPress }: Props) {
   const [typeName] = typeTitle.split('(');
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {name || typeName?.trim()}
-        </Text>
-        <Status {...statusOf(row.status)} />
-      </View>
+      <CardHead title={name || typeName?.trim()} status={statusOf(row.status)} />
       <Text kind="strong">{[dateText(row.date), !name && times].filter(Boolean).join(', ')}</Text>
       {!!name && <Text>{typeTitle}</Text>}
       {!!addedOn && <Text tone="quiet">{`Raised on ${addedOn}`}</Text>}
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-});

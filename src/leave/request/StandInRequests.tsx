@@ -2,7 +2,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { acceptStatus, Problem, readNow, useAction, useLoad } from '@/api';
 import { isOneOf, sameId, show, toast } from '@/basics';
-import { Button, Card, DecisionDialog, EmptyState, Loaded, Screen, Status, space, Text } from '@/components';
+import {
+  Button,
+  Card,
+  CardHead,
+  DecisionDialog,
+  EmptyState,
+  Loaded,
+  Screen,
+  space,
+  Text,
+} from '@/components';
 import { useAccount } from '@/storage';
 import { unknownService, useLeaveService } from '../service';
 import { statusOf } from '../words';
@@ -116,12 +126,7 @@ function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer:
   const isOpen = status === 'Pending';
   return (
     <Card>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {request.leaveType}
-        </Text>
-        {!isOpen && <Status {...statusOf(status)} />}
-      </View>
+      <CardHead title={request.leaveType} status={!isOpen && statusOf(status)} />
       <Text>{request.askedBy}</Text>
       <Text tone="quiet">{request.days}</Text>
       {!!comment && <Text tone="quiet">{comment}</Text>}
@@ -136,6 +141,5 @@ function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer:
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   buttons: { flexDirection: 'row', gap: space.small },
 });

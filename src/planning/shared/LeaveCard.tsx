@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Card, colors, Icon, Status, space, Text } from '@/components';
+import { Card, CardHead, colors, Icon, space, Text } from '@/components';
 import { statusMark } from './leave';
 
 export interface LeaveCardProps {
@@ -19,12 +19,7 @@ export function LeaveCard({ title, status, time, details, reason, note, onPress 
   const mark = statusMark(status);
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {title}
-        </Text>
-        <Status {...mark} />
-      </View>
+      <CardHead title={title} status={mark} />
       <View style={styles.line}>
         <Icon name="calendar-alt" size={14} color={colors.quiet} />
         <Text style={{ flex: 1 }}>{time}</Text>
@@ -41,7 +36,6 @@ export function LeaveCard({ title, status, time, details, reason, note, onPress 
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   note: { fontSize: 14 },
 });

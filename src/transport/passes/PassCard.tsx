@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { capitalised, textIn } from '@/basics';
-import { Amount, Card, Status, space, Text, type Tone } from '@/components';
+import { Amount, Card, CardHead, Text, type Tone } from '@/components';
 import type { BusPass } from '../records';
 
 const tones = new Map<string, Tone>([
@@ -25,12 +24,7 @@ export function PassCard({ pass, onPress }: { pass: BusPass; onPress: () => void
   const { requestedFromDays, remainingDays, amount } = pass;
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {pass.routeName}
-        </Text>
-        {!!pass.status && <Status {...passStatus(pass)} />}
-      </View>
+      <CardHead title={pass.routeName} status={!!pass.status && passStatus(pass)} />
       {amount !== undefined && <Amount value={String(amount).trim()} />}
       <Text tone="quiet">{`Pass Validity: ${validityOf(pass)}`}</Text>
       {remainingDays !== undefined && <Text tone="quiet">{`${remainingDays} days left to expire pass`}</Text>}
@@ -40,7 +34,3 @@ export function PassCard({ pass, onPress }: { pass: BusPass; onPress: () => void
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-});

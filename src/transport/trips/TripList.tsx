@@ -5,6 +5,7 @@ import { reload, useFront, useLoad } from '@/api';
 import { capitalised, idsIn, listIn, textIn, writeDay } from '@/basics';
 import {
   Card,
+  CardHead,
   Choice,
   EmptyState,
   FilterDateSelection,
@@ -13,7 +14,6 @@ import {
   List,
   Screen,
   SearchField,
-  Status,
   space,
   Text,
 } from '@/components';
@@ -126,12 +126,7 @@ function TripCard({ trip, unsaved, onPress }: CardProps) {
   ].filter(([, name]) => name);
   return (
     <Card onPress={onPress}>
-      <View style={styles.head}>
-        <Text kind="heading" style={{ flex: 1 }}>
-          {capitalised(trip.routeName ?? first(trip.vehicle))}
-        </Text>
-        <Status {...tripStatus(trip)} />
-      </View>
+      <CardHead title={capitalised(trip.routeName ?? first(trip.vehicle))} status={tripStatus(trip)} />
       <Text>{stopsOf(trip)}</Text>
       <View style={styles.facts}>
         <Icon name="clock" size={13} />
@@ -147,6 +142,5 @@ function TripCard({ trip, unsaved, onPress }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   facts: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });

@@ -6,6 +6,7 @@ import { capitalised, show, toast, writeDay } from '@/basics';
 import {
   Button,
   Card,
+  CardHead,
   Dialog,
   EmptyState,
   ErrorState,
@@ -13,7 +14,6 @@ import {
   List,
   Screen,
   SearchField,
-  Status,
   Switch,
   space,
   Text,
@@ -183,12 +183,7 @@ export default function TripPage() {
         header={
           <View style={{ gap: space.small }}>
             <Card>
-              <View style={styles.head}>
-                <Text kind="heading" style={{ flex: 1 }}>
-                  {title}
-                </Text>
-                <Status {...tripStatus(trip)} />
-              </View>
+              <CardHead title={title} status={tripStatus(trip)} />
               <Text>{[trip.date, trip.startTime].filter(Boolean).join(' · ')}</Text>
               {load.value && (
                 <Text kind="strong">
@@ -314,7 +309,6 @@ function PassengerRow({ passenger, onBoard, savedOnBoard = onBoard, disabled, on
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
   actions: {
     flexDirection: 'row',
     flexWrap: 'wrap',
