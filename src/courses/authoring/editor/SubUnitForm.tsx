@@ -76,7 +76,7 @@ function Fields({ start: given, close }: Props) {
   const { name, file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
   const [start] = useState(given);
-  const [saved, setSaved] = useState({ id: subUnitId, values: start });
+  const [savedId, setSavedId] = useState(subUnitId);
   const form = useKeptForm({
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
@@ -93,23 +93,23 @@ function Fields({ start: given, close }: Props) {
       keep: ({ file, ...texts }: Partial<SubUnitValues>) => [texts, file?.map((one) => one.name)],
     },
     latest: async (typed: SubUnitValues) => {
-      const now = saved.id && (await subUnitsNow()).find((one) => one.subUnitId === saved.id);
+      const now = savedId && (await subUnitsNow()).find((one) => one.subUnitId === savedId);
       return now ? form.onTop(valuesOf(now)) : typed;
     },
     async ask(values) {
       const [picked] = pickedOf(values.file);
-      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: saved.id }, values);
+      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: savedId }, values);
       return askLms(account, ...request, upload(picked?.uri));
     },
     accept: isDone,
-    mayRepeat: saved.id !== undefined,
-    ...(!saved.id &&
+    mayRepeat: savedId !== undefined,
+    ...(!savedId &&
       foundNew({
         rows: subUnitsNow,
         idOf: (one) => one.subUnitId,
         isSent: ({ Name }, { title }: SubUnitValues) => isSameText(Name, title),
       })),
-    earlier: ({ found }, values) => setSaved({ id: found.subUnitId, values }),
+    earlier: ({ found }) => setSavedId(found.subUnitId),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));
@@ -120,13 +120,13 @@ function Fields({ start: given, close }: Props) {
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
   useStaysInView(uploads);
-  const progress = `${saved.id ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
+  const progress = `${savedId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
   return (
     <Screen
       footer={
         <Button
           full
-          label={buttons[saved.id ? 1 : 0]}
+          label={buttons[savedId ? 1 : 0]}
           loading={saving.running}
           onPress={() => form.submit(saving.run)}
         />

@@ -37,7 +37,7 @@ const textsOf = (unit?: CourseUnit): UnitTexts => ({
 function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
-  const [saved, setSaved] = useState({ id: unitId, texts: textsOf(unit) });
+  const [savedId, setSavedId] = useState(unitId);
   const form = useKeptForm({
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
@@ -51,19 +51,19 @@ function Fields({ unit, close }: Props) {
   const saving = useAction({
     draft: form.draft,
     latest: async (texts: UnitTexts) => {
-      const now = saved.id && (await unitsNow()).find((one) => one.unitId === saved.id);
+      const now = savedId && (await unitsNow()).find((one) => one.unitId === savedId);
       return now ? form.onTop(textsOf(now)) : texts;
     },
-    ask: (texts) => saveUnit(account, courseId, saved.id, texts),
+    ask: (texts) => saveUnit(account, courseId, savedId, texts),
     accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
-    mayRepeat: saved.id !== undefined,
-    ...(!saved.id &&
+    mayRepeat: savedId !== undefined,
+    ...(!savedId &&
       foundNew({
         rows: unitsNow,
         idOf: ({ unitId }) => unitId,
         isSent: ({ unitName }, { title }: UnitTexts) => isSameText(unitName, title),
       })),
-    earlier: ({ found }, texts) => setSaved({ id: found.unitId, texts }),
+    earlier: ({ found }) => setSavedId(found.unitId),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));

@@ -52,7 +52,7 @@ function Fields({ start: given, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
   const [start] = useState(given);
-  const [saved, setSaved] = useState({ id: questionId, entry: start });
+  const [savedId, setSavedId] = useState(questionId);
   const form = useKeptForm<QuestionEntry>({
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
@@ -72,20 +72,20 @@ function Fields({ start: given, close, next }: Props) {
       keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
     },
     latest: async (sent: Saving) => {
-      const now = saved.id && (await questionsNow()).find(({ queId }) => queId === saved.id);
+      const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
       return now ? { ...sent, entry: form.onTop(entryOf(now)) } : sent;
     },
     ask: ({ entry }) =>
-      saved.id ? updateQuestion(account, test, saved.id, entry) : addQuestion(account, test, kind, entry),
+      savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
-    mayRepeat: saved.id !== undefined,
-    ...(!saved.id &&
+    mayRepeat: savedId !== undefined,
+    ...(!savedId &&
       foundNew({
         rows: questionsNow,
         idOf: ({ queId }) => queId,
         isSent: ({ questionText }, { entry }: Saving) => isSameText(questionText, entry.text),
       })),
-    earlier: ({ found }, { entry }) => setSaved({ id: found.queId, entry }),
+    earlier: ({ found }) => setSavedId(found.queId),
     changes: questionChanges,
     done(_, { goOn }) {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
@@ -97,7 +97,7 @@ function Fields({ start: given, close, next }: Props) {
       ...changeWords(),
       failed(message, { success, questionExistsAlready }) {
         if (success !== 'true') return toast('Something went wrong, please try again later');
-        if (!saved.id) return toast(message ?? 'The question could not be added.', 'long');
+        if (!savedId) return toast(message ?? 'The question could not be added.', 'long');
         return toast(
           questionExistsAlready === 'no'
             ? 'Could not be updated'
