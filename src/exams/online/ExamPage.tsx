@@ -26,7 +26,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
     const soFar = (standing: Standing) => examSoFar(place, exam, paper, standing);
     return newSitting(begin, {
       keep: (standing) => void keepExam(account, soFar(standing)),
-      read: (standing) => readCopy(place, exam, standing),
+      read: (standing, signal) => readCopy(place, exam, standing, signal),
       save: (standing, signal) => submitExam(soFar(standing), 'Auto-save', signal),
       handIn: (standing, { pressed, isAlone }) =>
         void handIn(account, { ...soFar(standing), handedIn: pressed }, isAlone),

@@ -115,10 +115,11 @@ export async function deliver(account: Account, found: KeptExam, { why, isAlone 
     let exam = latest.get(key) ?? found;
     const hurries = isAlone && !exam.tried;
     const limit = hurries ? shortWait : undefined;
+    const reading = new AbortController();
     try {
       if (unread < patience) {
         // Both are asked for at once: there may be little time.
-        const newest = upToDate(exam);
+        const newest = upToDate(exam, reading.signal);
         newest.catch(() => {});
         if (await inTime(isListedCompleted(exam), limit)) {
           return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
@@ -130,6 +131,8 @@ export async function deliver(account: Account, found: KeptExam, { why, isAlone 
       if (goesOn > 0) await wait(goesOn, texts.goesOn);
       else return await finish(exam, await submit(await keep({ ...exam, tried: true })), why);
     } catch (error) {
+      // A long paper still under way would take the line from the answers.
+      reading.abort();
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       if (kind === 'ended') break;
       if (kind === 'refused') return tell(key, { state: 'refused', message: reply.message });

@@ -59,10 +59,11 @@ export async function readCopy(
   place: ExamPlace,
   exam: OnlineExamItem,
   standing: Standing,
+  signal: AbortSignal,
 ): Promise<Partial<Progress> | 'completed'> {
   let copy: Partial<Progress> = {};
   try {
-    copy = (await askPaper(place, exam, 'once')).saved;
+    copy = (await askPaper(place, exam, 'once', signal)).saved;
   } catch (problem) {
     if (!isRefused(problem)) throw problem;
   }
@@ -72,10 +73,10 @@ export async function readCopy(
 }
 
 /** A kept exam together with what other devices have saved since. */
-export async function upToDate(held: KeptExam): Promise<KeptExam> {
+export async function upToDate(held: KeptExam, signal?: AbortSignal): Promise<KeptExam> {
   const { place, exam, standing, performance } = held;
   try {
-    const paper = await askPaper(place, exam, 'once');
+    const paper = await askPaper(place, exam, 'once', signal);
     const asked = new Set(paper.questions.map(({ id }) => id));
     // Half a paper would take answers away.
     if (!performance.every(({ q }) => asked.has(q))) return held;

@@ -62,8 +62,10 @@ export async function askPaper(
   { studentId }: ExamPlace,
   { examId, displayQuestionNumber }: OnlineExamItem,
   times: Times = 'patiently',
+  signal?: AbortSignal,
 ) {
-  const request = () => callExams()(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
+  const request = () =>
+    callExams(signal)(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
   const reply = await ask(request, { accept: succeeded, mayRepeat: times !== 'once' });
   return readPaper(reply, displayQuestionNumber);
 }

@@ -20,7 +20,7 @@ export interface SittingWork {
   /** Keeps it on the device. */
   keep(standing: Standing): void;
   /** What the portal holds by now, or that the exam is completed. */
-  read(standing: Standing): Promise<Partial<Progress> | 'completed'>;
+  read(standing: Standing, signal: AbortSignal): Promise<Partial<Progress> | 'completed'>;
   /** Saves it at the portal, unless it is called off. */
   save(standing: Standing, signal: AbortSignal): Promise<ApiCallResult>;
   /** `pressed`: the learner wants it, and the time isn't over. `isAlone`: no other device can have gone on with it. */
@@ -80,7 +80,7 @@ export function newSitting(begin: Standing, work: SittingWork) {
   /** Takes over what another device has saved. Answers whether the exam goes on. */
   const look = async (signal: AbortSignal) => {
     unread++;
-    const portal = await work.read(state.now());
+    const portal = await work.read(state.now(), signal);
     if (signal.aborted) return false;
     unread = 0;
     if (portal === 'completed') {
