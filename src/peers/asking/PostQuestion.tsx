@@ -92,6 +92,8 @@ export default function PostQuestion() {
       isSent: ({ subject }, { text }: Question) => saysWhatWasSent([subject, text]),
     }),
     changes: [questionsAction],
+    earlierText:
+      'Your first question has been posted. You can correct it under "My Posts". Post this one only if it is another question.',
     earlier: countPosted,
     done: async (reply, { type, semester }) => {
       setLast({ type, semester });

@@ -5,6 +5,7 @@ import {
   type AskedAnswers,
   AskedField,
   Button,
+  EmptyState,
   Loaded,
   PageTitle,
   ProgressBar,
@@ -135,8 +136,14 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
     >
       <PageTitle text={profileName} />
       {!!profileDescription && <Text tone="quiet">{profileDescription}</Text>}
-      <Text>{`${mandatoryComponents ?? 0} Mandatory fields Remaining`}</Text>
-      <ProgressBar value={(Number(percentage) || 0) / 100} label="Completed" />
+      {components.length > 0 ? (
+        <>
+          <Text>{`${mandatoryComponents ?? 0} Mandatory fields Remaining`}</Text>
+          <ProgressBar value={(Number(percentage) || 0) / 100} label="Completed" />
+        </>
+      ) : (
+        <EmptyState icon="id-card" text="There is nothing to fill in yet." />
+      )}
       {profile.value.map((section, at) => (
         <Section key={at} title={textIn(section.componentConfiguration?.componentText)}>
           {componentsIn(section).map((component) => (
