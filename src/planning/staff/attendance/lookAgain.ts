@@ -46,7 +46,8 @@ const listed = (lines: string[]) =>
 async function look(account: Account, saved: SavedClass) {
   const { session, students } = saved;
   const record: SessionRecord | undefined = await readNow(getSessionRecord(account, session));
-  if (!record) return;
+  // Without an attendance nobody knows what has become of the marks.
+  if (record?.attendance === undefined) return;
   const now = storedMarking(record, { students: [], sources: noSources });
   /** Only these marks: what fees and leaves say was in them when they were saved. */
   const save = async (marks: Marks) => {
