@@ -24,8 +24,10 @@ export const callOlder =
 
 const academicPlaning = 'api-app/instructor/academicPlaning.php';
 
+/** The lists of a day and of a course. */
+export const shownLists = ['getTimeTable', 'planningGetSubjectSessionList'];
 /** The loads that list sessions: what changes one names them. */
-export const sessionLists = ['getTimeTable', 'planningGetSubjectSessionList', 'getSubjectSessionList'];
+export const sessionLists = [...shownLists, 'getSubjectSessionList'];
 
 /** The rules of a stream, by semester: always the present ones, so they are never kept. */
 export const callRules = ({ userId, instituteId, yearId }: Account, { streamId }: AssignedCourse) =>

@@ -10,7 +10,7 @@ import { IconButton } from '../../shared/IconButton';
 import { type Class, countText } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
-import { getSessionRecord, sessionLists } from '../requests';
+import { getSessionRecord, shownLists } from '../requests';
 import { ClassList } from './ClassList';
 import { lookAgain } from './lookAgain';
 import { MarkingTools } from './MarkingTools';
@@ -80,7 +80,8 @@ function Marking({ params, record, known, asking }: Props) {
   const { run, running } = useAction<Pick<Saving, 'marked' | 'complete'>>({
     ask: (saving) => saveSession(account, record, saving),
     mayRepeat: true,
-    changes: sessionLists,
+    // The class itself closes.
+    changes: shownLists,
     done() {
       discard();
       void lookAgain(account);

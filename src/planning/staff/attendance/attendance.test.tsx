@@ -34,6 +34,9 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   screen.getByText('30 present, 4 absent');
   // All sessions of the course are read before, which takes its time on a slow line.
   portal.switches.once('getSubjectSessionList', { slow: 25_000 });
+  portal.switches.once('getTimeTable', { slow: 3_000 });
+  const daysAsked = () => portal.log.filter(({ action }) => action === 'getTimeTable').length;
+  const before = daysAsked();
   await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   await isAt('Lectures');
@@ -41,7 +44,8 @@ test('a class is marked, and fees and leaves go before the teacher', async () =>
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '4121', '5006', '5009']);
   expect(lecture.remarks['4118']).toEqual({ isLate: true, isExcused: false, remark: 'Bus' });
   expect(lecture).toMatchObject({ completed: false, onlineClass: { link: expect.stringContaining('meet') } });
-  await screen.findByText('Absent students 4');
+  await said('Absent students 4');
+  expect(daysAsked()).toBe(before + 1);
   const named = portal.log.find(({ action }) => action === 'addSesionWiseAttendanceStatus');
   expect(named?.payload.sessionDate).toBe(`${lecture.date} ${lecture.start}`);
 });
