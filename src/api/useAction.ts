@@ -178,8 +178,8 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     await onDevice?.write({ sent: input, before });
     let isFirst = true;
     const sending = ask(async () => {
-      // One that repeats itself sends what has changed since its first try.
-      if (!isFirst) await inTime(read());
+      // A repeated one sends what has changed since its first try. Only one that may repeat can have arrived by now.
+      if (!isFirst) await (action.mayRepeat ? inTime(read()) : readFirst(read()));
       isFirst = false;
       onSent(latest);
       return action.ask(latest, before, signal);

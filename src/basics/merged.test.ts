@@ -15,7 +15,7 @@ test.each([
     [row('1', 'old'), row('2', 'old')],
     [row('1', 'mine'), row('2', 'old')],
     [row('2', 'theirs'), row('1', 'old', 'there'), row('3', 'new')],
-    [row('1', 'mine', 'there'), row('2', 'theirs'), row('3', 'new')],
+    [row('2', 'theirs'), row('1', 'mine', 'there'), row('3', 'new')],
     false,
   ],
   [
@@ -35,6 +35,34 @@ test.each([
     true,
   ],
   ['a removed row that somebody has changed', [row('1', 'old')], [], [row('1', 'theirs')], [], true],
+  [
+    'a list that was put in another order here, and grew elsewhere',
+    [row('1', 'a'), row('2', 'b')],
+    [row('2', 'b'), row('1', 'a')],
+    [row('1', 'a'), row('3', 'new'), row('2', 'b')],
+    [row('2', 'b'), row('1', 'a'), row('3', 'new')],
+    false,
+  ],
+  [
+    'rows without ids that say the same, and have got ids since',
+    [],
+    [{ text: 'A & B' }, { text: 'A & B' }, { text: 'mine' }],
+    [
+      { id: 7, text: 'A &amp; B' },
+      { id: 8, text: 'A &amp; B ' },
+    ],
+    [{ id: 7, text: 'A &amp; B' }, { id: 8, text: 'A &amp; B ' }, { text: 'mine' }],
+    false,
+  ],
+  [
+    'an empty row that others have added beside one',
+    [{ text: '' }],
+    [{ text: '' }, { text: 'mine' }],
+    [{ text: '' }, { text: '' }],
+    [{ text: '' }, { text: 'mine' }, { text: '' }],
+    false,
+  ],
+  ['a text that the portal has rewritten', 'Tea & milk\n', 'Tea', 'Tea &amp; milk', 'Tea', false],
   ['the cells of a table', cells('1', '1'), cells('1', '2'), cells('3', '1'), cells('3', '2'), false],
   ['the first cells of a table', '', '{"b":"2"}', '{"a":"1"}', '{"a":"1","b":"2"}', false],
   [

@@ -1,4 +1,4 @@
-import { textIn } from './texts';
+import { textIn, unescapeHtml } from './texts';
 
 /** Something that several people change side by side: as it was, and as it was made of that here. */
 export interface Edited<T> {
@@ -28,55 +28,99 @@ export const saysOf = (value: unknown): string =>
 
 const saysTheSame = (one: unknown, other: unknown) => saysOf(one) === saysOf(other);
 
-const isFile = (row: unknown) => isRecord(row) && row.uri !== undefined;
-
-/** A row goes by its id, a file by its name, anything else by what it says. */
-const idOfRow = (row: unknown): string => {
-  if (!isRecord(row)) return saysOf(row);
-  return textIn(row.id ?? row.uniqueId ?? (isFile(row) ? row.name : undefined)) || saysOf(row);
-};
-
-type IdOf<Row> = (row: Row) => unknown;
+const isFile = (row: unknown): row is Members => isRecord(row) && row.uri !== undefined;
 
 /** As the portal makes names its own: "1704153600_", "2d711642b726-". */
 const isNumber = /^(?=.*\d)[\da-f]+[-_.]+$/i;
 
-function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, givenId: IdOf<Row>): Merged<Row[]> {
-  // A new row may have no id yet.
-  const idOf = (row: Row) => textIn(givenId(row)) || saysOf(row);
-  const byId = (rows: Row[], id = idOf) => new Map(rows.map((row) => [id(row), row]));
-  const [before, after] = [byId(from), byId(to)];
-  const added = [...after.keys()].filter((id) => !before.has(id));
-  /** A file that was sent from here may have got a number before its name. */
-  const idNow = (row: Row) => {
-    const id = idOf(row);
-    const isSent = (name: string) => id.endsWith(name) && isNumber.test(id.slice(0, -name.length));
-    return (isFile(row) && !before.has(id) && added.find(isSent)) || id;
-  };
-  const known = byId(now, idNow);
+/** "id", "queId", "dateTimeUid", "unique_id", but not "paid". */
+const isId = /(^|_|[Uu]|nique)id$|Id$/;
+
+/** The portal trims texts, and writes signs in them by their names. */
+const readable = (value: unknown) =>
+  typeof value === 'string' ? unescapeHtml(value).replace(/\s+/g, ' ').trim() : value;
+
+/** Whether that is what was sent, as the portal keeps it: new rows get ids, and files a number before their names. */
+export function isKeptAs(now: unknown, sent: unknown): boolean {
+  if (Array.isArray(now) && Array.isArray(sent))
+    return now.length === sent.length && now.every((part, at) => isKeptAs(part, sent[at]));
+  if (isFile(now) && isFile(sent)) {
+    const [name, sentName] = [textIn(now.name), textIn(sent.name)];
+    return name === sentName || (name.endsWith(sentName) && isNumber.test(name.slice(0, -sentName.length)));
+  }
+  if (!isRecord(now) || !isRecord(sent)) return saysTheSame(readable(now), readable(sent));
+  const names = Object.keys({ ...now, ...sent });
+  return names.every((name) => (isId.test(name) && !textIn(sent[name])) || isKeptAs(now[name], sent[name]));
+}
+
+/** A row goes by its id, a file by its name, anything else by what it says. */
+const idOfRow = (row: unknown): unknown =>
+  isRecord(row) ? (row.id ?? row.uniqueId ?? (isFile(row) ? row.name : undefined)) : undefined;
+
+type IdOf<Row> = (row: Row) => unknown;
+
+/** Rows that say the same, such as empty ones, are told apart by their number. */
+function keysOf<Row>(rows: readonly Row[], keyOf: (row: Row) => string): string[] {
+  const times = new Map<string, number>();
+  return rows.map((row) => {
+    const key = keyOf(row);
+    const time = times.get(key) ?? 0;
+    times.set(key, time + 1);
+    return time > 0 ? `${key} ${time}` : key;
+  });
+}
+
+/** The keys of both lists in the order of the first; what only the second has follows what it follows there. */
+function inOneOrder(first: readonly string[], second: readonly string[]): string[] {
+  const all = [...first];
+  for (const [at, key] of second.entries())
+    if (!all.includes(key)) all.splice(all.indexOf(second[at - 1] ?? '') + 1, 0, key);
+  return all;
+}
+
+function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
+  const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(row);
+  const byKey = (rows: Row[], keys = keysOf(rows, keyOf)) =>
+    new Map(rows.map((row, at) => [keys[at] as string, row]));
+  const [before, after] = [byKey(from), byKey(to)];
+
+  // A row that was sent from here may have got an id since, and goes by the key that it has here.
+  const free = new Map([...before, ...after].filter(([, row]) => !textIn(idOf(row)) || isFile(row)));
+  const stored = keysOf(now, keyOf);
+  for (const key of stored) free.delete(key);
+  const keysNow = stored.map((key, at) => {
+    if (before.has(key) || after.has(key)) return key;
+    const [own] = [...free].find(([, row]) => isKeptAs(now[at], row)) ?? [];
+    if (own === undefined) return key;
+    free.delete(own);
+    return own;
+  });
+  const theirs = byKey(now, keysNow);
+
   let clash = false;
-  const mine = to.flatMap((row) => {
-    const id = idOf(row);
-    const [theirs, old] = [known.get(id), before.get(id)];
-    // Taken away by somebody else: what was written into it meanwhile isn't dropped unasked.
-    if (theirs === undefined && old !== undefined) {
-      if (saysTheSame(row, old)) return [];
-      clash = true;
-      return [row];
+  const merge = (key: string): Row[] => {
+    const [mine, old, other] = [after, before, theirs].map((rows) => rows.get(key)) as (Row | undefined)[];
+    // Taken away here or there: what the other has written into it meanwhile isn't dropped unasked.
+    if (mine === undefined) {
+      if (old !== undefined) clash ||= !isKeptAs(other, old);
+      return old === undefined ? [other as Row] : [];
     }
-    if (theirs === undefined) return [row];
-    // A file that has come since is the one that was sent from here.
-    if (old === undefined && isFile(theirs)) return [theirs];
-    const both = merged(theirs, { from: old as Row, to: row });
+    if (other === undefined) {
+      if (old !== undefined && saysTheSame(mine, old)) return [];
+      clash ||= old !== undefined;
+      return [mine];
+    }
+    // A new one that is there by now is the one that was sent from here.
+    if (old === undefined && isKeptAs(other, mine)) return [other];
+    const both = merged(other, { from: old as Row, to: mine });
     clash ||= both.clash;
     return [both.value];
-  });
-  const others = now.filter((row) => {
-    const id = idNow(row);
-    if (before.has(id) && !after.has(id)) clash ||= !saysTheSame(row, before.get(id));
-    return !before.has(id) && !after.has(id);
-  });
-  return { value: [...mine, ...others], clash };
+  };
+  const shared = (rows: Map<string, Row>, others: Map<string, Row>) =>
+    [...rows.keys()].filter((key) => others.has(key));
+  const isMoved = !saysTheSame(shared(after, before), shared(before, after));
+  const [first, second] = isMoved ? [after, theirs] : [theirs, after];
+  return { value: inOneOrder([...first.keys()], [...second.keys()]).flatMap(merge), clash };
 }
 
 function mergedMembers(now: Members, { from, to }: Edited<Members>): Merged<Members> {
@@ -122,7 +166,7 @@ export function merged<T>(now: T, { from, to }: Edited<T>, idOf: IdOf<never> = i
     return mergedMembers(members, { from: before, to: after }) as Merged<T>;
   }
   const [cells, before, after] = all.map(cellsIn);
-  if (!cells || !before || !after) return done(to, true);
+  if (!cells || !before || !after) return done(to, !isKeptAs(now, from) && !isKeptAs(now, to));
   const table = mergedMembers(cells, { from: before, to: after });
   return done(JSON.stringify(table.value), table.clash);
 }

@@ -150,3 +150,57 @@ test('a session that ends while one is asked about a draft takes nothing away', 
   await act(() => signOut({ keepsDrafts: true }));
   expect(await drafts.read(account, 'person')).toEqual(kept);
 });
+
+interface Tried {
+  what: string;
+  from: unknown;
+  /** What is sent, then what the portal holds, then what is sent after that, and what has to go out. */
+  first: unknown;
+  stored: unknown;
+  next: unknown;
+  goesOut: unknown;
+}
+
+test.each<Tried & { isSaved: boolean }>(
+  [
+    { what: 'a text put back', from: 'old', first: 'new', stored: 'new', next: 'old', goesOut: 'old' },
+    {
+      what: 'a tick taken off',
+      from: ['a'],
+      first: ['a', 'b'],
+      stored: ['a', 'b'],
+      next: ['a'],
+      goesOut: ['a'],
+    },
+    {
+      what: 'a rewritten text',
+      from: '',
+      first: ' Tea & milk',
+      stored: 'Tea &amp; milk',
+      next: 'Tea',
+      goesOut: 'Tea',
+    },
+    {
+      what: 'a row that has got an id',
+      from: [],
+      first: [{ text: 'x' }],
+      stored: [{ id: 7, text: 'x' }],
+      next: [{ text: 'x' }, { text: 'y' }],
+      goesOut: [{ id: 7, text: 'x' }, { text: 'y' }],
+    },
+  ].flatMap((tried) => [
+    { ...tried, isSaved: false },
+    { ...tried, isSaved: true },
+  ]),
+)('$what goes out after an attempt (its answer came: $isSaved)', async (tried) => {
+  const { result } = renderHook(() => useForm({ start: { value: tried.from } }), { wrapper });
+  const sent: unknown[] = [];
+  const submit = (value: unknown, now: unknown) => {
+    act(() => result.current.change({ value }));
+    act(() => result.current.submit(() => sent.push(result.current.onTop({ value: now }).value)));
+  };
+  submit(tried.first, tried.from);
+  if (tried.isSaved) act(() => result.current.saved());
+  submit(tried.next, tried.stored);
+  expect(sent).toEqual([tried.first, tried.goesOut]);
+});

@@ -3,6 +3,7 @@ import { Problem } from '@/api';
 import {
   confirm,
   dateText,
+  isKeptAs,
   merged,
   plainText,
   type Question,
@@ -44,6 +45,8 @@ interface Held<Values> {
   sent?: Partial<Values>;
   /** The same on top of what others have saved. */
   together?: Values;
+  /** Attempts that may have arrived: what was typed for them, and what went out. */
+  attempts: { sent: Partial<Values>; all: Values }[];
   /** Sends once more what was sent last. */
   again?: () => void;
   say?: (problem: string) => void;
@@ -90,7 +93,9 @@ export function useForm<Values extends object>({
   whole,
 }: FormOptions<Values>) {
   // Kept outside the drawing: what runs after a request reads what is typed by then.
-  const [held] = useState(() => sharedValue<Held<Values>>({ typed: {}, stood: {}, errors: {}, attempt: 0 }));
+  const [held] = useState(() =>
+    sharedValue<Held<Values>>({ typed: {}, stood: {}, attempts: [], errors: {}, attempt: 0 }),
+  );
   const update = (change: Partial<Held<Values>>) => held.set({ ...held.now(), ...change });
 
   /** The values without what is typed. What was saved shows until something newer is loaded. */
@@ -132,10 +137,13 @@ export function useForm<Values extends object>({
 
   /** One that was touched here, with what others have made of it. What an attempt of one's own has left is nobody else's. */
   const mergedField = <Name extends keyof Values>(name: Name, now: Values[Name], to: Values[Name]) => {
-    const own = held.now().stood[name] ?? [start[name]];
-    const [from = start[name]] = own;
+    const { stood, attempts } = held.now();
+    const own = stood[name] ?? [start[name]];
+    // After an attempt that has arrived, only what was changed since then goes on top.
+    const arrived = attempts.findLast(({ sent, all }) => name in sent && isKeptAs(now, all[name]));
+    const from = (arrived ? arrived.sent[name] : own[0]) as Values[Name];
     const tells = whole?.[name] ?? ((value: Values[Name]) => value);
-    const isOwn = [...own, to].some((one) => saysOf(tells(one)) === saysOf(tells(now)));
+    const isOwn = [...own, to].some((one) => isKeptAs(tells(now), tells(one)));
     const { value, clash } = whole?.[name]
       ? { value: saysOf(to) === saysOf(from) ? now : to, clash: saysOf(to) !== saysOf(from) }
       : merged(now, { from, to }, rowIds?.[name] as never);
@@ -176,12 +184,13 @@ export function useForm<Values extends object>({
       update({
         typed: { ...typed, ...own },
         stood: { ...stood, ...found },
+        attempts: [],
         saved: { values: { ...base, ...news }, start },
       });
       say?.(problem);
       throw new Problem('ended');
     }
-    update({ stood: withSent(own), together: all });
+    update({ stood: withSent(own), together: all, attempts: [...held.now().attempts, { sent, all }] });
     return all;
   };
 
@@ -235,10 +244,15 @@ export function useForm<Values extends object>({
     },
     /** What was sent is safe: from now on the screen can be left. */
     saved: () => {
-      const { typed, sent = typed, together } = held.now();
-      const later = Object.entries(typed).filter(([name, value]) => value !== sent[name as keyof Values]);
+      const { typed, sent = typed, together, stood } = held.now();
+      const later = namesOf(typed).filter((name) => typed[name] !== sent[name]);
+      const those = (of: (name: keyof Values) => unknown) =>
+        Object.fromEntries(later.map((name) => [name, of(name)]));
       update({
-        typed: Object.fromEntries(later) as Partial<Values>,
+        typed: those((name) => typed[name]) as Partial<Values>,
+        stood: those((name) => (name in sent ? [sent[name]] : stood[name])) as Stood<Values>,
+        attempts: [],
+        agreed: undefined,
         saved: { values: { ...baseOf(held.now()), ...sent, ...together }, start },
       });
     },

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { confirm, isSameData, type Question, saysOf, show, toast } from '@/basics';
+import { confirm, isKeptAs, isSameData, type Question, saysOf, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from './go';
 import { type Stood, useForm } from './useForm';
@@ -83,7 +83,7 @@ export function useKeptForm<Values extends object>({
       const news = namesOf(typed).filter((field) => saysOf(typed[field]) !== saysOf(start[field]));
       if (lasts && news.length === 0 && !hadFile) return;
       const isElse = (field: keyof Values) =>
-        stood[field]?.every((before) => saysOf(before) !== saysOf(start[field])) ?? false;
+        stood[field]?.every((before) => !isKeptAs(start[field], before)) ?? false;
       const clashing = news.filter(isElse);
       const agreed = clashing.length === 0 || (await confirm(older));
       for (const field of clashing) if (!agreed) delete typed[field];

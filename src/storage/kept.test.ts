@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { currentNotice } from '@/basics/notices';
 import { freshDevice, signInAs } from '@/testing/openApp';
-import { type Account, accountOf, drafts, kept, noRoom, store, useKept } from '.';
+import { type Account, accountOf, drafts, forgetDrafts, kept, noRoom, store, useKept } from '.';
 
 const signedIn = () => accountOf(store.now()) as Account;
 
@@ -29,6 +29,16 @@ test('a draft of one thing never shows under another', async () => {
   rerender({ name: 'reply.2' });
   expect(result.current).toMatchObject({ value: '', read: false });
   await waitFor(() => expect(result.current).toMatchObject({ value: 'second', read: true }));
+});
+
+test('what a parent writes for one child never shows for another, and all of it goes at the sign-out', async () => {
+  await freshDevice({ as: 'parent' });
+  const one = signedIn();
+  const other = { ...one, learnerId: 'another' };
+  await drafts.write(one, 'feedback.3', 'Asha likes it');
+  expect(await drafts.read(other, 'feedback.3')).toBeUndefined();
+  await forgetDrafts(other);
+  expect(await drafts.read(one, 'feedback.3')).toBeUndefined();
 });
 
 test('where the browser has no room left, whoever writes is told and the older draft stays', async () => {

@@ -6,8 +6,9 @@ export const noRoom =
   'This device has no room left to keep what you write here. Please save it before you close the application.';
 
 /** A part of what stays on the device beyond a restart; only its own account finds it again. */
-function shelf(part = '') {
-  const place = ({ kind, uid }: Account, name: string) => `${kind}.${uid}.${part}${name}`;
+function shelf(partOf: (account: Account) => string = () => '') {
+  const place = (account: Account, name: string) =>
+    `${account.kind}.${account.uid}.${partOf(account)}${name}`;
 
   /** Everything whose name begins so, by name. */
   async function all<T>(account: Account, beginning = ''): Promise<Record<string, T>> {
@@ -37,7 +38,11 @@ function shelf(part = '') {
 /** What outlives a sign-out too, until its work is done: answers not yet handed in, a payment not yet reported. */
 export const kept = shelf();
 
-const writings = shelf('draft.');
+const draftPart = 'draft.';
+/** What a parent writes for one child never shows for another. */
+const writings = shelf(({ kind, learnerId }) =>
+  kind === 'parent' ? `${draftPart}${learnerId}.` : draftPart,
+);
 
 /** What somebody is writing. It is gone once they sign out. */
 export const drafts = {
@@ -52,5 +57,5 @@ export const drafts = {
 export const sentFrom = (draft: string) => `sent from ${draft}`;
 
 export async function forgetDrafts(account: Account): Promise<void> {
-  for (const name of Object.keys(await drafts.all(account))) await drafts.remove(account, name);
+  for (const name of Object.keys(await kept.all(account, draftPart))) await kept.remove(account, name);
 }

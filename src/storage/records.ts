@@ -218,8 +218,9 @@ const records: { [Key in keyof StoredRecords]: (given: unknown) => StoredRecords
 
 export const isRecordKey = (key: string): key is keyof StoredRecords => key in records;
 
-/** What says for whom, in which year and semester one works. Each tab of a browser keeps its own. */
+/** What says for whom, in which year and semester one works. Each tab of a browser keeps its own until the next sign-in. */
 export const choiceKeys: readonly string[] = [
+  'signInTime',
   'studentData',
   'facultyData',
   'ParentDeatils',

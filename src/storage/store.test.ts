@@ -49,6 +49,21 @@ test('a record that an older version left incomplete is whole when it is read', 
   });
 });
 
+test('what another tab chooses, or is the first to choose, stays there', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const tabs: typeof import('@/platform/keyValue') = require('@/platform/keyValue');
+    const watch = jest.spyOn(tabs, 'watchOtherTabs');
+    const { store }: typeof import('.') = require('.');
+    await store.setAll({ acaYear: '11', signInTime: '1' });
+    await tabs.keyValue.write('acaYear', '12');
+    await tabs.keyValue.write('stream__id', '7');
+    await tabs.keyValue.write('lastUpdate', 'today');
+    watch.mock.calls[0]?.[0]();
+    await store.set('semesterId', '3');
+    expect(store.now()).toEqual({ acaYear: '11', signInTime: '1', lastUpdate: 'today', semesterId: '3' });
+  });
+});
+
 const records = {
   studentData: { academicYear: '12' },
   facultyData: { acaYearId: 12 },

@@ -35,14 +35,15 @@ function parse(text: string | undefined): unknown {
   }
 }
 
-/** The device's texts; it holds what any tab has chosen last, so this tab's own choice goes on top. */
+/** The device's texts; it holds what any tab has chosen last, so this tab's own choice takes the place of that. */
 async function readTexts() {
   const texts = await keyValue.readAll();
   const own = await tabValues.readAll();
-  if (own.signInTime && own.signInTime === texts.signInTime) Object.assign(texts, own);
-  for (const key of ['signInTime', ...choiceKeys]) {
-    if (texts[key] !== undefined) await tabValues.write(key, texts[key]);
+  if (own.signInTime && own.signInTime === texts.signInTime) {
+    for (const key of choiceKeys) delete texts[key];
+    return { ...texts, ...own };
   }
+  for (const key of choiceKeys) if (texts[key] !== undefined) await tabValues.write(key, texts[key]);
   return texts;
 }
 
