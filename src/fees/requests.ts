@@ -1,6 +1,6 @@
 import {
   firstRows,
-  getCurrentServerTime,
+  instituteNow,
   makeApiCall,
   noConnection,
   orderedEntries,
@@ -12,7 +12,6 @@ import {
 } from '@/api';
 import {
   appConfig,
-  atInstitute,
   daysFrom,
   isOneOf,
   isSameData,
@@ -356,7 +355,7 @@ export const getTransactions = (
 
 /** What was begun since yesterday, on any device, and wasn't paid by the time the portal last heard of it. */
 export async function getLatestAttempts(account: Account): Promise<RegisteredAttempt[]> {
-  const today = writeDay(atInstitute(getCurrentServerTime()));
+  const today = writeDay(instituteNow());
   const lately = { from: daysFrom(today, -1), to: today, orderId: '', status: 'others' } as const;
   return (await firstRows(getTransactions(account, lately))).map(
     ({ orderId, transactionDate, amount, transactionStatus }) => ({

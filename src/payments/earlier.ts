@@ -1,6 +1,5 @@
-import { getCurrentServerTime, inTime, queryClient } from '@/api';
+import { instituteNow, inTime, queryClient } from '@/api';
 import {
-  atInstitute,
   confirm,
   dateText,
   momentText,
@@ -62,11 +61,7 @@ async function begunElsewhere({ registered }: Pick<Payment, 'registered'>) {
   const own = await numbersBegunHere();
   const isOpen = ({ orderId, at, status }: RegisteredAttempt) => {
     const began = readMoment(at)?.getTime() ?? Number.POSITIVE_INFINITY;
-    return (
-      !stateOf(status) &&
-      atInstitute(getCurrentServerTime()).getTime() - began < dayLength &&
-      !own.includes(String(orderId))
-    );
+    return !stateOf(status) && instituteNow().getTime() - began < dayLength && !own.includes(String(orderId));
   };
   const attempts = registered && (await inTime(registered()).catch(() => undefined));
   return attempts?.find(isOpen);

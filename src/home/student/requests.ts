@@ -1,11 +1,8 @@
 import { CommonServerLearnerAPI, makeApiCall, noConnection, orderedRecords, toLoad } from '@/api';
 import { snackbar, toast } from '@/basics';
 import { feeSummary } from '@/fees';
-
 import { isApproved } from '@/notices';
-
 import { getLatestNotifications } from '@/notifications';
-
 import { type Account, filled, type Id, type Stored, store } from '@/storage';
 import { neighbours } from '../rankers';
 

@@ -1,4 +1,4 @@
-import { makeApiCall, orderedEntries, readNow, toList, toLoad, tracing } from '@/api';
+import { firstRows, makeApiCall, orderedEntries, toList, toLoad, tracing } from '@/api';
 import { appConfig, formatDate, listIn, toast, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -141,8 +141,7 @@ export async function readOccupant(
   occupant: Occupant,
   institutes: readonly Id[],
 ) {
-  const { ask, rows } = getOccupants(account, { ...scope, userId: occupant.user_id }, institutes);
-  const found = await readNow({ ask: () => ask(0, []), read: rows });
+  const found = await firstRows(getOccupants(account, { ...scope, userId: occupant.user_id }, institutes));
   return found.find((one) => occupantKey(one) === occupantKey(occupant));
 }
 

@@ -1,4 +1,4 @@
-import { ask, CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import { CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
 import { formatDate, listIn, plainText, saysWhatWasSent } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import type { Year } from '@/institute';
@@ -243,9 +243,8 @@ export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
 
 /** After a lost answer: whether a notice that nobody got before has its assignees after all. */
 export async function findAssigned(account: Account, noticeId: Id): Promise<Reply | undefined> {
-  const list = getAssignees(account, noticeId);
-  const reply = await ask(() => list.ask(0, []), { mayRepeat: true });
-  return list.rows(reply).length > 0 ? { message: 'The assignees have been added.' } : undefined;
+  const assignees = await firstRows(getAssignees(account, noticeId));
+  return assignees.length > 0 ? { message: 'The assignees have been added.' } : undefined;
 }
 
 export const removeNoticeAssignee = ({ instituteId }: Account, noticeId: Id, ids: Id[]) =>

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { daysFrom, monthOf, readDay, weekdayOf } from '@/basics';
 import { colors, corners, DayPicker, pressedState, space, Text, touchSize } from '@/components';
-
 import { IconButton } from './IconButton';
 
 interface Props {
