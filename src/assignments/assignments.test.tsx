@@ -5,6 +5,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import * as questionParts from '@/components/questions/QuestionView';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
+import { when } from '@/testing/besideOthers';
 import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
 
@@ -67,20 +68,36 @@ test('questions are answered, kept, handed in once, graded and read with the rig
   expect(screen.queryByText('Submit')).toBeNull();
 });
 
-test('answers that were handed in on another device are shown, never asked for again', async () => {
-  const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
-  await screen.findByText(/^Normal forms/);
-  const set = byId(allAssignments(portal.world), '1201');
-  const [question] = set?.paper.filter(({ type }) => type === 'question') ?? [];
-  const performance = JSON.stringify({
-    [String(question?.questionid)]: { ans: question?.questionData?.answers[1]?.aUID },
-  });
-  Object.assign(set?.work as object, {
-    4117: { id: '9', marks: '2', comment: '', evaluation: '', performance },
-  });
-  await press(/^Normal forms/);
-  await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true });
-});
+test.each([{ when: 'before' }, { when: 'while the own ones are lost' }])(
+  'answers that were handed in on another device $when are shown, and never taken for others',
+  async (other) => {
+    const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
+    await screen.findByText(/^Normal forms/);
+    const set = byId(allAssignments(portal.world), '1201');
+    const [question] = set?.paper.filter(({ type }) => type === 'question') ?? [];
+    const performance = JSON.stringify({
+      [String(question?.questionid)]: { ans: question?.questionData?.answers[1]?.aUID },
+    });
+    const handInElsewhere = () =>
+      Object.assign(set?.work as object, {
+        4117: { id: '9', marks: '2', comment: '', evaluation: '', performance },
+      });
+    if (other.when === 'before') handInElsewhere();
+    await press(/^Normal forms/);
+    if (other.when !== 'before') {
+      await press('First', 'radio');
+      await press('Next');
+      await press('True', 'radio');
+      await press(/^2 of 4/);
+      await press('Question 2, not answered');
+      when(portal, 'submitQueBasedAssignment', handInElsewhere);
+      portal.switches.once('submitQueBasedAssignment', 'fail');
+      await press('Submit');
+      await screen.findByText(/^This assignment was handed in before\./, {}, { timeout: 6000 });
+    }
+    await screen.findByRole('radio', { name: 'Second', checked: true, disabled: true });
+  },
+);
 
 test('answers that never arrived are sent again, though the portal tells nothing about them', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });

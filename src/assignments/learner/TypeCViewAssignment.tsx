@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { isDone, noConnection, together, useAction, useLoad } from '@/api';
-import { show, toast } from '@/basics';
+import { isDone, noConnection, readNow, together, useAction, useLoad } from '@/api';
+import { isSameText, show, toast } from '@/basics';
 import {
   type Answers,
   Button,
@@ -21,7 +21,7 @@ import { type AssignmentItem, isHandedIn } from '../assignment';
 import { SectionTitle } from '../PaperView';
 import { type PaperPart, questionsIn } from '../paper';
 import { AssignmentHead } from './AssignmentHead';
-import { getPaper, getPerformance, isStored, listAction, submitAssignment } from './requests';
+import { getPaper, getPerformance, listAction, submitAssignment } from './requests';
 
 const keptName = ({ subAssignmentId }: AssignmentItem) => `assignment.${subAssignmentId}`;
 const leave = () => void go('StudentAssignments');
@@ -62,6 +62,8 @@ interface AnsweringProps {
   onElsewhere: () => unknown;
 }
 
+const alreadyThere = 'This assignment was handed in before. The answers that you see now count.';
+
 /** What is answered stays on the device until the portal has it. */
 function Answering({ item, paper, onElsewhere }: AnsweringProps) {
   const account = useAccount();
@@ -72,10 +74,18 @@ function Answering({ item, paper, onElsewhere }: AnsweringProps) {
     ask: (given: Answers) => submitAssignment(account, item, submissionOf(paper, given)),
     accept: isDone,
     // Where the portal doesn't tell, sending again does no harm: the first one that arrives is kept.
-    arrived: async () => ((await isStored(account, item)) ? { message: 'Submitted' } : undefined),
+    async arrived(given) {
+      const stored = readAnswers(await readNow(getPerformance(account, item)), questionsIn(paper));
+      const [there, sent] = [stored ?? {}, given].map((one) => submissionOf(paper, one).performance);
+      return stored && { message: isSameText(there, sent) ? 'Submitted' : alreadyThere };
+    },
     earlier: onElsewhere,
     changes: [listAction],
     done: async ({ message }) => {
+      if (message === alreadyThere) {
+        show(toast(message, 'long'));
+        return onElsewhere();
+      }
       setSubmitted(true);
       await answers.forget();
       show(toast(message));
