@@ -2,7 +2,7 @@ import { appendFileSync } from 'node:fs';
 import { Hono } from 'hono';
 import { deviationOf, deviations, type Sender } from './contract';
 import { foundFor } from './found';
-import { type Asked, type Handlers, refused } from './handlers';
+import { type Asked, type Handlers, type Payload, refused } from './handlers';
 import { incomplete } from './incomplete';
 import { sameId } from './lists';
 import { withOddRow } from './oddRow';
@@ -12,7 +12,7 @@ import { type Received, readRequest } from './request';
 import { gatewayReturns } from './returnPages';
 import { type Mishap, makeSwitches, type SwitchState } from './switches';
 import { dayAndTime } from './text';
-import { shortPage, unkind } from './unkind';
+import { idsAsTexts, shortPage, unkind } from './unkind';
 import { World } from './world';
 
 export interface LogEntry extends Omit<Received, 'identity' | 'token' | 'files'> {
@@ -113,14 +113,15 @@ export function createPortal({ password = 'demo', time = new Date(), unchecked }
   async function answerScript(request: Request, script: string) {
     const actions = actionsOf(script);
     const received = await readRequest(request, script, actions);
-    const { token: _, identity, ...shown } = received;
-    const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
-    const { account, turnedAway } = handler?.open ? {} : identify(received);
     const kind = world.sessions.find(received.token)?.account.kind;
     const by = kind === 'student' ? 'learner' : kind;
     // An application that lacks values can't send them.
     const checked = !unchecked && state.lack === undefined;
     const deviation = checked ? deviationOf(received, by) : undefined;
+    if (state.unkind) received.payload = idsAsTexts(received.payload) as Payload;
+    const { token: _, identity, ...shown } = received;
+    const handler = Object.hasOwn(actions, received.action) ? actions[received.action] : undefined;
+    const { account, turnedAway } = handler?.open ? {} : identify(received);
     if (logFile && checked) writeLine(received, by, logFile);
     const header = (name: string) => request.headers.get(name) ?? undefined;
     log.push({

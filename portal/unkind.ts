@@ -13,6 +13,7 @@ interface Fixed {
 }
 
 const fixed: Record<string, Fixed> = {
+  FetchHeadWiseStudentFeesDetails: { keys: true },
   // Theory and practicals are one record by subject.
   getFacultyAssignedSubjectwithGroup: { keys: true },
   getIndividualNoticeCategoryDetails: { keys: true },
@@ -20,6 +21,8 @@ const fixed: Record<string, Fixed> = {
   getMenteeMeetingResponse: { pages: true },
   getTransactionHistoryLog: { pages: true },
   getUserAssignedCategoryList: { keys: true },
+  lms_getCollaborationRequestsListForSenderAdmin: { keys: true },
+  lms_getMyCollaborationRequestsListForReceiver: { keys: true },
   // The home shows the latest ten.
   webNotificationGetNotification: { pages: true },
 };
@@ -44,6 +47,21 @@ export function shortPage(payload: Payload, action: string): Payload {
     [name]: like(limit - 1, payload[name]),
     ...(payload.offset !== undefined && { offset: like(offset, payload.offset) }),
   };
+}
+
+/** The portal takes ids as numbers too: what it gave as such comes back so, also inside texts of JSON. */
+export function idsAsTexts(value: unknown, name = ''): unknown {
+  if (typeof value === 'number') return value > 0 && /ids?(_array)?$/i.test(name) ? String(value) : value;
+  if (typeof value === 'string' && /^[[{]/.test(value)) {
+    try {
+      return JSON.stringify(idsAsTexts(JSON.parse(value), name));
+    } catch {
+      return value;
+    }
+  }
+  if (Array.isArray(value)) return value.map((one) => idsAsTexts(one, name));
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([member, one]) => [member, idsAsTexts(one, member)]));
 }
 
 /** The ids by which lists say the order of their records: those are their keys. */

@@ -370,7 +370,10 @@ test('a bank transfer is told once; what was typed stays until the office has it
 });
 
 test('a transfer whose answer the application didn’t live to see is told once, though its number is corrected', async () => {
-  const portal = await openTab('InstallmentScreen');
+  const portal = createPortal();
+  // An empty record may come as "", and goes out as one.
+  portal.switches.unkind();
+  await openTab('InstallmentScreen', portal);
   const openForm = async () => {
     await press('Transport Fees');
     await press('Pay Installment 2');

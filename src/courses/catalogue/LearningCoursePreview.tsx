@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Load, useLoad } from '@/api';
-import { plainText, show, toast } from '@/basics';
+import { isOneOf, plainText, show, toast } from '@/basics';
 import {
   Button,
   colors,
@@ -67,7 +67,7 @@ function Overview({ load, course }: OverviewProps) {
   const dates = releaseDates(course);
   const { time, files, tests } = totalsOf(course.units);
   const hasUnits = course.units.length > 0;
-  const completes = enrolled && progress === 100 && course.learnerStatus !== 'Completed';
+  const completes = enrolled && progress === 100 && !isOneOf(course.learnerStatus, 'Completed');
   const study = {
     label: course.learnerProgress.length > 0 ? 'Continue learning' : 'Start learning',
     onPress: () => void go(namesFor(account).study, { courseId }),

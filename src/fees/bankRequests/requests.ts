@@ -69,7 +69,7 @@ export function feesAddPaymentRequests(
       feeHeadObj: heads,
       applicableFineAmount: toRupees(due.fine),
       fineHeadId: installment?.fineHeadId ?? 0,
-      fineCalculationObject: installment?.fineCalculationObject ?? {},
+      fineCalculationObject: { ...installment?.fineCalculationObject },
       installment_no: installment?.installment_no ?? 0,
       payment_mode: draft.type,
       utr_number: kind === 'neft' ? draft.number : '',

@@ -51,7 +51,7 @@ export function facilityPayment(account: Account, fees: FacilityFees): Payment {
         feeHeadObj,
         applicableFineAmount: toRupees(amount.fine),
         fineHeadId: installment?.fineHeadId ?? 0,
-        fineCalculationObject: installment?.fineCalculationObject ?? {},
+        fineCalculationObject: { ...installment?.fineCalculationObject },
         installment_no: installment?.installment_no ?? 0,
         facility,
         openPaymentGatewayOrOrderIdResponse: order.details,
