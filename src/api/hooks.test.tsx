@@ -360,6 +360,25 @@ test('what may have arrived is asked about, what was read before is read for eac
   expect(sentOnTop).toEqual([1, 2]);
 });
 
+test('an action that was turned away for its token, and can’t be made ready again, was not sent', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  portal.switches.expireTokens('learner');
+  const latest = jest.fn(async () => {
+    if (latest.mock.calls.length > 1) throw new Problem('unanswered');
+  });
+  const failed = jest.fn();
+  const { result } = renderHook(() =>
+    useAction({ latest, ask: () => page(0), failed: (_reply, _input, kind) => failed(kind) }),
+  );
+  await act(async () => {
+    const running = result.current.run();
+    await jest.advanceTimersByTimeAsync(10_000);
+    await running;
+  });
+  expect([latest.mock.calls.length, failed.mock.calls]).toEqual([2, [['unsent']]]);
+  expect(currentNotice()?.text).toMatch(/nothing was sent/);
+});
+
 test('a row is not looked for endlessly where the portal gives the same page again and again', async () => {
   await freshDevice({ as: 'learner' });
   const list = {

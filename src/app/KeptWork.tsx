@@ -16,6 +16,9 @@ const goOn: Record<string, (account: Account) => Promise<unknown>> = {
 export function KeptWork() {
   const { isConnected } = useConnectivity();
   const account = useSignedIn();
+  const forgetToken = () => {
+    if (isConnected) void push.deleteLeftToken().catch(() => {});
+  };
   const takeUp = () => {
     if (!account || !isConnected) return;
     for (const [beginning, work] of Object.entries(goOn)) {
@@ -27,9 +30,10 @@ export function KeptWork() {
     }
   };
   useEffect(takeUp, [account?.kind, account?.uid, isConnected]);
-  useEffect(() => {
-    if (isConnected) void push.deleteLeftToken().catch(() => {});
-  }, [isConnected]);
-  useFront(takeUp);
+  useEffect(forgetToken, [isConnected]);
+  useFront(() => {
+    takeUp();
+    forgetToken();
+  });
   return null;
 }
