@@ -53,6 +53,10 @@ export async function mayLose(unknown: readonly string[], thing: string): Promis
   });
 }
 
+/** Names what never came of a record and stands empty in its form, for `mayLose`. */
+export const neverCame = (...members: [name: string, came: unknown, stands: unknown][]): string[] =>
+  members.flatMap(([name, came, stands]) => (came === undefined && !stands ? name : []));
+
 /** Takes back what nobody can answer any more. */
 export function dropQuestions() {
   for (const { answer } of questions.now()) answer(false);

@@ -1,8 +1,9 @@
 import { committeeBook } from '#portal/features/committees/committeeData';
 import { byId } from '#portal/lists';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { encodeToBase64 } from '@/basics';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
+import { openApp, screen, sent } from '@/testing/openApp';
 import { choose, pickDay, pickTime, press, type } from '@/testing/press';
 
 const book = ({ world }: Portal) => committeeBook(world);
@@ -51,7 +52,7 @@ keepsWhatOthersSave([
     at: 'EditMember',
     params: () => ({
       committee_id: '41',
-      memberDetails: { memberId: '502', role: 'Member', access: ['Manage Members'] },
+      memberDetails: { memberId: '502', role: 'Member', responsibility: '', access: ['Manage Members'] },
     }),
     save: 'Update',
     record: (portal) => byId(book(portal).members, '502') as object,
@@ -64,7 +65,9 @@ keepsWhatOthersSave([
     name: 'somebody from outside',
     as: 'faculty',
     at: 'ExternalMember',
-    params: () => ({ member: { uniqueId: '801', FirstName: 'Meenakshi', LastName: 'Iyer' } }),
+    params: () => ({
+      member: { uniqueId: '801', FirstName: 'Meenakshi', LastName: 'Iyer', Contact: '', Email: '' },
+    }),
     save: 'Update',
     record: (portal) => byId(book(portal).externals, '801')?.fields as object,
     change: () => type('Last Name', 'Iyer-Rao'),
@@ -73,6 +76,19 @@ keepsWhatOthersSave([
     same: { lname: 'Menon' },
   },
 ]);
+
+test('a description that never came is not saved as none unasked', async () => {
+  const portal = createPortal();
+  const [committee] = book(portal).committees;
+  Object.assign(committee ?? {}, { description: undefined });
+  const params = { committeeDeatils: { UniqueId: '41' } };
+  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+  await type('Committee Title', 'Complaints and Care');
+  await press('Update');
+  await screen.findByText('Save without a description?');
+  await press('Go Back');
+  expect(sent(portal, 'updateCommittee')).toEqual([]);
+});
 
 const committees = (portal: Portal) => book(portal).committees;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
-import { saysWhatWasSent, show, snackbar, textIn } from '@/basics';
+import { mayLose, neverCame, saysWhatWasSent, show, snackbar, textIn } from '@/basics';
 import {
   Button,
   Choice,
@@ -75,7 +75,7 @@ const problemsOf = ({ title, day, least, most, year, level, department, ...form 
   website: form.website ? undefined : 'Please say whether the website shows it.',
 });
 
-function save(
+function send(
   { instituteId, userId }: Account,
   form: Form,
   committee: Committee | undefined,
@@ -142,7 +142,7 @@ function Fields({ committee: opened }: { committee?: Committee }) {
       const now = committee && (await readNow(getCommittee(account, committee)));
       return now ? form.onTop(startOf({ ...committee, ...now })) : values;
     },
-    ask: (values) => save(account, values, committee, pickedOf(values.files)),
+    ask: (values) => send(account, values, committee, pickedOf(values.files)),
     ...(committee
       ? { mayRepeat: true }
       : foundNew({
@@ -162,6 +162,10 @@ function Fields({ committee: opened }: { committee?: Committee }) {
     words: actionWords,
   });
   const { level } = form.values;
+  const save = async (values: Form) => {
+    const unknown = committee ? neverCame(['description', committee.Description, values.description]) : [];
+    if (await mayLose(unknown, 'committee')) await saving.run(values);
+  };
   return (
     <Screen
       footer={
@@ -169,7 +173,7 @@ function Fields({ committee: opened }: { committee?: Committee }) {
           full
           label={committee ? 'Update' : 'Add Committee'}
           loading={saving.running}
-          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
+          onPress={() => form.submit(save, (problem) => show(snackbar(problem)))}
         />
       }
     >
