@@ -42,6 +42,14 @@ test('only what was sent counts as saved, and it shows until something newer is 
   expect(form().changed).toBe(false);
 });
 
+test('what was typed on while its field was saved is compared with what was saved', () => {
+  const { result } = open();
+  act(() => result.current.change({ name: 'Asha K' }));
+  act(() => result.current.change({ name: 'Asha Kulkarni' }));
+  act(() => result.current.savedField('name', 'Asha K'));
+  expect(result.current).toMatchObject({ typed: { name: 'Asha Kulkarni' }, stood: { name: ['Asha K'] } });
+});
+
 test('nothing can be typed while it is sent', async () => {
   const { result } = open();
   let end = () => {};

@@ -236,9 +236,11 @@ export function useForm<Values extends object>({
     reset: () => update({ typed: {}, errors: {}, first: undefined }),
     /** One field was sent by itself and is safe; what is typed in the others still waits. */
     savedField: <Name extends keyof Values>(name: Name, value: Values[Name]) => {
-      const { [name]: now, ...others } = held.now().typed;
+      const { typed, stood } = held.now();
+      const { [name]: now, ...others } = typed;
       update({
-        typed: (same(now, value) ? others : held.now().typed) as Partial<Values>,
+        typed: (same(now, value) ? others : typed) as Partial<Values>,
+        stood: { ...stood, [name]: [value] },
         saved: { values: { ...baseOf(held.now()), [name]: value }, start },
       });
     },
