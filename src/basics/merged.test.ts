@@ -88,5 +88,11 @@ test.each([
     false,
   ],
 ])('%s', (_, from, to, now, value, clash) =>
-  expect(merged<unknown>(now, { from, to })).toEqual({ value, clash }),
+  expect(merged<unknown>(now, { from, to, again: true })).toEqual({ value, clash }),
 );
+
+test('a colleague’s file of the same name takes nobody’s place', () => {
+  const mine = { uri: 'blob:1', name: 'image.jpg' };
+  const theirs = { uri: 'stored/image.jpg', name: 'image.jpg' };
+  expect(merged([theirs], { from: [], to: [mine] })).toEqual({ value: [mine, theirs], clash: false });
+});

@@ -4,6 +4,8 @@ import { textIn, unescapeHtml } from './texts';
 export interface Edited<T> {
   from: T;
   to: T;
+  /** It may have been sent before: a new file of the same name is one's own, not a colleague's. */
+  again?: boolean;
 }
 
 export interface Merged<T> {
@@ -78,19 +80,24 @@ function inOneOrder(first: readonly string[], second: readonly string[]): string
   return all;
 }
 
-function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
+function mergedRows<Row>(now: Row[], { from, to, again }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
   const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(row);
   const byKey = (rows: Row[], keys = keysOf(rows, keyOf)) =>
     new Map(rows.map((row, at) => [keys[at] as string, row]));
   const [before, after] = [byKey(from), byKey(to)];
 
   // A row that was sent from here may have got an id since, and goes by the key that it has here.
-  const free = new Map([...before, ...after].filter(([, row]) => !textIn(idOf(row)) || isFile(row)));
+  const mayBe = (row: Row, key: string) =>
+    isFile(row) ? again === true || before.has(key) : !textIn(idOf(row));
+  const free = new Map([...before, ...after].filter(([key, row]) => mayBe(row, key)));
   const stored = keysOf(now, keyOf);
   for (const key of stored) free.delete(key);
   const keysNow = stored.map((key, at) => {
-    if (before.has(key) || after.has(key)) return key;
-    const [own] = [...free].find(([, row]) => isKeptAs(now[at], row)) ?? [];
+    const row = now[at] as Row;
+    const mine = after.get(key);
+    if (before.has(key) || mine !== undefined)
+      return isFile(mine) && !mayBe(mine, key) && !saysTheSame(mine, row) ? `${key} of others` : key;
+    const [own] = [...free].find(([, sent]) => isKeptAs(row, sent)) ?? [];
     if (own === undefined) return key;
     free.delete(own);
     return own;
@@ -112,7 +119,7 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row
     }
     // A new one that is there by now is the one that was sent from here.
     if (old === undefined && isKeptAs(other, mine)) return [other];
-    const both = merged(other, { from: old as Row, to: mine });
+    const both = merged(other, { from: old as Row, to: mine, again });
     clash ||= both.clash;
     return [both.value];
   };
@@ -123,10 +130,10 @@ function mergedRows<Row>(now: Row[], { from, to }: Edited<Row[]>, idOf: IdOf<Row
   return { value: inOneOrder([...first.keys()], [...second.keys()]).flatMap(merge), clash };
 }
 
-function mergedMembers(now: Members, { from, to }: Edited<Members>): Merged<Members> {
+function mergedMembers(now: Members, { from, to, again }: Edited<Members>): Merged<Members> {
   const names = new Set([now, from, to].flatMap(Object.keys));
   const members = [...names].map((name) => {
-    const both = merged(now[name], { from: from[name], to: to[name] });
+    const both = merged(now[name], { from: from[name], to: to[name], again });
     return [name, both] as const;
   });
   return {
@@ -152,22 +159,22 @@ function cellsIn(text: unknown): Members | undefined {
  * What somebody has made of a value, on top of what it is by now: lists row by row, ticks one by one, tables cell by
  * cell. `idOf` names the rows of a list that have no `id`.
  */
-export function merged<T>(now: T, { from, to }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
+export function merged<T>(now: T, { from, to, again }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
   const done = (value: unknown, clash = false) => ({ value: value as T, clash });
   if (saysTheSame(to, from) || saysTheSame(to, now)) return done(now);
   if (saysTheSame(now, from)) return done(to);
   const all = [now, from, to];
   if (all.every(Array.isArray)) {
     const [rows, before, after] = all as unknown[][] as [unknown[], unknown[], unknown[]];
-    return mergedRows(rows, { from: before, to: after }, idOf as IdOf<unknown>) as Merged<T>;
+    return mergedRows(rows, { from: before, to: after, again }, idOf as IdOf<unknown>) as Merged<T>;
   }
   if (all.every(isRecord)) {
     const [members, before, after] = all as [Members, Members, Members];
-    return mergedMembers(members, { from: before, to: after }) as Merged<T>;
+    return mergedMembers(members, { from: before, to: after, again }) as Merged<T>;
   }
   const [cells, before, after] = all.map(cellsIn);
   if (!cells || !before || !after) return done(to, !isKeptAs(now, from) && !isKeptAs(now, to));
-  const table = mergedMembers(cells, { from: before, to: after });
+  const table = mergedMembers(cells, { from: before, to: after, again });
   return done(JSON.stringify(table.value), table.clash);
 }
 

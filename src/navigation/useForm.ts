@@ -138,6 +138,7 @@ export function useForm<Values extends object>({
   /** One that was touched here, with what others have made of it. What an attempt of one's own has left is nobody else's. */
   const mergedField = <Name extends keyof Values>(name: Name, now: Values[Name], to: Values[Name]) => {
     const { stood, attempts } = held.now();
+    // What stood there first, what is sent now, and between them what was sent before.
     const own = stood[name] ?? [start[name]];
     // After an attempt that has arrived, only what was changed since then goes on top.
     const arrived = attempts.findLast(({ sent, all }) => name in sent && isKeptAs(now, all[name]));
@@ -146,7 +147,7 @@ export function useForm<Values extends object>({
     const isOwn = [...own, to].some((one) => isKeptAs(tells(now), tells(one)));
     const { value, clash } = whole?.[name]
       ? { value: saysOf(to) === saysOf(from) ? now : to, clash: saysOf(to) !== saysOf(from) }
-      : merged(now, { from, to }, rowIds?.[name] as never);
+      : merged(now, { from, to, again: own.length > 2 }, rowIds?.[name] as never);
     return { value, clash: clash && !isOwn };
   };
 
