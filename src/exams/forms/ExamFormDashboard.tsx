@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reload, useAction, useFront, useLoad, usePagedList, useReturn } from '@/api';
-import { formatDate, show, textIn, toast } from '@/basics';
+import { formatDate, isOneOf, show, textIn, toast } from '@/basics';
 import {
   Card,
   Choice,
@@ -40,7 +40,7 @@ export default function ExamFormDashboard() {
     mayRepeat: true,
     isQuestion: true,
     opens: ({ paymentStatus }, form) => {
-      if (paymentStatus === 'Completed') return go('ExamFormScreen', form);
+      if (isOneOf(paymentStatus, 'Completed')) return go('ExamFormScreen', form);
       show(toast(paymentStatus || 'Your fees could not be checked. Please try again.', 'long'));
     },
     words: { ...words, failed: (message) => toast(message ?? 'Your fees could not be checked.', 'long') },

@@ -3,6 +3,7 @@ import { type ExamForm, examFormOf, examForms } from '#portal/features/exams/exa
 import { gatewayPatience } from '#portal/features/payments/paymentRecords';
 import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
+import { goBack } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, screen, sent } from '@/testing/openApp';
@@ -237,9 +238,15 @@ test('a form that arrived is not sent again, though at first nobody could tell',
 });
 
 test('forms are found by title, year and department, and some open only when fees are paid', async () => {
-  await openApp({ as: 'learner', at: 'ExamFormDashboard' });
+  const portal = await openApp({ as: 'learner', at: 'ExamFormDashboard' });
   await press(/Improvement Examination/);
   await said('Please pay 100 % of your fees before you fill in this form.');
+  portal.switches.once('feesGetStudentPaymentStatus', {
+    reply: { success: 'true', paymentStatus: 'completed' },
+  });
+  await press(/Improvement Examination/);
+  await screen.findByRole('button', { name: 'Submit' });
+  await act(async () => void goBack());
   await press('Academic Year, 2026-27');
   await press('2025-26', 'option');
   await press('Department, Select Department');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
+import { wordIn } from '@/basics';
 import {
   Avatar,
   Button,
@@ -57,7 +58,7 @@ export default function MentorRequests() {
   );
 }
 
-const toneOf: Record<string, Tone> = { Approved: 'green', Pending: 'amber', Rejected: 'red' };
+const toneOf: Record<string, Tone> = { approved: 'green', pending: 'amber', rejected: 'red' };
 
 function RequestCard({ request }: { request: MentorRequest }) {
   const { requested_on, requestStatus = '', requested_to, department, transferredTo } = request;
@@ -69,7 +70,7 @@ function RequestCard({ request }: { request: MentorRequest }) {
           <Text kind="heading">{requested_to}</Text>
           {!!department && <Text tone="quiet">{department}</Text>}
         </View>
-        {!!requestStatus && <Status word={requestStatus} tone={toneOf[requestStatus] ?? 'quiet'} />}
+        {!!requestStatus && <Status word={requestStatus} tone={toneOf[wordIn(requestStatus)] ?? 'quiet'} />}
       </View>
       {!!requested_on && <Text tone="quiet">{`Requested On : ${requested_on}`}</Text>}
       {!!transferredTo && <Text>{`Transferred To - ${transferredTo}`}</Text>}
@@ -78,7 +79,7 @@ function RequestCard({ request }: { request: MentorRequest }) {
           {[request.transferStartDate, request.transferEndDate].filter(Boolean).join(' to ')}
         </Text>
       )}
-      {requestStatus === 'Approved' && (
+      {wordIn(requestStatus) === 'approved' && (
         <Text tone="quiet">{`Approved On : ${request.updated_on ?? ''}`}</Text>
       )}
     </Card>
