@@ -1,7 +1,9 @@
+import { waitFor } from '@testing-library/react-native';
 import { allEvents } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
+import { openApp } from '@/testing/openApp';
 import { press, type } from '@/testing/press';
 
 const ownEvent = ({ world }: Portal) => allEvents(world).find(({ postedBy }) => postedBy === '311');
@@ -26,6 +28,22 @@ keepsWhatOthersSave([
     same: { title: 'An evening of songs and dances' },
   },
 ]);
+
+test('a price that does not come again stays', async () => {
+  const portal = createPortal();
+  const event = ownEvent(portal);
+  const amount = event?.amount;
+  const { id: eventId = '', streamId, yearId } = event ?? {};
+  const params = { eventId, title: '', streamId, yearId };
+  await openApp({ as: 'faculty', at: 'EventsEditFormScreen', params, portal });
+  await type('Title', 'An evening of many songs');
+  portal.switches.once('getIndividualEventDetails', {
+    reply: { success: 'true', data: { Title: event?.title } },
+  });
+  await press('Update Event');
+  await waitFor(() => expect(event).toMatchObject({ title: 'An evening of many songs', amount }));
+  expect(amount).toBeGreaterThan(0);
+});
 
 const talk = ({ world }: Portal) => byId(allEvents(world), '905')?.groups ?? [];
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type ApiCallResult, isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, sameId } from '@/basics';
+import { confirm, mayLose, neverCame, sameId } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -73,7 +73,8 @@ function Editing({ stored, onRemoved }: Props) {
 
   const updating = useAction({
     latest: async () => {
-      const now = form.onTop(readEvent(await readNow(getPostedEvent(event.eventId)), event.yearId));
+      const told = { ...stored, ...(await readNow(getPostedEvent(event.eventId))) };
+      const now = form.onTop(readEvent(told, event.yearId));
       return { ...now, slots: withoutTwins(now.slots) };
     },
     ask: (values: EventForm) => updateEvent(account, event, values, setPercent),
@@ -88,6 +89,13 @@ function Editing({ stored, onRemoved }: Props) {
     },
     words: reasons,
   });
+  const update = async (values: EventForm) => {
+    const unknown = neverCame(
+      ['price', stored.Payment, values.fee],
+      ['place', stored.Location, values.location],
+    );
+    if (await mayLose(unknown, 'event')) await updating.run(values);
+  };
   const removing = useAction({
     rowOf: ({ what }: Removal) => what,
     ask: ({ send }) => send(),
@@ -160,7 +168,7 @@ function Editing({ stored, onRemoved }: Props) {
         pictureTypes={['image/jpeg', 'image/png']}
         categories={categories}
         running={updating.running}
-        onSubmit={() => form.submit(updating.run)}
+        onSubmit={() => form.submit(update)}
         onRemove={onRemove}
       />
       <ProgressDialog open={removing.running} text={removal} />
