@@ -74,21 +74,25 @@ function keysOf<Row>(rows: readonly Row[], keyOf: (row: Row) => string): string[
 
 /** The keys of both lists in the order of the first; what only the second has follows what it follows there. */
 function inOneOrder(first: readonly string[], second: readonly string[]): string[] {
-  const all = [...first];
-  for (const [at, key] of second.entries())
-    if (!all.includes(key)) all.splice(all.indexOf(second[at - 1] ?? '') + 1, 0, key);
-  return all;
+  const known = new Set(first);
+  const following = new Map<string, string[]>([['', []]]);
+  let last = '';
+  for (const key of second) {
+    if (known.has(key)) last = key;
+    else following.get(last)?.push(key) ?? following.set(last, [key]);
+  }
+  return ['', ...first].flatMap((key) => [key, ...(following.get(key) ?? [])]).slice(1);
 }
 
 function mergedRows<Row>(now: Row[], { from, to, again }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
-  const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(row);
+  const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(readable(row));
   const byKey = (rows: Row[], keys = keysOf(rows, keyOf)) =>
     new Map(rows.map((row, at) => [keys[at] as string, row]));
   const [before, after] = [byKey(from), byKey(to)];
 
   // A row that was sent from here may have got an id since, and goes by the key that it has here.
   const mayBe = (row: Row, key: string) =>
-    isFile(row) ? again === true || before.has(key) : !textIn(idOf(row));
+    isFile(row) ? again === true || before.has(key) : isRecord(row) && !textIn(idOf(row));
   const free = new Map([...before, ...after].filter(([key, row]) => mayBe(row, key)));
   const stored = keysOf(now, keyOf);
   for (const key of stored) free.delete(key);
