@@ -186,7 +186,7 @@ const settings: Record<string, (asked: Author) => Partial<Course>> = {
   course_requirement: ({ payload }) => ({ requirement: payload.value }),
   courseText_id: ({ payload }) => ({ textId: payload.value }),
   course_learning: ({ payload }) => ({ learning: payload.value }),
-  course_keywords: ({ payload }) => ({ tags: [payload.value].flat().map(String) }),
+  course_keywords: ({ payload }) => ({ tags: String(payload.value).split(',') }),
 };
 
 /** Topics with the subject, semester and department that they belong to. */

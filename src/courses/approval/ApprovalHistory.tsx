@@ -4,7 +4,7 @@ import { Card, EmptyState, Loaded, Screen, Text, Timeline } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { toneOf } from '../UnitStatus';
-import { getApprovalHistory } from './requests';
+import { getApprovalHistory } from '../unitHistory';
 
 /** Every request for a unit's approval and every decision on it, with who took it and why. */
 export default function ApprovalHistory() {

@@ -3,13 +3,13 @@ import type { Account } from '@/storage';
 import { type CourseUnit, plainState, readCourse } from '../content';
 import { records, texts } from '../records';
 import { askLms, lmsLoad, updateWords } from '../requests';
+import { historyAction, isCommented } from '../unitHistory';
 
 const reviewed = 'lms_getCourseDetailsForAdminToPreview';
-const history = 'lms_getCourseApprovalHistory';
 const approvals = 'lms_getCourseApprovalHistoryDetailsList';
 
 /** What a decision on units changes. */
-export const reviewActions = [reviewed, history, approvals];
+export const reviewActions = [reviewed, historyAction, approvals];
 
 export type ApprovalStatus = 'approved' | 'requested-for-change' | 'requested-for-approval';
 
@@ -84,23 +84,13 @@ export const decideUnits = (account: Account, courseId: string, { action, units,
     unit_ids: idsOf(units),
   });
 
-/** After a lost answer: whether all these units have the state that was decided. */
-export async function haveMoved(account: Account, courseId: string, { action, units: seen }: UnitDecision) {
+/** After a lost answer: whether all these units have the state that was decided, with the comment. */
+export async function haveMoved(account: Account, courseId: string, decision: UnitDecision) {
+  const { action, units: seen } = decision;
   const { units } = await readNow(getReviewedCourse(account, courseId));
-  return seen.every((one) => {
+  const moved = seen.every((one) => {
     const now = units.find(({ unitId }) => unitId === one.unitId);
     return now && plainState(now.unitStatus) === plainState(action);
   });
+  return moved && isCommented(account, courseId, seen[0]?.unitId ?? '', decision);
 }
-
-/** The steps of a unit on its way to the learners. */
-export const getApprovalHistory = (account: Account, courseId: string, unitId: string) =>
-  lmsLoad(
-    account,
-    history,
-    { institute_id: account.instituteId, course_id: courseId, unit_id: unitId },
-    ({ data }) =>
-      records(data).map(([, step]) =>
-        texts(step, 'action', 'actionTimestamp', 'userFirstName', 'userLastName', 'comment'),
-      ),
-  );

@@ -1,20 +1,22 @@
-import { decodedName, personName, plainText } from '@/basics';
+import { decodedName, plainText } from '@/basics';
 import type { Account, Stored } from '@/storage';
+import { ownName } from '../ownName';
 
-/** What a registration form tells about whoever enrols. Learners' names are stored in Base64, those of staff are not. */
+/** What a registration form tells about whoever enrols. */
 export function applicantOf({ kind }: Pick<Account, 'kind'>, stored: Stored) {
   const { studentData: learner, facultyData: staff, InstituteName } = stored;
+  const name = ownName({ kind }, stored);
   return kind === 'learner'
     ? {
         designation: 'Learner',
-        name: personName(decodedName(learner?.firstName), decodedName(learner?.lastName)),
+        name,
         email: learner?.email,
         contact: learner?.mobileNumber,
         organization: plainText(decodedName(InstituteName)),
       }
     : {
         designation: 'Instructor',
-        name: personName(staff?.firstName, staff?.lastName),
+        name,
         email: staff?.emailId,
         contact: staff?.mobileNumber,
         organization: plainText(InstituteName ?? ''),

@@ -49,6 +49,7 @@ export default function RegistrationForm() {
     name: `registrationForm.${courseId}`,
     keep: (typed) => typed,
     start: { questions: load.value ?? [] },
+    rowIds: { questions: ({ labelText }) => labelText },
   });
   const { questions } = form.values;
   const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });

@@ -51,12 +51,14 @@ export const postComment = (
   });
 
 /** What stands there now, beside which a new comment will stand. */
-export async function postsNow(
-  account: Account,
-  { courseId, thread }: Comment,
-): Promise<Pick<Thread, 'id' | 'comment'>[]> {
+export async function postsNow(account: Account, { courseId, thread }: Comment): Promise<Thread['replies']> {
   const threads = await readNow(getThreads(account, courseId));
-  return thread ? (threads.find(({ id }) => id === thread)?.replies ?? []) : threads;
+  if (thread) return threads.find(({ id }) => id === thread)?.replies ?? [];
+  return threads.map(({ id, comment, learnerFirstName, learnerLastName }) => ({
+    id,
+    comment,
+    name: personName(learnerFirstName, learnerLastName),
+  }));
 }
 
 export const changeQuestion = (account: Account, id: string, comment: string, asCreator?: boolean) =>

@@ -1,6 +1,7 @@
 import { acceptStatus, foundNew, type Reply, useAction, type Words } from '@/api';
 import { isSameText } from '@/basics';
-import { useAccount, useKept } from '@/storage';
+import { useAccount, useKept, useStored } from '@/storage';
+import { ownName } from '../ownName';
 import { type Comment, postComment, postsNow } from './threads';
 
 interface Options extends Comment {
@@ -11,6 +12,7 @@ interface Options extends Comment {
 /** What is written stays on the device until it is posted: each question and each reply its own. */
 export function useComment({ words, done, ...about }: Options) {
   const account = useAccount();
+  const me = ownName(account, useStored());
   const name = `courseComment.${about.courseId}.${about.thread ?? ''}`;
   const draft = useKept(account, name, '');
   const post = useAction({
@@ -20,7 +22,9 @@ export function useComment({ words, done, ...about }: Options) {
     ...foundNew({
       rows: () => postsNow(account, about),
       idOf: ({ id }) => id,
-      isSent: (post, comment: string) => isSameText(post.comment, comment),
+      // Two may write the same. Where somebody else's name stands there, the user is asked.
+      isSent: (post, comment: string) =>
+        isSameText(post.comment, comment) && (!post.name || isSameText(post.name, me) || undefined),
     }),
     words,
     done(reply, comment) {

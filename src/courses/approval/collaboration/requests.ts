@@ -1,5 +1,5 @@
 import { Problem, type Reply, readNow } from '@/api';
-import { capitalised, momentText, personName, plainText } from '@/basics';
+import { capitalised, isSameText, momentText, personName, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
 import { askLms, lmsLoad } from '../../requests';
@@ -116,17 +116,25 @@ export const decideRequest = (
 interface Standing {
   status: Status;
   requestId: Id;
+  comment?: string;
 }
 
 /** Whether the request is by now among those that are decided so. */
-export async function isDecided(account: Account, decider: Decider, { status, requestId }: Standing) {
+export async function isDecided(
+  account: Account,
+  decider: Decider,
+  { status, requestId, comment }: Standing,
+) {
   const cards = await readNow(getCollaborationRequests(account, decider, status));
-  const ids = {
-    senderAdmin: () => cards.flatMap(({ others }) => others.map(({ id }) => id)),
-    receiverAdmin: () => cards.map((card) => String(card.requestId)),
-    receiver: () => cards.map(({ id }) => id),
+  const requests: Record<Decider, () => CollaborationRequest[]> = {
+    senderAdmin: () => cards.flatMap(({ others }) => others),
+    receiverAdmin: () => cards.map((card) => ({ ...card, id: String(card.requestId) })),
+    receiver: () => cards,
   };
-  return ids[decider]().includes(String(requestId));
+  const found = requests[decider]().find(({ id }) => id === String(requestId));
+  // Another administrator may have decided the same with other words. Not every list tells them.
+  const told = found?.[decider].comment;
+  return found !== undefined && (!comment || !told || isSameText(told, comment));
 }
 
 /** Another administrator's decision isn't written over unseen. */

@@ -5,6 +5,7 @@ import { Dialog, RadioButton, Text, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { type CourseUnit, plainState } from '../../content';
+import { isCommented } from '../../unitHistory';
 import {
   changeWords,
   contentsChanges,
@@ -74,10 +75,13 @@ export function StatusRequest({ course, unitIds, open, onClose, onSent }: Props)
     rowOf: (wish: StatusWish) => wish.unitIds.join(),
     ask: (wish) => requestStatus(account, courseId, wish),
     accept: isDone,
-    arrived: ({ unitIds, status }) =>
-      findInCourse(account, courseId, ({ units }) =>
-        unitIds.every((id) => plainState(statusIn(units, id)) === plainState(status)),
-      ),
+    async arrived({ unitIds, status: action, comment }) {
+      const moved = await findInCourse(account, courseId, ({ units }) =>
+        unitIds.every((id) => plainState(statusIn(units, id)) === plainState(action)),
+      );
+      const isOwn = moved && (await isCommented(account, courseId, unitIds[0] ?? '', { action, comment }));
+      return isOwn ? moved : undefined;
+    },
     overwrites: true,
     changes: contentsChanges,
     done(_, { status }) {
