@@ -1,9 +1,8 @@
 import { committeeBook } from '#portal/features/committees/committeeData';
 import { byId } from '#portal/lists';
-import { createPortal, type Portal } from '#portal/portal';
+import type { Portal } from '#portal/portal';
 import { encodeToBase64 } from '@/basics';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
-import { openApp, screen, sent } from '@/testing/openApp';
 import { choose, pickDay, pickTime, press, type } from '@/testing/press';
 
 const book = ({ world }: Portal) => committeeBook(world);
@@ -76,19 +75,6 @@ keepsWhatOthersSave([
     same: { lname: 'Menon' },
   },
 ]);
-
-test('a description that never came is not saved as none unasked', async () => {
-  const portal = createPortal();
-  const [committee] = book(portal).committees;
-  Object.assign(committee ?? {}, { description: undefined });
-  const params = { committeeDeatils: { UniqueId: '41' } };
-  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
-  await type('Committee Title', 'Complaints and Care');
-  await press('Update');
-  await screen.findByText('Save without a description?');
-  await press('Go Back');
-  expect(sent(portal, 'updateCommittee')).toEqual([]);
-});
 
 const committees = (portal: Portal) => book(portal).committees;
 

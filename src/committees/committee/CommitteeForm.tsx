@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
-import { mayLose, neverCame, saysWhatWasSent, show, snackbar, textIn } from '@/basics';
+import { saysWhatWasSent, show, snackbar, textIn } from '@/basics';
 import {
   Button,
   Choice,
@@ -162,10 +162,6 @@ function Fields({ committee: opened }: { committee?: Committee }) {
     words: actionWords,
   });
   const { level } = form.values;
-  const save = async (values: Form) => {
-    const unknown = committee ? neverCame(['description', committee.Description, values.description]) : [];
-    if (await mayLose(unknown, 'committee')) await saving.run(values);
-  };
   return (
     <Screen
       footer={
@@ -173,7 +169,7 @@ function Fields({ committee: opened }: { committee?: Committee }) {
           full
           label={committee ? 'Update' : 'Add Committee'}
           loading={saving.running}
-          onPress={() => form.submit(save, (problem) => show(snackbar(problem)))}
+          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
         />
       }
     >

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { findRow, useAction } from '@/api';
-import { fileAddress, mayLose, neverCame, sameId, show, snackbar } from '@/basics';
+import { fileAddress, sameId, show, snackbar } from '@/basics';
 import {
   Avatar,
   Button,
@@ -115,15 +115,6 @@ export default function ExternalMemberForm() {
     },
     words: actionWords,
   });
-  const save = async (values: Form) => {
-    const unknown = member
-      ? neverCame(
-          ['phone number', member.Contact, values.contact],
-          ['mail address', member.Email, values.email],
-        )
-      : [];
-    if (await mayLose(unknown, 'person')) await saving.run(values);
-  };
   const pickPhoto = async () => {
     const [file] = await chooseFiles({ held: 0, single: true, types: ['image/*'], judge: judgePhoto });
     if (file) form.change({ photo: file.uri });
@@ -137,7 +128,7 @@ export default function ExternalMemberForm() {
           full
           label={member ? 'Update' : 'Add'}
           loading={saving.running}
-          onPress={() => form.submit(save, (problem) => show(snackbar(problem)))}
+          onPress={() => form.submit(saving.run, (problem) => show(snackbar(problem)))}
         />
       }
     >

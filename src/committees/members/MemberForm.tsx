@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { allRows, findRow, useAction } from '@/api';
-import { formatDate, isSameText, listIn, mayLose, neverCame, sameId, show, snackbar } from '@/basics';
+import { formatDate, isSameText, listIn, mayLose, sameId, show, snackbar } from '@/basics';
 import { Button, Checkbox, DateField, Screen, Section, Text, TextField } from '@/components';
 import { closeScreen, go, useForm, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -136,7 +136,6 @@ export default function MemberForm() {
     const lost = [
       unknown.meetings ? [] : 'right to manage meetings',
       unknown.members ? [] : 'right to manage members',
-      member ? neverCame(['responsibility', member.responsibility, values.responsibility]) : [],
     ];
     if (!(await mayLose(lost.flat(), 'member'))) return;
     if (!member && count === 0) return show(snackbar('Please select atleast one member', 'long'));

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { firstRows, readNow, toRow, useAction, useLoad } from '@/api';
-import { formatDate, mayLose, neverCame, plainText, sameId, show, textIn, toast } from '@/basics';
+import { formatDate, plainText, sameId, show, textIn, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
@@ -157,16 +157,7 @@ function Form({ changed }: { changed?: Consumption }) {
     setTried(true);
     const problem = incompleteRows(values.rows);
     if (problem) return show(toast(problem));
-    form.submit(async (entry) => {
-      const unknown = changed
-        ? neverCame(
-            ['semester', changed.GroupId, entry.semester],
-            ['subject', changed.SubjectId, entry.subject],
-            ['batch', changed.batchId, entry.batch],
-          )
-        : [];
-      if (await mayLose(unknown, 'consumption')) await saving.run(entry);
-    });
+    form.submit(saving.run);
   };
 
   const names: Partial<Record<keyof Entry, string>> = {
