@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { acceptTrue, noConnection, Problem, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
@@ -110,18 +110,21 @@ function Entry({ performance, paper, onTyped, onNewer, onSaved }: Props & { pape
   const typed = form.changed;
   useEffect(() => onTyped(typed), [typed]);
 
+  /** An attempt whose answer was lost is nobody else's. */
+  const tried = useRef<Parameters<typeof isSameGrade>[0][]>([]);
   const save = useAction({
     // The learner may have handed in another file, or a colleague have graded this one.
     before: async (values: Values) => {
       const all = await readNow(getPerformances(setDetails));
       const now: Partial<Performance> = all[String(performance.studentId)] ?? {};
       const { marks, comment, evaluation } = gradeOf(values);
-      const mine = { marks, instructor_review: comment, evaluation };
-      const isAsSeen = isSameGrade(now, performance, questions) || isSameGrade(now, mine, questions);
+      tried.current.push({ marks, instructor_review: comment, evaluation });
+      const isAsSeen = [performance, ...tried.current].some((one) => isSameGrade(now, one, questions));
       // Answers may come as a record instead of its text. What is handed in again may have another id.
       const workIn = (one: Partial<Performance>) => JSON.stringify([one.performance, one.unique_id]);
       if (isAsSeen && workIn(now) === workIn(performance)) return;
-      onNewer(all);
+      // Where nothing came of this learner, what is typed stays on the screen.
+      if (all[String(performance.studentId)]) onNewer(all);
       throw new Problem('refused', { message: changed });
     },
     // The same marks again change nothing.

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, show, toast } from '@/basics';
+import { confirm, merged, show, toast } from '@/basics';
 import {
   AskedField,
   Button,
@@ -32,6 +32,7 @@ import { draftOf, newDraft, type QuestionDraft, type QuestionType, written } fro
 
 const fixed = ['Designation*', 'Name*', 'Email*', 'Contact No.*', 'Organization*'];
 const most = 10;
+const byLabel = ({ labelText }: RegistrationFormQuestion) => labelText;
 
 const types: { type: QuestionType; label: string }[] = [
   { type: 'dropDown', label: 'Drop down' },
@@ -39,6 +40,12 @@ const types: { type: QuestionType; label: string }[] = [
   { type: 'textField', label: 'Textfield' },
   { type: 'radio', label: 'Radio button' },
 ];
+
+interface Writing {
+  among: RegistrationFormQuestion[];
+  at: number;
+  start: QuestionDraft;
+}
 
 /** The questions that learners of other institutes answer when they enrol; the first five are always asked. */
 export default function RegistrationForm() {
@@ -49,12 +56,12 @@ export default function RegistrationForm() {
     name: `registrationForm.${courseId}`,
     keep: (typed) => typed,
     start: { questions: load.value ?? [] },
-    rowIds: { questions: ({ labelText }) => labelText },
+    rowIds: { questions: byLabel },
   });
   const { questions } = form.values;
   const change = (changed: RegistrationFormQuestion[]) => form.change({ questions: changed });
-  /** The question in the dialog; its place is the end for a new one. */
-  const [writing, setWriting] = useState<{ at: number; start: QuestionDraft }>();
+  /** The question in the dialog, and its place among those of that moment: the end for a new one. */
+  const [writing, setWriting] = useState<Writing>();
   const [message, setMessage] = useState<string>();
 
   const save = useAction({
@@ -83,7 +90,7 @@ export default function RegistrationForm() {
 
   const add = (type: QuestionType) =>
     questions.length < most
-      ? setWriting({ at: questions.length, start: newDraft(type) })
+      ? setWriting({ among: questions, at: questions.length, start: newDraft(type) })
       : show(toast(`Maximum ${most} questions can be added.`));
   const remove = async (at: number) => {
     const message = 'Are you sure you want to delete this question?';
@@ -121,7 +128,7 @@ export default function RegistrationForm() {
                   key={at}
                   question={question}
                   at={at}
-                  onEdit={() => setWriting({ at, start: draftOf(question) })}
+                  onEdit={() => setWriting({ among: questions, at, start: draftOf(question) })}
                   onRemove={() => void remove(at)}
                 />
               ))}
@@ -140,7 +147,10 @@ export default function RegistrationForm() {
           start={writing.start}
           onClose={() => setWriting(undefined)}
           onSave={(draft) => {
-            change([...questions.slice(0, writing.at), written(draft), ...questions.slice(writing.at + 1)]);
+            const { among: from, at } = writing;
+            const to = [...from.slice(0, at), written(draft), ...from.slice(at + 1)];
+            // A colleague's may have come between them while the dialog was open.
+            change(merged(questions, { from, to }, byLabel).value);
             setWriting(undefined);
           }}
         />

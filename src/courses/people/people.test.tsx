@@ -1,9 +1,11 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { allCourses, type Course } from '#portal/features/courses/courseData';
-import type { Portal } from '#portal/portal';
+import { createPortal, type Portal } from '#portal/portal';
+import { reload } from '@/api';
 import { go } from '@/navigation';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { pass, press, said, type } from '@/testing/press';
+import { registrationForm } from '../registrationForm';
 
 const courseOf = (portal: Portal, id: string) =>
   allCourses(portal.world).find((one) => one.id === id) as Course;
@@ -180,4 +182,29 @@ test('the creator answers in the own name, and nothing that was refused is lost'
   await press('Update');
   await screen.findByText('Only its author can change a question.');
   expect(screen.getByLabelText('Type your question here..').props.value).toBe('Which version?');
+});
+
+test('a question that is written while a colleague adds another goes to its own place', async () => {
+  const portal = createPortal();
+  const course = courseOf(portal, '2102');
+  const ask = (...labels: string[]) => {
+    course.form = JSON.stringify(
+      labels.map((labelText) => ({ type: 'textField', labelText, optionData: '', maxCharacter: '9' })),
+    );
+  };
+  ask('Your town?', 'Your age?');
+  await openApp({ as: 'faculty', at: 'RegistrationFormScreen', params: { courseId: '2102' }, portal });
+  await press('Edit question 2');
+  await type('Enter Character Limit', '3');
+  ask('Your school?', 'Your town?', 'Your age?');
+  await act(() => reload(registrationForm));
+  await screen.findByText('3. Your age?');
+  await saveQuestion();
+  await press('Save');
+  await said('The registration form has been saved.');
+  expect(JSON.parse(course.form)).toMatchObject([
+    { labelText: 'Your school?' },
+    { labelText: 'Your town?', maxCharacter: '9' },
+    { labelText: 'Your age?', maxCharacter: '3' },
+  ]);
 });
