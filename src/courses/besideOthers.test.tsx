@@ -13,7 +13,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import type { RouteName, RouteParams } from '@/navigation';
 import { addsOnce, keepsWhatOthersSave, when } from '@/testing/besideOthers';
 import { openApp } from '@/testing/openApp';
-import { pass, press, pressOneOf, type } from '@/testing/press';
+import { pass, press, pressOneOf, said, type } from '@/testing/press';
 
 const courseId = '2104';
 const courseOf = (portal: Portal) => allCourses(portal.world).find(({ id }) => id === courseId) as Course;
@@ -362,4 +362,22 @@ test.each<Deciding>([
     if (screen.queryByText(done)) texts.push(done);
   }
   expect(texts).toEqual([]);
+});
+
+test('a question keeps its answers though the portal leaves them out when it is read anew', async () => {
+  const portal = createPortal();
+  const question = questionOf(portal);
+  const params = { ...testParams(portal), questionId: question.id };
+  await openApp({ as: 'faculty', at: 'TestQuestionScreen', params, portal });
+  await type('Explanation', 'It is short.');
+  const questionDetails = { [question.id]: { questionType: question.type, questionText: question.text } };
+  portal.switches.once('lms_getTestTypeSubunitDetails', {
+    reply: { success: 'true', data: { questionDetails } },
+  });
+  await press('Update');
+  await said('Updated successfully');
+  expect(question).toMatchObject({
+    explanation: 'It is short.',
+    options: [{ right: true }, { right: false }],
+  });
 });

@@ -73,7 +73,10 @@ function Fields({ start: given, close, next }: Props) {
     },
     latest: async (sent: Saving) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
-      return now ? { ...sent, entry: form.onTop(entryOf(now)) } : sent;
+      if (!now) return sent;
+      const { options, ...stored } = entryOf(now);
+      // Every question has answers: where none come they are missing, and those that are known stay.
+      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored) };
     },
     ask: ({ entry }) =>
       savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),

@@ -90,7 +90,7 @@ type Changed = { options: OptionEntry[] } | { problem: string };
 
 export function addOption(options: OptionEntry[]): Changed {
   if (options.length >= mostOptions) return { problem: 'Cannot add more than 6 options' };
-  const last = Math.max(...options.map(({ key }) => Number(key)));
+  const last = Math.max(0, ...options.map(({ key }) => Number(key)));
   return { options: [...options, option(String(last + 1))] };
 }
 
@@ -102,7 +102,8 @@ export const removeOption = (options: OptionEntry[], key: string): Changed =>
 /** The first thing that is wrong. */
 export function problemOf(kind: WrittenKind, { text, options }: QuestionEntry) {
   if (!text.trim()) return { text: 'Question field cannot be empty.' };
-  if (options.some((one) => !one.text.trim())) return { options: 'Answer field cannot be empty.' };
+  if (options.length === 0 || options.some((one) => !one.text.trim()))
+    return { options: 'Answer field cannot be empty.' };
   const marked = kind !== 'multiple' || options.some(({ correct }) => correct);
   return marked ? undefined : { options: 'Atleast one answer should be selected.' };
 }
