@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { reload, useLoad } from '@/api';
+import { useLoad } from '@/api';
 import { show, snackbar, toast } from '@/basics';
 import { Button, Card, FullPage, Loaded, Screen, space, Text, TextField, touchSize } from '@/components';
 import { useAccount } from '@/storage';
 import { Asked } from '../questions/Asked';
-import { getThreads, type Thread, threadsAction } from '../questions/threads';
+import { getThreads, type Thread } from '../questions/threads';
 import { useComment } from '../questions/useComment';
 import { studyWords } from './requests';
 
@@ -71,7 +71,6 @@ function Composer({ courseId }: { courseId: string }) {
     done() {
       sayPosted('Question posted successfully.');
       close();
-      void reload(threadsAction);
     },
   });
   if (!open && isEmpty) return <Button full label="Ask a question" onPress={() => setOpen(true)} />;

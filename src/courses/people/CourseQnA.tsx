@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isDone, readNow, reload, useAction, useLoad } from '@/api';
+import { isDone, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Button,
@@ -87,6 +87,7 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
     accept: isDone,
     // The later text counts.
     mayRepeat: true,
+    changes: [threadsAction],
     words: saveWords,
     done({ message }) {
       onClose();
@@ -168,10 +169,7 @@ export default function CourseQnA() {
   const [asking, setAsking] = useState(false);
   const [changing, setChanging] = useState<Thread>();
   const [message, setMessage] = useState<string>();
-  const posted = (said?: string) => {
-    setMessage(said || 'Your text has been posted.');
-    void reload(threadsAction);
-  };
+  const posted = (said?: string) => setMessage(said || 'Your text has been posted.');
   return (
     <Screen
       ownScroll

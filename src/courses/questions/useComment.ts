@@ -2,7 +2,7 @@ import { acceptStatus, foundNew, type Reply, useAction, type Words } from '@/api
 import { isSameText } from '@/basics';
 import { useAccount, useKept, useStored } from '@/storage';
 import { ownName } from '../ownName';
-import { type Comment, postComment, postsNow } from './threads';
+import { type Comment, postComment, postsNow, threadsAction } from './threads';
 
 interface Options extends Comment {
   words: Words;
@@ -26,6 +26,7 @@ export function useComment({ words, done, ...about }: Options) {
       isSent: (post, comment: string) =>
         isSameText(post.comment, comment) && (!post.name || isSameText(post.name, me) || undefined),
     }),
+    changes: [threadsAction],
     words,
     done(reply, comment) {
       // What was changed after the answer to it got lost hasn't been posted.
