@@ -11,6 +11,7 @@ import {
 } from '#portal/features/courses/courseData';
 import { createPortal, type Portal } from '#portal/portal';
 import type { RouteName, RouteParams } from '@/navigation';
+import { files } from '@/platform/files';
 import { addsOnce, keepsWhatOthersSave, when } from '@/testing/besideOthers';
 import { openApp } from '@/testing/openApp';
 import { pass, press, pressOneOf, said, type } from '@/testing/press';
@@ -47,6 +48,11 @@ const formOf = (...questions: object[]) => ({
     })),
   ),
 });
+
+const pickFile = async (name: string) => {
+  files.standIn.picked = [files.standIn.make(name, 'application/pdf', name)];
+  await press('Add Attachment');
+};
 
 keepsWhatOthersSave([
   {
@@ -191,6 +197,25 @@ addsOnce([
       await type('Title', 'A page about lines');
     },
     correct: () => type('Title', 'A good page about lines'),
+    records: (portal) => unitOf(portal).items,
+    another: (portal) => unitOf(portal).items.push({ ...itemOf(portal), id: newId(portal.world) }),
+    isKept: true,
+  },
+  {
+    name: 'a new document in a unit',
+    as: 'faculty',
+    at: 'CourseSubUnitScreen',
+    params: (portal) => ({ courseId, unitId: unitOf(portal).id, kind: 'FILE' }),
+    save: 'Upload',
+    action: 'lms_addFileTypeSubUnit',
+    fill: async () => {
+      await pickFile('lines.pdf');
+      await type('Title', 'All about lines');
+    },
+    correct: async () => {
+      await pickFile('straight lines.pdf');
+      await type('Title', 'All about straight lines');
+    },
     records: (portal) => unitOf(portal).items,
     another: (portal) => unitOf(portal).items.push({ ...itemOf(portal), id: newId(portal.world) }),
     isKept: true,

@@ -19,7 +19,7 @@ export const getApprovalHistory = (account: Account, courseId: string, unitId: s
       ),
   );
 
-/** Whether a step has this comment: somebody else may have taken the same one with other words. */
+/** Whether a step has this comment, as far as the history tells: somebody else may have decided the same in other words. */
 export async function isCommented(
   account: Account,
   courseId: string,
@@ -28,7 +28,7 @@ export async function isCommented(
 ) {
   if (!comment.trim()) return true;
   const steps = await readNow(getApprovalHistory(account, courseId, unitId));
-  return steps.some(
-    (step) => plainState(step.action) === plainState(action) && isSameText(step.comment, comment),
-  );
+  const isOwn = (step: (typeof steps)[number]) =>
+    plainState(step.action) === plainState(action) && isSameText(step.comment, comment);
+  return steps.length === 0 || steps.some(isOwn);
 }

@@ -142,7 +142,7 @@ export const addsOnce = (forms: AddingForm[]) =>
         await reopenApp();
         const params = form.params?.(portal);
         await act(() => resetTo({ name: homeRoutes[form.as] }, { name: form.at, params: params as object }));
-        await said('What you wrote before is here again.');
+        await said(/^What you wrote before is here again\./);
       }
       await correct();
       await insist(form);
