@@ -57,7 +57,7 @@ function Fields({ start: given, close, next }: Props) {
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
     start,
-    check: (entry) => problemOf(kind, entry),
+    check: problemOf,
     // Once they are stored options get ids, and pictures other names.
     whole: {
       options: (options) => options.map(({ text, correct }) => [text, correct]),

@@ -100,12 +100,13 @@ export const removeOption = (options: OptionEntry[], key: string): Changed =>
     : { options: options.filter((one) => one.key !== key) };
 
 /** The first thing that is wrong. */
-export function problemOf(kind: WrittenKind, { text, options }: QuestionEntry) {
+export function problemOf({ text, options }: QuestionEntry) {
   if (!text.trim()) return { text: 'Question field cannot be empty.' };
   if (options.length === 0 || options.some((one) => !one.text.trim()))
     return { options: 'Answer field cannot be empty.' };
-  const marked = kind !== 'multiple' || options.some(({ correct }) => correct);
-  return marked ? undefined : { options: 'Atleast one answer should be selected.' };
+  return options.some(({ correct }) => correct)
+    ? undefined
+    : { options: 'Atleast one answer should be selected.' };
 }
 
 /** Without the pictures that were just chosen, which are too large to be kept on the device. */

@@ -27,7 +27,7 @@ test.each([
   [undefined, 'Why?', answers('+a')],
 ])('%s', (problem, text, options) => {
   const entry = { ...emptyEntry('multiple'), text, options };
-  expect(Object.values(problemOf('multiple', entry) ?? {})[0]).toBe(problem);
+  expect(Object.values(problemOf(entry) ?? {})[0]).toBe(problem);
 });
 
 test('the right answer can’t be taken away, and there are six at most', () => {
