@@ -91,7 +91,12 @@ addsOnce([
     records: ({ world }) => storeBook(world).consumptions,
     another: ({ world }) => {
       const { consumptions } = storeBook(world);
-      consumptions.push({ ...(consumptions[0] as Consumption), id: '7991' });
+      consumptions.push({
+        ...(consumptions[0] as Consumption),
+        id: '7991',
+        users: '9',
+        assets: { 903: '3' },
+      });
     },
     isKept: true,
     isFinal: true,

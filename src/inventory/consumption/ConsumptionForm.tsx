@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { firstRows, readNow, toRow, useAction, useLoad } from '@/api';
-import { formatDate, plainText, sameId, show, textIn, toast } from '@/basics';
+import { firstRows, foundNew, readNow, toRow, useAction, useLoad } from '@/api';
+import { formatDate, plainText, sameId, saysWhatWasSent, show, textIn, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
 import { getSemesters, getYears } from '@/institute';
 import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
@@ -56,17 +56,27 @@ export const chosen = (name: (typeof chain)[number], value: Id): Partial<Entry> 
 
 const titles = ['Teaching', 'Assets'];
 
-const sameAssets = (entry: Consumption, { rows }: Entry) => {
+/** Whether an entry of the list is the one that was sent; undefined where it doesn't tell. */
+function isSent(entry: Consumption, { rows, ...sent }: Entry) {
+  if (!entry.AssetDetails) return undefined;
   const assets = assetsOf(entry);
-  return (
+  const hasSameAssets =
     assets.length === rows.length &&
     rows.every(({ assetId, quantity }) =>
       assets.some(
         (one) => sameId(one.assetId, assetId) && number(one.assetConsumedQuantity) === number(quantity),
       ),
-    )
+    );
+  // Another class may have used up the same.
+  const day = formatDate(entry.ConsumptionDate, 'YYYY-MM-DD') || undefined;
+  const told = saysWhatWasSent(
+    [day, sent.date],
+    [entry.UserCount, sent.users],
+    [entry.StreamId, sent.stream],
+    [entry.storeId, sent.store],
   );
-};
+  return hasSameAssets && told;
+}
 
 /** Records what a day's teaching has used up, or corrects it. */
 export default function ConsumptionForm() {
@@ -120,8 +130,7 @@ function Form({ changed }: { changed?: Consumption }) {
   const stores = useLoad({ ...getAllStores(account, own), when: isReady });
 
   const active = getConsumptions(account, own, 'active');
-  const newest = () => firstRows(active);
-  const saving = useAction<Entry, Consumption[]>({
+  const saving = useAction<Entry, string[]>({
     draft: form.draft,
     latest: async (entry) => {
       const now = changed && (await readNow(toRow(String(changed.Uniqueid), active)));
@@ -131,14 +140,7 @@ function Form({ changed }: { changed?: Consumption }) {
       changed ? updateConsumption(account, changed.Uniqueid, entry) : addConsumption(account, entry),
     // A correction may be sent twice, a new entry may not.
     mayRepeat: changed !== undefined,
-    ...(!changed && {
-      before: newest,
-      arrived: async (entry: Entry, before: Consumption[]) => {
-        const old = new Set(before.map(({ Uniqueid }) => String(Uniqueid)));
-        const added = (await newest()).filter(({ Uniqueid }) => !old.has(String(Uniqueid)));
-        return added.some((one) => sameAssets(one, entry)) ? {} : undefined;
-      },
-    }),
+    ...(!changed && foundNew({ rows: () => firstRows(active), idOf: ({ Uniqueid }) => Uniqueid, isSent })),
     changes: consumptionChanges,
     done: ({ message }) => {
       form.saved();
