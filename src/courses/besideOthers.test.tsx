@@ -110,6 +110,21 @@ keepsWhatOthersSave([
     same: { explanation: 'It has a subject.' },
   },
   {
+    name: 'what a course asks of its learners',
+    as: 'faculty',
+    at: 'ConfigureCourseScreen',
+    params: () => ({ courseId: writing }),
+    save: 'Save',
+    record: (portal) => courseIn(portal, writing),
+    change: async () => {
+      await press(/^Requirement/);
+      await type('Requirement', 'A pencil.', -1);
+    },
+    mine: { requirement: 'A pencil.' },
+    others: { learning: 'Short sentences.' },
+    same: { requirement: 'A pen.' },
+  },
+  {
     name: 'the keywords of a course',
     as: 'faculty',
     at: 'ConfigureCourseScreen',

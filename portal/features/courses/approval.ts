@@ -328,8 +328,10 @@ export const approval: Handlers = {
     }),
     lms_updateCollaborationRequestStatusByReceiverAdmin: decide(
       'receiverAdmin',
-      ({ account, world }, _, request) =>
-        isLmsAdmin(account) && instituteOf(world, request) === account.instituteId,
+      ({ account, payload, world }, course, request) =>
+        isLmsAdmin(account) &&
+        sameId(payload.course_id, course.id) &&
+        instituteOf(world, request) === account.instituteId,
     ),
   },
 };

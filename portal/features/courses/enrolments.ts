@@ -53,7 +53,8 @@ function assign({ payload, account, world }: Asked, course: Course) {
   const isSelf = payload.enroll_type === 'self-enrolled';
   const ids: string[] = payload.user_ids.map(String);
   if (isSelf && !ids.every((id) => id === account.id)) return notAllowed();
-  if (!isSelf && account.kind !== 'faculty') return notAllowed();
+  const isOwnDoing = account.kind === 'faculty' && sameId(payload.assigned_by, account.id);
+  if (!isSelf && !isOwnDoing) return notAllowed();
   const fresh = ids.filter((id) => !enrolmentOf(course, id) && learnerOf(world, id));
   for (const id of fresh)
     enrol(world, course, id, {
