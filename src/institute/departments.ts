@@ -7,7 +7,7 @@ import {
   type Reply,
   toLoad,
 } from '@/api';
-import { listIn, plainText } from '@/basics';
+import { listIfSent, listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 
@@ -75,16 +75,16 @@ export const getSemestersWithStudents = ({ signInId, yearId }: Account, departme
     '',
     { faculty_id: signInId, stream_id: departmentId, aca_year: yearId },
     ({ InstituteGropus }): SemesterWithStudents[] =>
-      Object.values<{ SemesterId: Id; SemesterName?: string; TotalSemesterStudent?: Id }>(
-        InstituteGropus,
-      ).map(({ SemesterId, SemesterName, TotalSemesterStudent }) => ({
-        ...option(SemesterId, SemesterName),
-        students: TotalSemesterStudent,
-      })),
+      listIn<{ SemesterId: Id; SemesterName?: string; TotalSemesterStudent?: Id }>(InstituteGropus).map(
+        ({ SemesterId, SemesterName, TotalSemesterStudent }) => ({
+          ...option(SemesterId, SemesterName),
+          students: TotalSemesterStudent,
+        }),
+      ),
     {
       // The script takes no action that could name what is kept, and says nothing about success.
       name: 'InstituteSemesterBatchList',
-      accept: ({ InstituteGropus }) => !!InstituteGropus,
+      accept: ({ InstituteGropus }) => listIfSent(InstituteGropus) !== undefined,
       when: departmentId !== undefined,
     },
   );

@@ -1,4 +1,4 @@
-import { type Accept, ask, type Call, commonWords, instituteNow, send, toLoad } from '@/api';
+import { acceptTrue, ask, type Call, commonWords, instituteNow, send, toLoad } from '@/api';
 import { formatDate, listIn, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
@@ -32,8 +32,6 @@ export const placeOf = ({ learnerId, yearId }: Account, subject: Subject): ExamP
   courseId: subject.subjectid,
 });
 
-export const succeeded: Accept = ({ success }) => String(success).toLowerCase() === 'true';
-
 export const examListAction = 'getStudentGroupAndBatchwiseOnlineExams';
 
 export const getOnlineExams = (place: ExamPlace) =>
@@ -43,7 +41,7 @@ export const getOnlineExams = (place: ExamPlace) =>
     examListAction,
     { ...place, limit: 100, offset: 0, examId: 0 },
     // A refusal means that there are none.
-    (reply) => (succeeded(reply) ? listIn<OnlineExamItem>(reply.data) : []),
+    (reply) => (acceptTrue(reply) ? listIn<OnlineExamItem>(reply.data) : []),
     { accept: () => true, words: commonWords },
   );
 
@@ -66,7 +64,7 @@ export async function askPaper(
 ) {
   const request = () =>
     callExams(signal)(path, 'getStudentAssignedOnlineExamQuestionList', { studentId, examId });
-  const reply = await ask(request, { accept: succeeded, mayRepeat: times !== 'once' });
+  const reply = await ask(request, { accept: acceptTrue, mayRepeat: times !== 'once' });
   return readPaper(reply, displayQuestionNumber);
 }
 

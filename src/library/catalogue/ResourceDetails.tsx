@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
 import { filesIn, textIn } from '@/basics';
@@ -16,8 +15,8 @@ import {
   space,
   Text,
 } from '@/components';
+import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import type { OpenedResource } from '../routes';
 import { type ResourceDetails as Details, getResource } from './requests';
 
 const isCount = (value: string) => value.trim() !== '' && Number(value) >= 0;
@@ -39,7 +38,9 @@ const rows: { label: string; field: keyof Details; shown: (value: string) => boo
 
 /** One title of an institute's catalogue. */
 export default function ResourceDetails() {
-  const { resourceData, instituteURL } = useRoute().params as OpenedResource;
+  const { resourceData, instituteURL } = useParams<
+    'StudentResourceViewScreen' | 'FacultyResourceViewScreen'
+  >();
   const load = useLoad(getResource(useAccount(), instituteURL, resourceData.uniqueId));
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>

@@ -1,4 +1,4 @@
-import { postApiCall, type ToLoad, toLoad } from '@/api';
+import { acceptTrue, postApiCall, type ToLoad, toLoad } from '@/api';
 import { listIn, toast } from '@/basics';
 import { getSemestersWithStudents } from '@/institute';
 import type { Account, Id } from '@/storage';
@@ -33,7 +33,7 @@ export const getClasses = (account: Account): ToLoad<ClassOfQuestion[]> =>
           })),
         {
           name: 'StudentAssignedStreamGroupList',
-          accept: ({ success }) => String(success).toLowerCase() === 'true',
+          accept: acceptTrue,
           words: { failed: toast('Error occoured please try again later.') },
         },
       )

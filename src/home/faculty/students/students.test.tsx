@@ -85,10 +85,13 @@ test('pages come one at a time, and a failed one is asked for again', async () =
   screen.getByText('Dhruv Suresh Fernandes');
 });
 
-test('a missing stream, no semesters and a failed answer are told apart', async () => {
+test.each([
+  ['an empty list', []],
+  ['an empty text', ''],
+])('a missing stream, no semesters as %s and a failed answer are told apart', async (_, none) => {
   const portal = createPortal();
   portal.switches.once('', { reply: {} });
-  portal.switches.once('', { reply: { InstituteGropus: [] } });
+  portal.switches.once('', { reply: { InstituteGropus: none } });
   await openApp({ as: 'faculty', at: 'StudentDetails', portal });
   await screen.findByText('Semesters Not Found.');
   await press('Retry');
