@@ -58,7 +58,10 @@ export default function AddGrievance() {
   const [percent, setPercent] = useState<number>();
   const sending = useAction<NewGrievance, string[]>({
     draft: form.draft,
-    ask: (grievance) => addGrievance(account, grievance, setPercent),
+    ask: (grievance, _, signal) => {
+      setPercent(grievance.files.length > 0 ? 0 : undefined);
+      return addGrievance(account, grievance, { onPercent: setPercent, signal });
+    },
     accept: isDone,
     ...foundNew({
       rows: () => readNow(getOwn(account, '', '')),
@@ -122,7 +125,12 @@ export default function AddGrievance() {
         judge={(picked, held) => judgeFiles(picked, held.length)}
         {...form.field('files')}
       />
-      <ProgressDialog open={sending.running} text="Adding your grievance ..." percent={percent} />
+      <ProgressDialog
+        open={sending.running}
+        text="Adding your grievance ..."
+        percent={percent}
+        callOff={sending.callOff}
+      />
     </Screen>
   );
 }

@@ -58,7 +58,7 @@ export interface NewGrievance {
 export const addGrievance = (
   { instituteId, userId }: Account,
   { day, subject, description, files }: NewGrievance,
-  onPercent?: (percent: number) => void,
+  upload: { onPercent: (percent: number) => void; signal: AbortSignal },
 ) =>
   CommonServerAPI.makeApiCall(
     script,
@@ -73,7 +73,7 @@ export const addGrievance = (
       academicYear: store.now().acaYear ?? null,
       ...caller('addMyGrievance'),
     },
-    { isFile: true, data: files, onPercent },
+    { isFile: true, data: files, ...upload },
     false,
   );
 

@@ -5,6 +5,7 @@ import { choose, pickDay, press, type } from '@/testing/press';
 
 const tickets = ({ world }: Portal) => helpBook(world).tickets;
 const demos = ({ world }: Portal) => helpBook(world).demos;
+const withMessages = (portal: Portal) => tickets(portal).find(({ messages }) => messages.length > 0);
 
 addsOnce([
   {
@@ -56,6 +57,26 @@ addsOnce([
       const [known] = demos(portal);
       if (known) demos(portal).push({ ...known, id: '992', name: 'Fees for beginners' });
     },
+    isKept: true,
+    isFinal: true,
+  },
+  {
+    name: 'a reply about a ticket',
+    as: 'faculty',
+    at: 'FacultyHelpDeskQueryDetailsScreen',
+    params: (portal) => ({ queryId: withMessages(portal)?.id ?? '' }),
+    save: 'Send',
+    action: 'PostCommentToClientCorrespondenceFromHelpDesk',
+    fill: () => type('Reply', 'Thank you.'),
+    correct: () => type('Reply', 'Thank you very much.'),
+    records: (portal) => withMessages(portal)?.messages ?? [],
+    another: (portal) =>
+      withMessages(portal)?.messages.unshift({
+        by: 'Anjali Deshpande',
+        on: portal.world.now(),
+        text: 'Thank you.',
+        files: [],
+      }),
     isKept: true,
     isFinal: true,
   },

@@ -101,9 +101,14 @@ export default function TicketForm() {
   const { upload, percent } = useTicketUpload();
   const sending = useAction<Form, string[]>({
     draft: form.draft,
-    ask: (values) => {
+    ask: (values, _, signal) => {
       const module = modules.value?.find(({ value }) => value === values.module);
-      return upload('PostQueryFromHelpDesk', payloadOf(account, values, module?.label ?? ''), values.files);
+      return upload(
+        'PostQueryFromHelpDesk',
+        payloadOf(account, values, module?.label ?? ''),
+        values.files,
+        signal,
+      );
     },
     accept: ({ status }) => status === 'success',
     ...foundNew({
@@ -187,7 +192,12 @@ export default function TicketForm() {
         {...form.field('account')}
       />
       <FilesField label="Attachment" {...ticketFiles} {...form.field('files')} />
-      <ProgressDialog open={sending.running} text="Sending your ticket ..." percent={percent} />
+      <ProgressDialog
+        open={sending.running}
+        text="Sending your ticket ..."
+        percent={percent}
+        callOff={sending.callOff}
+      />
       <ResultDialog
         open={added !== undefined}
         title="You have successfully Added Ticket."

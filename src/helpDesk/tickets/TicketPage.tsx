@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { firstRows, foundNew, isDone, toList, useAction, usePagedList } from '@/api';
-import { capitalised, filesIn, listIn, saysWhatWasSent, show, toast } from '@/basics';
+import { capitalised, filesIn, listIn, saysWhatWasSent, show, toast, wordIn } from '@/basics';
 import {
   Attachments,
   Button,
@@ -147,17 +147,21 @@ function Reply({ queryId }: { queryId: Id }) {
   const { upload, percent } = useTicketUpload();
   const sending = useAction<Answer, string[]>({
     draft: form.draft,
-    ask: ({ comment, files }) =>
+    ask: ({ comment, files }, _, signal) =>
       upload(
         'PostCommentToClientCorrespondenceFromHelpDesk',
         { role: 'Instructor', useruid: account.userId, iid: account.instituteId, comment, queryId },
         files,
+        signal,
         'Correspondence_attachments[]',
       ),
     accept: isDone,
-    // The makers may answer at the same moment.
+    // The makers may answer at the same moment, and a colleague with the same words.
     ...foundNew({
-      rows: async () => (await firstRows(list)).filter(({ name }) => name !== makers),
+      rows: async () =>
+        (await firstRows(list)).filter(
+          ({ name }) => name !== makers && (!name || wordIn(name).includes(wordIn(account.firstName))),
+        ),
       idOf: list.keyOf,
       isSent: (one, { comment }: Answer) => saysWhatWasSent([one.comment, comment]),
     }),
@@ -179,7 +183,12 @@ function Reply({ queryId }: { queryId: Id }) {
       />
       <FilesField {...ticketFiles} {...form.field('files')} />
       <Button full label="Send" loading={sending.running} onPress={() => form.submit(sending.run)} />
-      <ProgressDialog open={sending.running} text="Sending your reply ..." percent={percent} />
+      <ProgressDialog
+        open={sending.running}
+        text="Sending your reply ..."
+        percent={percent}
+        callOff={sending.callOff}
+      />
     </Card>
   );
 }

@@ -24,7 +24,13 @@ export const sendWords = { ...actionWords, offline: toast('Please Check Internet
 /** Sends something for a ticket with its files, and tells how much of them has gone. */
 export function useTicketUpload() {
   const [percent, setPercent] = useState<number>();
-  const upload = (action: string, payload: object, files: ShownFile[], name?: string) => {
+  const upload = (
+    action: string,
+    payload: object,
+    files: ShownFile[],
+    signal: AbortSignal,
+    name?: string,
+  ) => {
     const data = withOwnNames(pickedOf(files));
     setPercent(data.length > 0 ? 0 : undefined);
     const onPercent = data.length > 0 ? setPercent : undefined;
@@ -32,7 +38,7 @@ export function useTicketUpload() {
       queries,
       action,
       payload,
-      { isFile: true, data, name, onPercent },
+      { isFile: true, data, name, onPercent, signal },
       false,
     );
   };

@@ -27,6 +27,7 @@ interface Props {
   running: boolean;
   /** How far its files are on their way. */
   percent?: number;
+  callOff: () => void;
   /** Answers whether the portal has it. */
   send: (details: NoticeDetails, onTop: OnTop) => Promise<boolean>;
   children?: React.ReactNode;
@@ -41,7 +42,7 @@ export const draftOf = (noticeId?: Id) => ({
 const isOn = (value: unknown) => String(value) === 'true';
 
 /** What a notice says and carries. */
-export function BasicDetails({ noticeId, start, action, running, percent, send, children }: Props) {
+export function BasicDetails({ noticeId, start, action, send, children, ...sending }: Props) {
   const account = useAccount();
   const form = useKeptForm({
     ...draftOf(noticeId),
@@ -117,7 +118,12 @@ export function BasicDetails({ noticeId, start, action, running, percent, send, 
         onChange={(websiteLink) => form.change({ websiteLink })}
       />
       <Switch label="Notify on the application" {...form.field('notifyOnApp')} />
-      <ProgressDialog open={running} text="Saving..." percent={percent} />
+      <ProgressDialog
+        open={sending.running}
+        text="Saving..."
+        percent={sending.percent}
+        callOff={sending.callOff}
+      />
     </Screen>
   );
 }

@@ -43,11 +43,11 @@ export default function NewNotice() {
   const correcting = useUpdateNotice(({ notice: { noticeId }, details }) => setPosted({ noticeId, details }));
   const posting = useAction({
     draft: { ...draft, keep: ({ details }: Partial<Posting>) => details && draft.keep(details) },
-    ask({ details, date }: Posting) {
+    ask({ details, date }: Posting, _, signal) {
       const files = toSend(details.files);
       sentFiles.current = new Map(files.map(({ uri, name }) => [uri, name]));
       setPercent(files.length > 0 ? 0 : undefined);
-      return postNotice(account, details, date, { files, onPercent: setPercent });
+      return postNotice(account, details, date, { files, onPercent: setPercent, signal });
     },
     ...findPosted(account),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
@@ -81,6 +81,7 @@ export default function NewNotice() {
       action="Next"
       running={posting.running || correcting.running}
       percent={earlier ? correcting.percent : percent}
+      callOff={earlier ? correcting.callOff : posting.callOff}
       send={send}
     >
       <Steps names={steps} reached={1} />

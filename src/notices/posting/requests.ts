@@ -98,14 +98,15 @@ export interface NoticeDetails {
 export interface Upload {
   files: PickedFile[];
   onPercent: (percent: number) => void;
+  signal: AbortSignal;
 }
 
-const withFiles = (action: string, payload: object, { files, onPercent }: Upload) =>
+const withFiles = (action: string, payload: object, { files, ...upload }: Upload) =>
   CommonServerAPI.makeApiCall(
     noticeScript,
     action,
     payload,
-    { isFile: files.length > 0, data: files, onPercent },
+    { isFile: files.length > 0, data: files, ...upload },
     false,
   );
 

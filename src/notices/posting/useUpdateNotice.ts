@@ -82,11 +82,11 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
       const now = await readNow(getNotice(account, correction.notice.noticeId));
       return { ...correction, details: correction.onTop(detailsNow({ ...correction.notice, ...now })) };
     },
-    ask(correction) {
+    ask(correction, _, signal) {
       const { added, removed } = changesIn(correction);
       setPercent(added.length > 0 ? 0 : undefined);
       const names = removed.map(([, name]) => name);
-      const upload = { files: added, onPercent: setPercent };
+      const upload = { files: added, onPercent: setPercent, signal };
       return updateNotice(account, correction.notice, correction.details, names, upload);
     },
     overwrites: true,
@@ -107,5 +107,5 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
     },
     words: ourWords('list'),
   });
-  return { update: updating.run, running: updating.running, percent };
+  return { update: updating.run, running: updating.running, callOff: updating.callOff, percent };
 }

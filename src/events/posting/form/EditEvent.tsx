@@ -77,7 +77,10 @@ function Editing({ stored, onRemoved }: Props) {
       const now = form.onTop(readEvent(told, event.yearId));
       return { ...now, slots: withoutTwins(now.slots) };
     },
-    ask: (values: EventForm) => updateEvent(account, event, values, setPercent),
+    ask: (values: EventForm, _, signal) => {
+      setPercent(0);
+      return updateEvent(account, event, values, { onPercent: setPercent, signal });
+    },
     arrived: (values) => findUpdated(event, values, start.banner[0]),
     overwrites: true,
     // Any word but this one is a yes.
@@ -168,6 +171,7 @@ function Editing({ stored, onRemoved }: Props) {
         pictureTypes={['image/jpeg', 'image/png']}
         categories={categories}
         running={updating.running}
+        callOff={updating.callOff}
         onSubmit={() => form.submit(update)}
         onRemove={onRemove}
       />

@@ -31,6 +31,7 @@ interface Props {
   sending: string;
   /** How much of it is on its way: pictures can take minutes. */
   percent: number;
+  callOff: () => void;
   running: boolean;
   onSubmit: () => void;
   /** What is taken out of an event that the portal holds: the form lets go of it when that is done. */
@@ -54,6 +55,7 @@ export function EventFields({
   action,
   sending,
   percent,
+  callOff,
   running,
   onSubmit,
   onRemove,
@@ -123,10 +125,7 @@ export function EventFields({
         {...field('pictures')}
         onChange={changePictures}
       />
-      <ProgressDialog
-        open={running}
-        text={percent > 0 && percent < 100 ? `${sending} ${percent}%` : sending}
-      />
+      <ProgressDialog open={running} text={sending} percent={percent} callOff={callOff} />
     </Screen>
   );
 }

@@ -25,7 +25,10 @@ export default function PostEvent() {
   });
   const posting = useAction<EventForm, EventRow[]>({
     draft: form.draft,
-    ask: (event) => postEvent(account, event, setPercent),
+    ask: (event, _, signal) => {
+      setPercent(0);
+      return postEvent(account, event, { onPercent: setPercent, signal });
+    },
     before: () => firstRows(getPostedEvents(account)),
     arrived: (event, before) => findPosted(account, event, before),
     accept: isDone,
@@ -60,6 +63,7 @@ export default function PostEvent() {
           retry: () => void categories.refresh(),
         }}
         running={posting.running}
+        callOff={posting.callOff}
         onSubmit={() => form.submit(posting.run)}
       />
       <ResultDialog

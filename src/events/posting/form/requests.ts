@@ -38,7 +38,12 @@ const read = async (picture: PickedFile) => {
 };
 
 /** Pictures travel inside the payload: on a slow connection that takes its time. */
-const sendWithPictures = (action: string, payload: object, onPercent: (sent: number) => void) =>
+interface Upload {
+  onPercent: (sent: number) => void;
+  signal: AbortSignal;
+}
+
+const sendWithPictures = (action: string, payload: object, { onPercent, signal }: Upload) =>
   send({
     account: 'faculty',
     path: postingScript,
@@ -48,6 +53,7 @@ const sendWithPictures = (action: string, payload: object, onPercent: (sent: num
     traced: true,
     endsSession: true,
     onProgress: ({ type, progress }) => type === 'upload' && onPercent(progress),
+    signal,
   });
 
 /** In rupees. */
@@ -86,7 +92,7 @@ async function recordOf(event: EventForm) {
   };
 }
 
-export async function postEvent(account: Account, event: EventForm, onPercent: (sent: number) => void) {
+export async function postEvent(account: Account, event: EventForm, upload: Upload) {
   const record = await recordOf(event);
   const payload = {
     ...record,
@@ -97,7 +103,7 @@ export async function postEvent(account: Account, event: EventForm, onPercent: (
     timingData: JSON.stringify(event.slots),
     instituteId: account.instituteId,
   };
-  return sendWithPictures('postEvent', payload, onPercent);
+  return sendWithPictures('postEvent', payload, upload);
 }
 
 /** After a lost answer: the event if it was posted after all. It wasn't among those that there were `before`. */
@@ -128,7 +134,7 @@ export const updateEvent = async (
   { userId, instituteId }: Account,
   { eventId, streamId = '' }: PostedEvent,
   event: EventForm,
-  onPercent: (sent: number) => void,
+  upload: Upload,
 ) => {
   const slots = event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }));
   const payload = {
@@ -140,7 +146,7 @@ export const updateEvent = async (
     instituteId,
     eventId,
   };
-  return sendWithPictures('updateEventDetails', payload, onPercent);
+  return sendWithPictures('updateEventDetails', payload, upload);
 };
 
 const contentOf = ({ slots, banner, pictures, storedDescription: _, ...event }: EventForm) => ({
