@@ -265,6 +265,21 @@ test('a meeting and a committee keep all that an edit of their title leaves alon
   expect(committee).toEqual({ ...known, title: 'Campus Committee' });
 });
 
+test.each(['Department', undefined])(
+  'a department’s committee stays one though its level reads "%s"',
+  async (level) => {
+    const portal = createPortal();
+    const committee = book(portal).committees[1];
+    Object.assign(committee ?? {}, { level, departmentId: '51' });
+    const params = { committeeDeatils: { UniqueId: committee?.id ?? '' } };
+    await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+    await type('Committee Title', 'Campus Committee');
+    await press('Update');
+    await said('Committee updated successfully.');
+    expect(committee).toMatchObject({ title: 'Campus Committee', level: 'department', departmentId: '51' });
+  },
+);
+
 test('everybody is marked over all pages, and the minutes keep every letter', async () => {
   const portal = createPortal();
   await openApp({ as: 'faculty', at: 'CommiteeAndMeetingBottomNavigator', portal });

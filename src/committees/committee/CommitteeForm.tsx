@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
-import { saysWhatWasSent, show, snackbar, textIn } from '@/basics';
+import { saysWhatWasSent, show, snackbar, textIn, wordIn } from '@/basics';
 import {
   Button,
   Choice,
@@ -47,13 +47,19 @@ function yesNoOf(committee: Committee | undefined, told: unknown) {
   return textIn(told) === '' || textIn(told).toLowerCase() === 'no' ? 'no' : 'yes';
 }
 
+/** Only a committee of a department has one, should the portal leave out which kind it is. */
+const levelOf = ({ CommitteeLevel, StreamId }: Partial<Committee>) =>
+  (wordIn(CommitteeLevel) || (Number(StreamId) > 0 && 'department')) === 'department'
+    ? 'department'
+    : 'institute';
+
 const startOf = (committee?: Committee): Form => ({
   objective: committee?.objective,
   title: committee?.Title ?? '',
   description: committee?.Description ?? '',
   day: committee?.FormationDate ?? '',
   year: textIn(committee?.AcademicYear),
-  level: committee?.CommitteeLevel === 'department' ? 'department' : 'institute',
+  level: levelOf(committee ?? {}),
   department: textIn(committee?.StreamId),
   least: textIn(committee?.MinimumMembers),
   most: textIn(committee?.MaximumMembers),

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePagedList } from '@/api';
+import { isOneOf } from '@/basics';
 import { Button, Card, EmptyState, List, Screen, SearchField, Status, space, Text } from '@/components';
 import { go, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -41,7 +42,7 @@ export default function OrganizationList() {
                   <Text kind="heading">{name}</Text>
                   <Text tone="quiet">{city}</Text>
                 </View>
-                <Status word={status} tone={status === 'Approved' ? 'green' : 'quiet'} />
+                <Status word={status} tone={isOneOf(status, 'Approved') ? 'green' : 'quiet'} />
               </View>
             </Card>
           );
