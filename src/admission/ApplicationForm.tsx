@@ -125,7 +125,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
       status,
     );
     sent.current = asSaved(now.current, saving);
-    setPercent(undefined);
+    setPercent(saving.files.length > 0 ? 0 : undefined);
     return saveForm(account, assigned, saving, { signal, onPercent: setPercent });
   };
   const keepSaved = () => {

@@ -140,6 +140,28 @@ addsOnce([
     isKept: true,
   },
   {
+    name: 'a new member',
+    as: 'faculty',
+    at: 'AddNewMember',
+    params: (portal) => {
+      const { committees } = book(portal);
+      if (committees[0]) committees.push({ ...committees[0], id: '51', title: 'Chess Club' });
+      const emp = [{ faculty_id: '312', faculty_role: 'Lecturer' }];
+      return { committeeDeatils: { UniqueId: '51' }, emp, student: [], external: [] };
+    },
+    save: 'Add Member',
+    action: 'assignCommitteeToMember',
+    fill: () => type('Role', 'Coach'),
+    correct: () => type('Role', 'Trainer'),
+    records: (portal) => book(portal).members.filter(({ committeeId }) => committeeId === '51'),
+    another: (portal) => {
+      const { members } = book(portal);
+      if (members[0])
+        members.push({ ...members[0], id: '591', committeeId: '51', userId: '320', role: 'Coach' });
+    },
+    isFinal: true,
+  },
+  {
     name: 'a reminder',
     as: 'faculty',
     at: 'SendEmailtoAttendees',

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { allEvents } from '#portal/features/events/eventData';
+import { allEvents, newSlot } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
@@ -22,6 +22,17 @@ keepsWhatOthersSave([
     change: () => type('Title', 'An evening of many songs'),
     mine: { title: 'An evening of many songs' },
     others: {
+      slots: [newSlot({ id: '2991', date: '2027-02-03', startTime: '10:00:00', endTime: '11:00:00' })],
+      coordinators: [
+        {
+          name: 'Meera Nair',
+          number: '9822000321',
+          email: 'meera@example.org',
+          committee: 'Music',
+          staffId: '',
+          access: [],
+        },
+      ],
       place: 'The old hall',
       description: '<p>Songs of <b>all</b> years, for everybody who likes them.</p>',
     },
