@@ -1,5 +1,6 @@
 import {
   CommonServerAPI,
+  type FileSet,
   makeApiCall,
   orderedRecords,
   type Reply,
@@ -218,5 +219,14 @@ export const sendWithFiles = (
   action: string,
   payload: object,
   files: PickedFile[],
+  upload: Pick<FileSet, 'onPercent' | 'signal'> = {},
   beside: { name: string; value: unknown }[] = [],
-) => CommonServerAPI.makeApiCall(script, action, payload, { isFile: true, data: files }, false, beside);
+) =>
+  CommonServerAPI.makeApiCall(
+    script,
+    action,
+    payload,
+    { isFile: true, data: files, ...upload },
+    false,
+    beside,
+  );

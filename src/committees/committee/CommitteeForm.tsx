@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
+import { type FileSet, firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
 import { saysWhatWasSent, show, snackbar, textIn, wordIn } from '@/basics';
 import {
   Button,
@@ -86,6 +86,7 @@ function send(
   form: Form,
   committee: Committee | undefined,
   files: PickedFile[],
+  upload: Pick<FileSet, 'onPercent' | 'signal'>,
 ) {
   const common = {
     institute_id: instituteId,
@@ -101,7 +102,7 @@ function send(
     display_committee_info_on_website: form.website,
   };
   if (!committee)
-    return sendWithFiles('addCommittee', { ...common, acayr: 'academic', added_by: userId }, files);
+    return sendWithFiles('addCommittee', { ...common, acayr: 'academic', added_by: userId }, files, upload);
   return sendWithFiles(
     'updateCommittee',
     {
@@ -112,6 +113,7 @@ function send(
       removeAttachmentArray: removedFiles(committee.attachment_file_name_array, form.files),
     },
     files,
+    upload,
   );
 }
 
@@ -142,13 +144,19 @@ function Fields({ committee: opened }: { committee?: Committee }) {
     getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
   );
   const departments = useLoad(getDepartments(account));
+  const [percent, setPercent] = useState<number>();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
     latest: async (values) => {
       const now = committee && (await readNow(getCommittee(account, committee)));
       return now ? form.onTop(startOf({ ...committee, ...now })) : values;
     },
-    ask: (values) => send(account, values, committee, pickedOf(values.files)),
+    ask: (values, _, signal) => {
+      const files = pickedOf(values.files);
+      setPercent(files.length > 0 ? 0 : undefined);
+      const onPercent = files.length > 0 ? setPercent : undefined;
+      return send(account, values, committee, files, { onPercent, signal });
+    },
     ...(committee
       ? { mayRepeat: true }
       : foundNew({
@@ -220,7 +228,12 @@ function Fields({ committee: opened }: { committee?: Committee }) {
         hint="Pictures, PDF, CSV and XLSX, each up to 5 MB"
         {...form.field('files')}
       />
-      <ProgressDialog open={saving.running} text="Saving the committee ..." />
+      <ProgressDialog
+        open={saving.running}
+        text="Saving the committee ..."
+        percent={percent}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { firstRows, foundNew, readNow, useAction, useLoad } from '@/api';
+import { type FileSet, firstRows, foundNew, readNow, useAction, useLoad } from '@/api';
 import {
   encodeToBase64,
   idsIn,
@@ -156,10 +156,15 @@ const payloadOf = (form: Form, meeting?: Meeting) => ({
   organizedBy: form.organizer,
 });
 
-function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
+function save(
+  { instituteId, userId }: Account,
+  form: Form,
+  meeting: Meeting | undefined,
+  upload: Pick<FileSet, 'onPercent' | 'signal'>,
+) {
   const files = pickedOf(form.files);
   const payload = { institute_id: instituteId, ...payloadOf(form, meeting) };
-  if (!meeting) return sendWithFiles('createMeeting', { ...payload, added_by: userId }, files);
+  if (!meeting) return sendWithFiles('createMeeting', { ...payload, added_by: userId }, files, upload);
   return sendWithFiles(
     'updateMeetingDetails',
     {
@@ -170,6 +175,7 @@ function save({ instituteId, userId }: Account, form: Form, meeting?: Meeting) {
       removeAttachmentArray: removedFiles(meeting.attachment_file_name_array, form.files),
     },
     files,
+    upload,
   );
 }
 
@@ -199,13 +205,18 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
   const { committee, online, repeat, day } = form.values;
   const committees = useLoad(getOwnCommittees(account, 0));
   const organizers = useLoad(getOrganizers(account, committee, meeting ? undefined : day));
+  const [percent, setPercent] = useState<number>();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
     latest: async (values) => {
       const now = meeting && (await readNow(getMeeting(account, meeting)));
       return now ? form.onTop(startOf({ ...meeting, ...now })) : values;
     },
-    ask: (values) => save(account, values, meeting),
+    ask: (values, _, signal) => {
+      const hasFiles = pickedOf(values.files).length > 0;
+      setPercent(hasFiles ? 0 : undefined);
+      return save(account, values, meeting, { onPercent: hasFiles ? setPercent : undefined, signal });
+    },
     ...(meeting
       ? { mayRepeat: true }
       : // It invites its members, so it must not be called twice.
@@ -305,7 +316,12 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
         hint="Pictures, PDF, CSV and XLSX, each up to 5 MB"
         {...form.field('files')}
       />
-      <ProgressDialog open={saving.running} text="Saving the meeting ..." />
+      <ProgressDialog
+        open={saving.running}
+        text="Saving the meeting ..."
+        percent={percent}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

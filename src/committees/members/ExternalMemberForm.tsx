@@ -91,9 +91,10 @@ export default function ExternalMemberForm() {
               removeAttachmentArray: removedFiles(member.attachment_file_name_array, files),
             },
             pickedOf(files),
+            {},
             beside,
           )
-        : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), beside);
+        : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), {}, beside);
     },
     accept: ({ success, status }) => !!success && success !== 'false' && status === 'success',
     mayRepeat: member !== undefined,
