@@ -82,6 +82,7 @@ async function walk(safari: Safari, address: string) {
 const backspace = '\uE003';
 
 async function apply(safari: Safari, address: string) {
+  await safari.goNarrow();
   await signIn(safari, address);
   await safari.press('Modules');
   await safari.press('Training and Placement');
@@ -108,6 +109,7 @@ async function apply(safari: Safari, address: string) {
 }
 
 async function read(safari: Safari, address: string) {
+  await safari.goNarrow();
   await signIn(safari, address);
   await safari.press('Modules');
   await safari.press('Library (ILMS)');
@@ -144,12 +146,18 @@ journey('Safari keeps the session, opens pictures and classes at the first press
   assert.deepEqual(balance(portal.world), { taken: 1_800_000, booked: 1_800_000 }),
 );
 
-journey('in Safari a learner applies for a job and hands in an admission form', apply, ({ world }) => {
-  const form = byId(admissionForms(world), '63');
-  assert.equal(form?.status, 'Submit');
-  assert.ok(!form.answers?.[903]);
-});
+journey(
+  'on a small phone with Safari a learner applies for a job and hands in an admission form',
+  apply,
+  ({ world }) => {
+    const form = byId(admissionForms(world), '63');
+    assert.equal(form?.status, 'Submit');
+    assert.ok(!form.answers?.[903]);
+  },
+);
 
-journey('in Safari a learner reads a document whose address holds a key', read, ({ world }) =>
-  assert.deepEqual(library(world).eResources[0]?.viewers, ['4117']),
+journey(
+  'on a small phone with Safari a learner reads a document whose address holds a key',
+  read,
+  ({ world }) => assert.deepEqual(library(world).eResources[0]?.viewers, ['4117']),
 );

@@ -101,21 +101,30 @@ export async function startSafari() {
     }
   };
 
+  const open = (url: string) => call('POST', '/url', { url });
+  /** Turns to the window that a press has opened. */
+  const goBeside = async () => {
+    const other = async () =>
+      (await call<string[]>('GET', '/window/handles')).find((window) => window !== home);
+    await call('POST', '/window', { handle: await untilTrue(other, 'Another window') });
+  };
+
   return {
     run,
-    open: (url: string) => call('POST', '/url', { url }),
+    open,
+    /** Goes on in a window like a small phone: the first one, with all its buttons, can't be so narrow. */
+    async goNarrow() {
+      await open(`data:text/html,<button onclick="open('about:blank', '', 'width=320,height=640')">Narrow`);
+      await press('Narrow');
+      await goBeside();
+    },
     reload: () => call('POST', '/refresh', {}),
     back: () => call('POST', '/back', {}),
     press: (name: string, kind?: string) => untilTrue(() => press(name, kind), name),
     type: async (name: string, text: string) => call('POST', `/element/${await find(name)}/value`, { text }),
     see: (text: string) => until('document.body.innerText.includes(arguments[0])', text),
     until,
-    /** Turns to the window that the application has opened. */
-    async goBeside() {
-      const other = async () =>
-        (await call<string[]>('GET', '/window/handles')).find((window) => window !== home);
-      await call('POST', '/window', { handle: await untilTrue(other, 'Another window') });
-    },
+    goBeside,
     goHome: () => call('POST', '/window', { handle: home }),
     closeWindow: () => call('DELETE', '/window'),
     async stop() {
