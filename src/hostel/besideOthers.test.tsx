@@ -28,6 +28,30 @@ addsOnce([
     isFinal: true,
   },
   {
+    name: 'a gate pass that staff ask for',
+    as: 'faculty',
+    at: 'FacultyAddGatePassRequest',
+    save: 'Request',
+    action: 'addHostelGatePassRequest',
+    fill: async () => {
+      await choose(/^Institute/, /^Sahyadri/);
+      await choose(/^Student/, /^Meera Nair/);
+      await pickDay('Departure Date', '2027-02-05');
+      await pickTime('Departure Time', '18:00');
+      await pickDay('Return Date', '2027-02-07');
+      await pickTime('Return Time', '20:00');
+      await choose(/^Reason/, 'Medical');
+    },
+    correct: () => type('Remark', 'Her mother comes along.'),
+    records: ({ world }) => gatePasses(world),
+    another: ({ world }) => {
+      const known = gatePasses(world).find(({ residentId }) => residentId === '4121');
+      if (known) gatePasses(world).push({ ...known, id: '993', residentId: '4117', reason: 'Medical' });
+    },
+    isKept: true,
+    isFinal: true,
+  },
+  {
     name: 'a room',
     as: 'learner',
     user: 'rohan',

@@ -1,5 +1,5 @@
 import { referralBook } from '#portal/features/referrals/referrals';
-import { keepsWhatOthersSave } from '@/testing/besideOthers';
+import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
 import { type } from '@/testing/press';
 
 keepsWhatOthersSave([
@@ -27,5 +27,29 @@ keepsWhatOthersSave([
     mine: { institute_name: 'Godavari College of Arts' },
     others: { instituteWebsite: 'https://godavari.example.org' },
     same: { institute_name: 'Godavari Arts' },
+  },
+]);
+
+addsOnce([
+  {
+    name: 'a new reference',
+    as: 'faculty',
+    at: 'AddReferral',
+    save: /^(Refer|Update)$/,
+    action: 'HelpdeskAddReferral',
+    fill: async () => {
+      await type('Full Name', 'Rekha Sathe');
+      await type('Email Id', 'rekha.sathe@krishna.example.org');
+      await type('Contact Number', '9822000099');
+      await type('Organization Name', 'Krishna');
+    },
+    correct: () => type('Organization Name', 'Krishna College'),
+    records: ({ world }) => referralBook(world),
+    another: ({ world }) => {
+      const [known] = referralBook(world);
+      if (known)
+        referralBook(world).push({ ...known, id: '91', fields: { ...known.fields, email: 'rekha@b.org' } });
+    },
+    isKept: true,
   },
 ]);

@@ -1,4 +1,5 @@
 import { toLoad } from '@/api';
+import { textIn } from '@/basics';
 import { Attachments } from '@/components';
 import type { Account, Id } from '@/storage';
 import { call, listWords, script } from '../requests';
@@ -41,7 +42,7 @@ export const getMinutes = ({ instituteId }: Account, meetingId: Id) =>
     minutesAction,
     { institute_id: instituteId, meeting_id: meetingId },
     ({ data }): Minutes => ({
-      text: data?.momDescription ?? '',
+      text: textIn(data?.momDescription),
       files: filesOf(data?.attachments, ({ attachment_id }) => attachment_id),
       photos: filesOf(data?.photos, ({ attachment_name }) => attachment_name),
     }),

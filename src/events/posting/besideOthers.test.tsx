@@ -4,7 +4,7 @@ import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { addsOnce, keepsWhatOthersSave } from '@/testing/besideOthers';
 import { openApp } from '@/testing/openApp';
-import { press, type } from '@/testing/press';
+import { choose, pickDay, pickTime, press, type } from '@/testing/press';
 
 const ownEvent = ({ world }: Portal) => allEvents(world).find(({ postedBy }) => postedBy === '311');
 
@@ -59,6 +59,32 @@ test('a price that does not come again stays', async () => {
 const talk = ({ world }: Portal) => byId(allEvents(world), '905')?.groups ?? [];
 
 addsOnce([
+  {
+    name: 'a new event',
+    as: 'faculty',
+    at: 'EventsPostFormScreen',
+    save: /^(Post|Update) Event$/,
+    action: 'postEvent',
+    fill: async () => {
+      await type('Title', 'Evening of Songs');
+      await choose(/^Category/, 'Cultural');
+      await pickDay('Date', '2027-03-05');
+      await pickTime('Start Time', '18:00');
+      await pickTime('End Time', '20:30');
+      await type('Name', 'Meera Rao');
+      await type('Number', '9800000001');
+      await type('Email', 'meera@example.org');
+      await type('Committee Name', 'Music');
+    },
+    correct: () => type('Title', 'Evening of many Songs'),
+    records: ({ world }) => allEvents(world),
+    another: (portal) => {
+      const known = ownEvent(portal);
+      const like = { title: 'Evening of Songs', postedBy: '312', id: '991' };
+      if (known) allEvents(portal.world).push({ ...known, ...like });
+    },
+    isKept: true,
+  },
   {
     name: 'an invitation',
     as: 'faculty',
