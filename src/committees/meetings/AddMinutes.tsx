@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { foundNew, Problem, readNow, useAction, useLoad } from '@/api';
 import { confirm, encodeToBase64, show, snackbar } from '@/basics';
 import {
@@ -15,7 +15,7 @@ import {
 import { useKeptForm, useParams } from '@/navigation';
 import { files as device, type PickedFile } from '@/platform/files';
 import { type Id, useAccount } from '@/storage';
-import { actionWords, call, script } from '../requests';
+import { actionWords, call, script, sendWithFiles } from '../requests';
 import { getMinutes, minutesAction } from './minutes';
 
 /** Ten megabytes, with a little room. */
@@ -80,22 +80,27 @@ export default function AddMinutes() {
       said(reply);
     },
   });
+  const [percent, setPercent] = useState(0);
   const adding = useAction({
     ...common,
-    ask: async ({ kind, file }: { kind: Kind; file: PickedFile }) => {
+    ask: async ({ kind, file }: { kind: Kind; file: PickedFile }, _, signal) => {
+      setPercent(0);
       const content = await device.readBase64(file.uri);
       const extension = extensionOf(file);
+      const upload = { onPercent: setPercent, signal };
       return kind === 'files'
-        ? call(script, 'updateMeetingAttachment', {
-            ...meeting,
-            extension,
-            file: content,
-            updated_by: account.userId,
-          })
-        : call(script, 'uploadMeetingPhotos', {
-            ...meeting,
-            photos_data: JSON.stringify([{ file: content, extension }]),
-          });
+        ? sendWithFiles(
+            'updateMeetingAttachment',
+            { ...meeting, extension, file: content, updated_by: account.userId },
+            [],
+            upload,
+          )
+        : sendWithFiles(
+            'uploadMeetingPhotos',
+            { ...meeting, photos_data: JSON.stringify([{ file: content, extension }]) },
+            [],
+            upload,
+          );
     },
     // The portal names files itself, so a new one may be somebody else's.
     ...foundNew({
@@ -165,7 +170,12 @@ export default function AddMinutes() {
           </>
         )}
       </Loaded>
-      <ProgressDialog open={adding.running || removing.running} text="Please wait..." />
+      <ProgressDialog
+        open={adding.running || removing.running}
+        text="Please wait..."
+        percent={adding.running ? percent : undefined}
+        callOff={adding.callOff}
+      />
     </Screen>
   );
 }

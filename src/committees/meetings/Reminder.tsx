@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { foundNew, readNow, toLoad, useAction, useLoad, usePagedList } from '@/api';
-import { confirm, encodeToBase64, listIn, personName, sameId, show, snackbar } from '@/basics';
+import { confirm, encodeToBase64, listIn, personName, sameId, show, snackbar, wordIn } from '@/basics';
 import {
   Button,
   Checkbox,
@@ -112,7 +112,7 @@ export default function Reminder() {
     ...foundNew({
       rows: () => readNow(getMails(account, meeting.meetingId)),
       idOf: ({ uniqueid }) => uniqueid,
-      isSent: ({ senderName }) => (senderName ? senderName.includes(firstName) : undefined),
+      isSent: ({ senderName }) => (senderName ? wordIn(senderName).includes(wordIn(firstName)) : undefined),
     }),
     ask: (mail) =>
       call(script, 'sendMeetingReminderMail', {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isDone, Problem, readNow, useAction, useLoad, wait } from '@/api';
-import { formatDate, isSameText, listIn, personName, saysOf, show, snackbar, textIn } from '@/basics';
+import { formatDate, isSameText, listIn, personName, saysOf, show, snackbar, textIn, wordIn } from '@/basics';
 import { Button, Card, DecisionDialog, Screen, Section, Timeline } from '@/components';
 import { go, useParams } from '@/navigation';
 import { type Account, store, useAccount } from '@/storage';
@@ -24,7 +24,8 @@ const seenOf = (grievance: Grievance) =>
 /** How often one has noted this oneself, as far as the remarks tell whose they are. */
 const timesNoted = (grievance: Grievance, remark: string, { firstName }: Account) =>
   remarksOf(grievance).filter(
-    ({ remark: noted, userName }) => isSameText(noted, remark) && (!userName || userName.includes(firstName)),
+    ({ remark: noted, userName }) =>
+      isSameText(noted, remark) && (!userName || wordIn(userName).includes(wordIn(firstName))),
   ).length;
 
 /** A grievance that the cell has taken up: who deals with it, what was done, and its end. */
