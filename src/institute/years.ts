@@ -1,5 +1,5 @@
 import { type Call, makeApiCall, type Reply, send, toLoad } from '@/api';
-import { sameId } from '@/basics';
+import { idsIn, sameId } from '@/basics';
 import type { Option } from '@/components';
 import { type Account, type AccountKind, academicYear, chooseChildAndYear, type Id, store } from '@/storage';
 
@@ -10,10 +10,9 @@ export type Year = Option<string>;
 const hasYears = ({ sortedIdArray, status = 'success' }: Reply) => !!sortedIdArray && status === 'success';
 
 export function readYears({ data, sortedIdArray }: Reply): Year[] {
-  const ids: Id[] = Object.values(sortedIdArray);
-  return ids
+  return idsIn(sortedIdArray)
     .filter((id) => data?.[id])
-    .map((id) => ({ value: String(id), label: data[id].year_text || 'Unknown Year' }));
+    .map((id) => ({ value: id, label: data[id].year_text || 'Unknown Year' }));
 }
 
 /** The years of one institute. */

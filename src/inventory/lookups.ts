@@ -1,5 +1,5 @@
 import { makeApiCall, orderedEntries, orderedRecords, type Reply, toList, toLoad } from '@/api';
-import { plainText } from '@/basics';
+import { idsIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { type Institutes, inventoryScript } from './roles';
@@ -67,7 +67,7 @@ export const getKeptStores = ({ userId }: Account, iidArray: Institutes) =>
     inventoryScript,
     'inventory_getDepartmentsList',
     { iidArray, offset: 0, limit: 500, faculty_id: userId, status: 'active' },
-    ({ sequenceIdArray }): Id[] => Object.values(sequenceIdArray || {}),
+    ({ sequenceIdArray }): Id[] => idsIn(sequenceIdArray),
   );
 
 /** Every store that something can have been taken from, at once. */

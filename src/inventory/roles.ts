@@ -1,5 +1,5 @@
 import { makeApiCall, toLoad, useLoad } from '@/api';
-import { sameId } from '@/basics';
+import { idsIn, sameId } from '@/basics';
 import { type Account, accountKinds, type Id, store, useAccount } from '@/storage';
 
 export const inventoryScript = 'api-app/inventory/inventory.php';
@@ -9,7 +9,7 @@ export type Institutes = Record<string, Id> | Id[];
 
 interface Role {
   role?: string;
-  linkedInstitute?: Id[];
+  linkedInstitute?: Id | Id[];
   linkedInstituteObj?: Record<string, { iid?: Id; institute_name?: string }>;
 }
 
@@ -17,7 +17,7 @@ const keeperRoles = ['Central Store In-Charge', 'Mini Store In-Charge'];
 
 /** The institutes of all these roles, each once. */
 const institutesOf = (roles: Role[]): Id[] => {
-  const ids = roles.flatMap(({ linkedInstitute }) => Object.values(linkedInstitute ?? {}));
+  const ids = roles.flatMap(({ linkedInstitute }) => idsIn(linkedInstitute));
   return ids.filter((id, at) => ids.findIndex((other) => sameId(other, id)) === at);
 };
 

@@ -1,5 +1,5 @@
 import { ask, makeApiCall, orderedRecords, toLoad } from '@/api';
-import { listIn, sameId, toast, wordIn } from '@/basics';
+import { idsIn, listIn, sameId, toast, wordIn } from '@/basics';
 import { type Account, filled, type Id, store } from '@/storage';
 import type { EventDetails, EventScheduleSlot } from '../../records';
 import { institutesAsked, participantScript, participantUser, roles } from '../../service';
@@ -64,7 +64,7 @@ async function knowInstitutes({ userId }: Account) {
       facultyId: userId,
     });
   const reply = await ask(request, { mayRepeat: true }).catch(() => undefined);
-  if (reply?.data) await store.set('facultyIidArray', Object.values(reply.data));
+  if (reply?.data) await store.set('facultyIidArray', idsIn(reply.data));
 }
 
 interface ParticipantRow {
