@@ -9,7 +9,7 @@ import {
   toLoad,
   type Words,
 } from '@/api';
-import { encodeToBase64, isOneOf, listIn, snackbar, textIn, toPaise } from '@/basics';
+import { encodeToBase64, idsIn, isOneOf, listIn, snackbar, textIn, toPaise } from '@/basics';
 import { getYearsOfInstitute } from '@/institute';
 import { type Account, type Id, store } from '@/storage';
 import { readSections } from './courses';
@@ -43,7 +43,7 @@ export const getForms = ({ instituteId, learnerId }: Account) =>
     }),
     {
       rows: ({ data, sortedArray }) =>
-        listIn<Id>(sortedArray).flatMap((id) =>
+        idsIn(sortedArray).flatMap((id) =>
           data?.[id] ? { ...data[id], id: Number.parseInt(String(id), 10) } : [],
         ),
       shown: ({ status }) => !isOneOf(status, 'Inactive'),

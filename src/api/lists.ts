@@ -23,7 +23,7 @@ function withIds<T>(data: unknown, ids: Id[]): Entry<T>[] {
  */
 export function orderedEntries<T>(reply: Reply, order: string = 'sortedIdArray'): Entry<T>[] {
   const { data, [order]: sent } = reply;
-  const ids = listIn<Id>(sent);
+  const ids = idsIn(sent);
   const records = withIds<T>(data, ids);
   if (sent === undefined) return records;
   const byId = new Map(records.map(([id, record]) => [String(id), record]));

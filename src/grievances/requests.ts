@@ -8,7 +8,7 @@ import {
   toRow,
   tracing,
 } from '@/api';
-import { formatDate, isYes, listIn, snackbar } from '@/basics';
+import { formatDate, idsIn, isYes, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import { type Account, type Id, store } from '@/storage';
 import { codes, type Grievance } from './records';
@@ -44,7 +44,7 @@ export const getOwn = ({ instituteId, userId }: Account, status: string, subject
       limit: 10,
       ...caller(ownAction),
     },
-    ({ data }): Grievance[] => listIn<Id>(data?.sortedIds).flatMap((id) => (data?.[id] ? [data[id]] : [])),
+    ({ data }): Grievance[] => idsIn(data?.sortedIds).flatMap((id) => (data?.[id] ? [data[id]] : [])),
   );
 
 export interface NewGrievance {

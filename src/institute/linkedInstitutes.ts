@@ -1,5 +1,5 @@
 import { makeApiCall, type Reply, toLoad, useLoad } from '@/api';
-import { listIfSent, sameId } from '@/basics';
+import { idsIn, listIfSent, sameId } from '@/basics';
 import { type Account, type Id, store, useAccount, useStored } from '@/storage';
 
 /** An institute whose library the user may use. */
@@ -18,7 +18,8 @@ export interface LinkedInstitutes {
 const script = 'api-app/library/libraryLinkInstitute.php';
 
 /** A reply without the list means the own institute alone; an empty list means none. */
-const idsIn = ({ linkedIidArray }: Reply, own: Id): Id[] => listIfSent<Id>(linkedIidArray) ?? [own];
+const linkedIds = ({ linkedIidArray }: Reply, own: Id): Id[] =>
+  listIfSent(linkedIidArray) ? idsIn(linkedIidArray) : [own];
 
 const getLinkedInstitutes = (account: Account) =>
   account.kind === 'faculty'
@@ -27,14 +28,14 @@ const getLinkedInstitutes = (account: Account) =>
         script,
         'library_GetFacultyAssignedInstituteList',
         { facultyId: account.userId },
-        (reply) => ({ ids: idsIn(reply, account.instituteId), institutes: reply.data }),
+        (reply) => ({ ids: linkedIds(reply, account.instituteId), institutes: reply.data }),
       )
     : toLoad(
         makeApiCall.learner,
         script,
         'library_GetLinkedInstituteStatus',
         { iid: account.instituteId },
-        (reply) => ({ ids: idsIn(reply, account.instituteId), institutes: reply.linkedInstituteData }),
+        (reply) => ({ ids: linkedIds(reply, account.instituteId), institutes: reply.linkedInstituteData }),
       );
 
 const recordsIn = (collection: unknown): LinkedInstitute[] =>

@@ -1,7 +1,6 @@
 import type { Reply } from '@/api';
-import { addUp, listIn, type Paise, textIn, toPaise, toRupees, wordIn } from '@/basics';
+import { addUp, idsIn, listIn, type Paise, textIn, toPaise, toRupees, wordIn } from '@/basics';
 import { rupees } from '@/components';
-import type { Id } from '@/storage';
 
 /** A part of a learner's record as it shows. */
 export interface Table {
@@ -30,11 +29,11 @@ interface Semester {
 
 /** Each semester of a report, by year and department. */
 function semestersOf({ data }: Reply): Semester[] {
-  return listIn<Id>(data?.sortedIdArray ?? data?.sortedarray).flatMap((yearId) => {
+  return idsIn(data?.sortedIdArray ?? data?.sortedarray).flatMap((yearId) => {
     const year = data?.academicyearobject?.[String(yearId)];
-    return listIn<Id>(year?.sortedStreamArray).flatMap((streamId) => {
+    return idsIn(year?.sortedStreamArray).flatMap((streamId) => {
       const stream = year?.streamObject?.[String(streamId)];
-      return listIn<Id>(stream?.sortedGroupArray).flatMap((groupId) => {
+      return idsIn(stream?.sortedGroupArray).flatMap((groupId) => {
         const group = stream?.groupObject?.[String(groupId)];
         const groupName = trimmed(group?.groupName);
         const title = [year?.academicyear, stream?.streamName, groupName].map(textIn).join(' | ');
@@ -73,7 +72,7 @@ export const readAttendance = (reply: Reply): Table[] =>
   });
 
 const entriesOf = (order: unknown, entries: unknown) =>
-  listIn<Id>(order).map((id) => (entries as Record<string, Stored | undefined>)?.[String(id)] ?? {});
+  idsIn(order).map((id) => (entries as Record<string, Stored | undefined>)?.[String(id)] ?? {});
 
 const readExams =
   (none: string) =>

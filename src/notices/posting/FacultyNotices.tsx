@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { findRow, isDone, useAction, usePagedList } from '@/api';
-import { listIn, personName, sameId } from '@/basics';
+import { idsIn, personName, sameId } from '@/basics';
 import { Button, Dialog, EmptyState, List, Menu, ResultDialog, Screen, space, Text } from '@/components';
 import { go } from '@/navigation';
-import { type Id, useAccount, useStored } from '@/storage';
+import { useAccount, useStored } from '@/storage';
 import { noFilter } from '../filter';
 import { NoticeCard } from '../NoticeCard';
 import { NoticeFilters, useNoticeFilter } from '../NoticeFilters';
@@ -54,7 +54,7 @@ export default function FacultyNotices() {
         }
         renderRow={(notice) => {
           const { noticeId } = notice;
-          const departments = listIn<Id>(notice.departmentIdArray);
+          const departments = idsIn(notice.departmentIdArray);
           return (
             <NoticeCard
               notice={notice}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
-import { formatDate, listIn, plainText } from '@/basics';
+import { formatDate, idsIn, plainText } from '@/basics';
 import { pickedOf } from '@/components';
 import type { PickedFile } from '@/platform/files';
-import { type Id, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import type { NoticeItem } from '../notice';
 import { getNotice } from '../page/requests';
 import { noticeLists } from '../requests';
@@ -22,7 +22,7 @@ export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
   academicYear: notice.academicYear
     ? { value: String(notice.academicYearId ?? ''), label: notice.academicYear }
     : undefined,
-  department: listIn<Id>(notice.departmentIdArray),
+  department: idsIn(notice.departmentIdArray),
   files: storedFiles(notice),
   websiteLink: notice.displayOnWebsite ?? false,
   notifyOnApp: false,

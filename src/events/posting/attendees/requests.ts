@@ -1,5 +1,5 @@
 import { makeApiCall, notSure, type Reply, readNow, toLoad } from '@/api';
-import { listIn, personName, sameId } from '@/basics';
+import { idsIn, listIn, personName, sameId } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { postingScript, words } from '../requests';
@@ -86,7 +86,7 @@ const readMembers =
     const members = lists.find((list) => list.length > 0) ?? [];
     return {
       people: members.map(optionOf[role]).filter((one): one is Option<Id> => one.value !== undefined),
-      leftOut: listIn<Id>(removedAttendees).filter((id) => String(id) !== ''),
+      leftOut: idsIn(removedAttendees),
     };
   };
 
