@@ -1,6 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { Platform, View } from 'react-native';
+import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { ErrorBoundary } from '../page/ErrorBoundary';
 import { useInsets } from '../page/useInsets';
@@ -35,18 +36,17 @@ function differentKeys<Item>(rows: readonly Item[], keyOf: (row: Item) => string
   });
 }
 
-const BrokenRow = () => <Text tone="quiet">This record can't be shown.</Text>;
+const brokenRow = () => <Text tone="quiet">This record can't be shown.</Text>;
 
 /** One odd record costs its own row, not the list. */
-function Row({ of, draw }: { of: unknown; draw: () => ReactElement | null }) {
-  return (
-    <ErrorBoundary of={of} fallback={() => <BrokenRow />}>
-      <Drawn draw={draw} />
-    </ErrorBoundary>
-  );
+function drawn(draw: () => ReactElement | null) {
+  try {
+    return draw();
+  } catch (error) {
+    crashReports.error(error);
+    return brokenRow();
+  }
 }
-
-const Drawn = ({ draw }: { draw: () => ReactElement | null }) => draw();
 
 /** In a browser a row that leaves the view would hand the keyboard's focus to the one that takes its place. */
 const rowsOfTheirOwn = { getItemType: (_: unknown, at: number) => at, maxItemsInRecyclePool: 0 };
@@ -69,7 +69,11 @@ export function List<Item>(props: ListProps<Item>) {
       ref={props.ref}
       onScroll={props.onScroll && (({ nativeEvent }) => props.onScroll?.(nativeEvent.contentOffset.y))}
       data={rows}
-      renderItem={({ item, index }) => <Row of={item} draw={() => renderRow(item, index)} />}
+      renderItem={({ item, index }) => (
+        <ErrorBoundary of={item} fallback={brokenRow}>
+          {drawn(() => renderRow(item, index))}
+        </ErrorBoundary>
+      )}
       keyExtractor={(_, index) => keys[index] ?? ''}
       {...(Platform.OS === 'web' && rowsOfTheirOwn)}
       horizontal={horizontal}
