@@ -1,4 +1,4 @@
-import { idsIn, listIn } from '@/basics';
+import { idsIn, inOrder, listIn } from '@/basics';
 import type { Id } from '@/storage';
 import type { Reply } from './result';
 
@@ -35,9 +35,8 @@ export function orderedEntries<T>(reply: Reply, order: string = 'sortedIdArray')
 
 /** With `idOf` the order names the records by an id of their own, whatever their keys are. */
 export function orderedRecords<T>(reply: Reply, order = 'sortedIdArray', idOf?: (record: T) => unknown): T[] {
-  if (!idOf) return orderedEntries<T>(reply, order).map(([, record]) => record);
-  const byId = new Map(listIn<T>(reply.data).map((record) => [String(idOf(record)), record]));
-  return idsIn(reply[order]).flatMap((id) => byId.get(id) ?? []);
+  if (idOf) return inOrder(reply[order], listIn<T>(reply.data), idOf);
+  return orderedEntries<T>(reply, order).map(([, record]) => record);
 }
 
 /** The same, each with its id under `name`: that of the order; without one its own, or else its key. */

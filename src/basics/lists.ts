@@ -9,8 +9,11 @@ export const listIn = <Row = unknown>(value: unknown): Row[] =>
   typeof value === 'object' && value !== null ? Object.values(value) : [];
 
 /** Rows in the order that the portal gives beside them by their ids; who isn't named there doesn't show. */
-export const inOrder = <Row>(order: unknown, rows: readonly Row[], idOf: (row: Row) => unknown): Row[] =>
-  [...new Set(idsIn(order))].flatMap((id) => rows.filter((row) => sameId(idOf(row), id)));
+export function inOrder<Row>(order: unknown, rows: readonly Row[], idOf: (row: Row) => unknown): Row[] {
+  const byId = new Map<string, Row[]>();
+  for (const row of rows) byId.set(String(idOf(row)), [...(byId.get(String(idOf(row))) ?? []), row]);
+  return [...new Set(idsIn(order))].flatMap((id) => byId.get(id) ?? []);
+}
 
 /** For a form that saves the list back: nothing when it didn't come, which isn't the same as an empty one. */
 export const listIfSent = <Row = unknown>(value: unknown): Row[] | undefined =>
