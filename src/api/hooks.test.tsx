@@ -119,6 +119,30 @@ test.each(['load', 'list'] as const)(
   },
 );
 
+test('a list that the portal refuses while it is empty is empty, but loses no row to a refusal', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  portal.switches.once(action, 'refuse');
+  const { result } = renderHook(
+    () =>
+      usePagedList<Row>({
+        name: action,
+        ask: (number) => page(number * 10),
+        refusedIfEmpty: true,
+        rows: (reply) => orderedRecords(reply),
+        keyOf: (row) => row.uniqueId,
+        pageSize: 10,
+      }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current).toMatchObject({ rows: [], complete: true, failed: false }));
+  await act(() => result.current.refresh());
+  expect(ids(result.current.rows)).toEqual(upTo(10));
+  portal.switches.once(action, 'refuse');
+  await act(() => result.current.refresh());
+  expect(result.current.failed).toBe(true);
+  expect(ids(result.current.rows)).toEqual(upTo(10));
+});
+
 test('a second tap does nothing while the first is under way, a tap on another row does', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const markRead = 'webNotificationUpdateNotification';

@@ -1,5 +1,6 @@
 export {
   type Accept,
+  acceptNone,
   acceptStatus,
   acceptTrue,
   ask,

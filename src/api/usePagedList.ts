@@ -26,6 +26,8 @@ export interface PagedList<Row, Beside = undefined> extends Rules<Row> {
   /** Pages are counted from 0; `known` are the rows that are there already. */
   ask: (page: number, known: readonly Row[]) => Promise<ApiCallResult>;
   accept?: Accept;
+  /** The portal refuses this list while there is nothing in it: as long as no row is known, a refusal means that. */
+  refusedIfEmpty?: boolean;
   rows: (reply: Reply) => Row[];
   /** Rows that aren't drawn but belong to their page: it is read on until something shows. */
   shown?: (row: Row) => boolean;
@@ -115,7 +117,9 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
       try {
         // What is joined to the list takes its place only once it has been joined.
         if (wanted === 'more' && before) return (await readNext(before)) as unknown as Known;
-        const first = { ...(await readPage(list, 0)), before: before?.rows };
+        const isEmpty = !queryClient.getQueryData<Known>(queryKey)?.rows.length;
+        const refusedIfEmpty = list.refusedIfEmpty && isEmpty;
+        const first = { ...(await readPage({ ...list, refusedIfEmpty }, 0)), before: before?.rows };
         const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
         if (!before || before.nextPage === 1) return arrived;
         // Where it was asked for anew meanwhile, nobody waits for this answer any more.
