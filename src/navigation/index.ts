@@ -1,5 +1,7 @@
 export { BottomTabs } from './BottomTabs';
 export { clearFlags, type Flags, setFlags, takeFlag } from './flags';
+export { type Errors, useForm } from './forms/useForm';
+export { useKeptForm } from './forms/useKeptForm';
 export {
   closeScreen,
   go,
@@ -19,8 +21,6 @@ export { homeRoutes } from './homeRoutes';
 export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { TopTabs } from './TopTabs';
-export { type Errors, useForm } from './useForm';
-export { useKeptForm } from './useKeptForm';
 export { mayClose, useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
 export {

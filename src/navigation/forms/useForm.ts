@@ -11,7 +11,7 @@ import {
   sharedValue,
   shortened,
 } from '@/basics';
-import { unsaved, useLeaveQuestion } from './useLeaveQuestion';
+import { unsaved, useLeaveQuestion } from '../useLeaveQuestion';
 
 /** What is wrong, by field, in the order of the screen. */
 export type Errors<Values> = { [Name in keyof Values]?: string };

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { confirm, isKeptAs, isSameData, type Question, saysOf, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
-import { navigationRef } from './go';
+import { navigationRef } from '../go';
+import { useLeaveQuestion } from '../useLeaveQuestion';
 import { type Stood, useForm } from './useForm';
-import { useLeaveQuestion } from './useLeaveQuestion';
 
 const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
 
