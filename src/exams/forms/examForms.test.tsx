@@ -8,6 +8,7 @@ import { documents } from '@/platform/documents';
 import { atGateway } from '@/testing/atGateway';
 import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press, said } from '@/testing/press';
+import { type ExamFormItem, readForm } from './examForms';
 
 const learner = '4117';
 const stateOf = (portal: Portal, formId: string) =>
@@ -257,4 +258,8 @@ test('forms are found by title, year and department, and some open only when fee
   await press('Semester/ Group, Semester 4');
   await press('Semester 3', 'option');
   await said('Result not found.');
+});
+
+test('the state of a form is known as a number, too', () => {
+  expect(readForm({ form_status: 1 } as unknown as ExamFormItem).form_status).toBe('1');
 });

@@ -40,10 +40,10 @@ export interface ExamFormItem {
 
 const states = ['Submitted', 'Payment Configured', 'Payment Completed'];
 
-/** With its state in the letters by which it is known here. */
+/** With its states as they are known here, whatever letters or numbers they come in. */
 export const readForm = (form: ExamFormItem): ExamFormItem => {
   const state = states.find((one) => one.toLowerCase() === textIn(form.feeStatus).toLowerCase());
-  return state ? { ...form, feeStatus: state } : form;
+  return { ...form, form_status: textIn(form.form_status), ...(state && { feeStatus: state }) };
 };
 
 type Progress = Pick<ExamFormItem, 'feeStatus' | 'acceptFormType' | 'form_status'>;

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api';
+import { textIn } from '@/basics';
 import { Card, EmptyState, Loaded, Screen, space, Text } from '@/components';
 import { useParams } from '@/navigation';
-import { filled, useAccount } from '@/storage';
+import { useAccount } from '@/storage';
 import { getExamMarks } from './requests';
 
 /** The marks in the paper exams of one subject, of the learner or the parent's child. */
@@ -37,7 +38,7 @@ export default function OfflineExamList() {
                 <View style={styles.marks}>
                   <Text tone="quiet">Marks</Text>
                   <Text kind="strong" style={styles.number}>
-                    {[exam.assignedMarks ?? '-', exam.totalmarks].filter(filled).join('/')}
+                    {[textIn(exam.assignedMarks) || '-', textIn(exam.totalmarks)].filter(Boolean).join('/')}
                   </Text>
                 </View>
               </View>
