@@ -83,16 +83,31 @@ const decisionRecord = (world: World, side: Side, request: Collaboration) => {
   };
 };
 
-const requestRecord = (world: World, { course, request }: { course: Course; request: Collaboration }) => ({
-  collaborationRequestId: request.id,
-  courseId: course.id,
+interface CourseRequest {
+  course: Course;
+  request: Collaboration;
+}
+
+const senderRecord = (world: World, { course, request }: CourseRequest) => ({
   courseTitle: course.title,
   ...namesOf(world, 'sender', course.createdBy),
   senderInstituteName: instituteHtml(world, course.instituteId),
-  senderComment: request.comment,
   senderTimestamp: timeText(request.at),
-  ...namesOf(world, 'receiver', request.receiverId),
-  receiverInstituteName: instituteHtml(world, personOf(world, request.receiverId)?.instituteId),
+});
+
+const invitedRecord = (world: World, { receiverId, receiverAdmin }: Collaboration) => ({
+  ...namesOf(world, 'receiver', receiverId),
+  receiverInstituteName: instituteHtml(world, personOf(world, receiverId)?.instituteId),
+  ...namesOf(world, 'receiverAdmin', receiverAdmin.by),
+  receiverAdminTimestamp: timeText(receiverAdmin.at),
+});
+
+const requestRecord = (world: World, { course, request }: CourseRequest) => ({
+  collaborationRequestId: request.id,
+  courseId: course.id,
+  ...senderRecord(world, { course, request }),
+  senderComment: request.comment,
+  ...invitedRecord(world, request),
   ...decisionRecord(world, 'senderAdmin', request),
   ...decisionRecord(world, 'receiver', request),
   ...decisionRecord(world, 'receiverAdmin', request),
@@ -285,7 +300,7 @@ export const approval: Handlers = {
       'receiver',
       ({ account }, _, { receiverId }) => receiverId === account.id,
     ),
-    /** In groups: each course with all who were invited to it. */
+    /** In groups: each course that has such a request, with all who were invited to it, however that was decided. */
     lms_getCollaborationRequestsListForSenderAdmin: admins(({ payload, account, world }) => {
       const found = requestsOf(
         world,
@@ -298,11 +313,8 @@ export const approval: Handlers = {
         data[course.createdBy] ??= {};
         Object.assign(data[course.createdBy] ?? {}, {
           [course.id]: {
-            ...requestRecord(world, { course, request }),
-            collaboratorDetails: mapOf(
-              found.filter((one) => one.course === course).map((one) => one.request),
-              (one) => requestRecord(world, { course, request: one }),
-            ),
+            ...senderRecord(world, { course, request }),
+            collaboratorDetails: mapOf(course.collaborations, (one) => invitedRecord(world, one)),
           },
         });
       }

@@ -12,8 +12,8 @@ import {
   type Decider,
   type Decision,
   decideRequest,
+  findDecision,
   getCollaborationRequests,
-  isDecided,
   refuseMoved,
   type Status,
 } from './requests';
@@ -48,12 +48,15 @@ export function CollaborationList({ decider }: { decider: Decider }) {
     typed.change(comment ? { ...others, [requestId]: comment } : others);
   };
 
-  const { run } = useAction<Decision, void>({
+  const { run } = useAction<Decision, Status>({
     rowOf: ({ status, requestId }) => `${status} ${requestId}`,
-    before: ({ requestId }) => refuseMoved(account, decider, { requestId, status }),
+    before: async ({ requestId }) => {
+      await refuseMoved(account, decider, status, requestId);
+      return status;
+    },
     ask: (decision) => decideRequest(account, decider, decision),
     accept: isDone,
-    arrived: async (decision) => ((await isDecided(account, decider, decision)) ? {} : undefined),
+    arrived: (decision, from) => findDecision(account, decider, decision, from),
     changes: collaborationLists,
     done: ({ message }) => setAnswer(message || 'The request has been updated.'),
     // Somebody else may have decided meanwhile.

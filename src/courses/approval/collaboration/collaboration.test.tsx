@@ -128,6 +128,26 @@ test('a decision of which nobody has heard is not taken for another one', async 
   expect(requestsOf(portal)?.map(({ senderAdmin }) => senderAdmin.status)).toEqual(['approved', 'declined']);
 });
 
+test('an approval that got lost is not taken for done because another one of the course is', async () => {
+  const portal = createPortal();
+  const [first] = requestsOf(portal) ?? [];
+  if (!first) throw new Error('There is an invitation.');
+  const approved = { ...first, id: '8990', receiverId: '351' };
+  requestsOf(portal)?.push({ ...approved, senderAdmin: { ...first.senderAdmin, status: 'approved' } });
+  await openApp({ as: 'faculty', at: 'CourseApprovalTopNavigatorScreen', portal });
+  await press('Sender Requests', 'tab');
+  await press('Approve');
+  await press(/^Vikram Joshi/, 'radio');
+  await press('Approve');
+  portal.switches.once('lms_updateCollaborationRequestStatusByRequesterAdmin', 'fail');
+  await press('Approved');
+  await said(/^No answer came/);
+  await press('Approved');
+  await press('Send Again');
+  await said('The request has been approved.');
+  expect(first.senderAdmin.status).toBe('approved');
+});
+
 test('what another administrator has decided meanwhile is not written over unseen', async () => {
   const portal = createPortal();
   const [request] = requestsOf(portal) ?? [];

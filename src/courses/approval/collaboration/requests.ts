@@ -1,4 +1,4 @@
-import { Problem, type Reply, readNow } from '@/api';
+import { notSure, Problem, type Reply, readNow } from '@/api';
 import { capitalised, isSameText, momentText, personName, plainText } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
@@ -112,34 +112,37 @@ export const decideRequest = (
     collaboration_request_id: requestId,
   });
 
-/** A request, and how it was or is to be decided. */
-interface Standing {
-  status: Status;
-  requestId: Id;
-  comment?: string;
-}
-
-/** Whether the request is by now among those that are decided so. */
-export async function isDecided(
-  account: Account,
-  decider: Decider,
-  { status, requestId, comment }: Standing,
-) {
+/** The request, where it is by now among those that are decided so. */
+async function findRequest(account: Account, decider: Decider, status: Status, requestId: Id) {
   const cards = await readNow(getCollaborationRequests(account, decider, status));
   const requests: Record<Decider, () => CollaborationRequest[]> = {
     senderAdmin: () => cards.flatMap(({ others }) => others),
     receiverAdmin: () => cards.map((card) => ({ ...card, id: String(card.requestId) })),
     receiver: () => cards,
   };
-  const found = requests[decider]().find(({ id }) => id === String(requestId));
+  return requests[decider]().find(({ id }) => id === String(requestId));
+}
+
+/** Looks for a decision whose answer got lost; it was taken in the list `from`. */
+export async function findDecision(
+  account: Account,
+  decider: Decider,
+  { status, requestId, comment }: Decision,
+  from: Status,
+) {
+  const found = await findRequest(account, decider, status, requestId);
+  if (!found) return;
   // Another administrator may have decided the same with other words. Not every list tells them.
-  const told = found?.[decider].comment;
-  return found !== undefined && (!comment || !told || isSameText(told, comment));
+  const told = found[decider].comment;
+  if (comment && told) return isSameText(told, comment) ? {} : undefined;
+  // The sender's administrator gets courses with all their requests: one in both lists may stand either way.
+  const isOpen = await findRequest(account, decider, from, requestId);
+  return comment || isOpen ? notSure : {};
 }
 
 /** Another administrator's decision isn't written over unseen. */
-export async function refuseMoved(account: Account, decider: Decider, seen: Standing) {
-  if (await isDecided(account, decider, seen)) return;
+export async function refuseMoved(account: Account, decider: Decider, status: Status, requestId: Id) {
+  if (await findRequest(account, decider, status, requestId)) return;
   const message = 'This request has been decided meanwhile. Please look at it again.';
   throw new Problem('refused', { status: 'fail', message });
 }
