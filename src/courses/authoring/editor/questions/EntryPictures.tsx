@@ -22,10 +22,12 @@ interface ShownProps {
   onChange: OnChange;
   of: StoredPicture['of'];
   optionId?: string;
+  /** Another one can be chosen beside it. */
+  mayChange?: boolean;
 }
 
 /** The picture of a question, its explanation or an option, with the way to be rid of it. */
-export function ShownPicture({ picture, onChange, of, optionId }: ShownProps) {
+export function ShownPicture({ picture, onChange, of, optionId, mayChange }: ShownProps) {
   const { questionId = '', ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
   const removing = useAction({
@@ -47,16 +49,24 @@ export function ShownPicture({ picture, onChange, of, optionId }: ShownProps) {
     <View style={styles.line}>
       <Picture source={picture.preview} size={72} radius={corners.status} resizeMode="contain" />
       <View>
+        {mayChange && (
+          <Button
+            kind="plain"
+            label="Change picture"
+            disabled={removing.running}
+            onPress={() => void choosePicture(picture, onChange)}
+          />
+        )}
         <Button kind="plain" label="Remove" loading={removing.running} onPress={() => void remove()} />
       </View>
     </View>
   );
 }
 
-/** The picture, or the way to add one. */
+/** The picture with the way to another one, or the way to add one. */
 export const PictureOf = (props: ShownProps) =>
   props.picture ? (
-    <ShownPicture {...props} />
+    <ShownPicture {...props} mayChange />
   ) : (
     <View style={styles.add}>
       <Button

@@ -35,7 +35,11 @@ export function OptionFields({ kind, value, error, attempt, onChange, onProblem 
           const { key, optionId, text, correct, picture } = option;
           const setPicture = (next: OptionEntry['picture']) => change(key, { picture: next });
           const menu: MenuItem[] = [
-            { label: 'Add picture', icon: 'image', onPress: () => void choosePicture(picture, setPicture) },
+            {
+              label: picture ? 'Change picture' : 'Add picture',
+              icon: 'image',
+              onPress: () => void choosePicture(picture, setPicture),
+            },
             ...(at === 0
               ? []
               : [

@@ -1,4 +1,4 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
@@ -98,9 +98,10 @@ test('a changed question keeps the pictures that it had, but for those that were
   };
   expect(await removals()).toHaveLength(3);
   // A new picture gives way to the stored one again.
-  files.standIn.picked = [files.standIn.make('new.png', 'image/png', 'new')];
+  const picked = [files.standIn.make('new.png', 'image/png', 'new')];
+  files.standIn.picked = picked;
   await press('More for answer 1');
-  await press('Add picture', 'menuitem');
+  await press('Change picture', 'menuitem');
   await remove(1);
   await remove(0);
   await screen.findByText('Remove the picture?');
@@ -114,5 +115,13 @@ test('a changed question keeps the pictures that it had, but for those that were
     explanationPicture: 'lms/why.png',
   });
   expect(question.options[0]).toMatchObject({ id: first.id, picture: 'lms/first.png' });
+  expect(sent(portal, 'lms_removeCourseTestQuestionOptionAttachments')).toHaveLength(1);
+
+  await press('Question 1');
+  await press('Edit', 'menuitem');
+  files.standIn.picked = picked;
+  await press('Change picture');
+  await press('Update');
+  await waitFor(() => expect(question.explanationPicture).not.toBe('lms/why.png'));
   expect(sent(portal, 'lms_removeCourseTestQuestionOptionAttachments')).toHaveLength(1);
 });
