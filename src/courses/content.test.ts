@@ -41,6 +41,13 @@ const course = readCourse({
 });
 
 test('a course is read in the order of its ids, without its counts', () => {
+  const contentsDetails = {
+    unitCount: 3,
+    draft: { unitName: 'C' },
+    12: { unitName: 'B' },
+    3: { unitName: 'A' },
+  };
+  expect(readCourse({ contentsDetails }).units.map(({ unitName }) => unitName)).toEqual(['A', 'B', 'C']);
   expect(course.units.map(({ unitName, subUnits }) => [unitName, subUnits.map(({ Name }) => Name)])).toEqual([
     ['Calm', ['Link', 'Test']],
     ['Wounds', ['Box']],

@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import { idsIn } from '@/basics';
 import type { Id } from '@/storage';
-import { byNumber, texts } from './records';
+import { records, texts } from './records';
 import { readQuestions } from './testQuestions';
 
 export type SubUnitType = 'AUDIO-FILE' | 'VIDEO-FILE' | 'FILE' | 'URL' | 'TEST';
@@ -66,7 +66,7 @@ const readUnit = ([key, record]: [string, Reply]) => ({
   unitId: texts(record, 'unitId').unitId || key,
   /** `unitStatus` is the portal's own wording, to be shown as it is. */
   ...texts(record, 'unitName', 'unitDescription', 'unitStatus'),
-  subUnits: byNumber(record.subUnitDetails).map(readSubUnit),
+  subUnits: records(record.subUnitDetails).map(readSubUnit),
   ownItem: record.unitContent === 'old' ? readOwnItem(record) : undefined,
 });
 
@@ -93,7 +93,7 @@ export const readCourse = (data: Reply | undefined) => ({
   /** HTML, like `certificate`. */
   ...texts(data, 'instituteName'),
   ...texts(data, 'certificateJson', 'certificate'),
-  units: byNumber(data?.contentsDetails).map(readUnit),
+  units: records(data?.contentsDetails).map(readUnit),
   /** Ids of the items that the learner has completed. */
   learnerProgress: idsIn(data?.learnerProgress),
   /** `learnerUid` is the learner's enrolment in the course. */

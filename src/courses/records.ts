@@ -6,12 +6,9 @@ const text = (given: unknown) => (given == null || typeof given === 'object' ? '
 export const texts = <Name extends string>(record: Reply | null | undefined, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, text(record?.[name])])) as Record<Name, string>;
 
-/** The records of a map by their keys, in order: numbers first and rising, then the others as they came. */
+/**
+ * The records of a map by their keys, in order: numbers first and rising, then the others as they came. Counts may stand
+ * beside them and are no records.
+ */
 export const records = (map: Reply | null | undefined): [key: string, record: Reply][] =>
   Object.entries(map ?? {}).filter(([, record]) => typeof record === 'object' && record !== null);
-
-/** The records of a map from ids, in the order of the ids. Counts stand beside them and are no records. */
-export const byNumber = (map: Reply | null | undefined) =>
-  records(map)
-    .filter(([id]) => /^\d+$/.test(id))
-    .sort(([one], [other]) => Number(one) - Number(other));

@@ -1,7 +1,7 @@
 import type { Reply } from '@/api';
 import { escapeHtml } from '@/basics';
 import { isRightMark, type Question, questionKind } from '@/components';
-import { byNumber, texts } from './records';
+import { records, texts } from './records';
 
 const readOption = ([ansId, record]: [string, Reply]) => ({
   ansId,
@@ -11,12 +11,12 @@ const readOption = ([ansId, record]: [string, Reply]) => ({
 
 /** The questions of a test, in order, as the portal stores them. */
 export const readQuestions = (details: Reply | undefined) =>
-  byNumber(details).map(([queId, record]) => ({
+  records(details).map(([queId, record]) => ({
     queId,
     /** "SINGLE-CHOICE", "MULTIPLE-CHOICE" or "TRUE-FALSE". */
     ...texts(record, 'questionType', 'questionText', 'questionImage', 'questionImageFile'),
     ...texts(record, 'explainationText', 'explainationImage', 'explainationImageFile'),
-    options: byNumber(record.optionsData).map(readOption),
+    options: records(record.optionsData).map(readOption),
   }));
 
 export type TestQuestion = ReturnType<typeof readQuestions>[number];

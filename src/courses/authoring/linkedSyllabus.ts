@@ -1,6 +1,6 @@
 import { type Reply, readNow } from '@/api';
 import type { Account, Id } from '@/storage';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { askLms, lmsLoad } from '../requests';
 
 /** Of the academic years before those that the portal lists. */
@@ -10,7 +10,7 @@ export function earlierYear(id: string) {
 }
 
 const readTopics = (record: Reply) =>
-  byNumber(record.linkedSyllabusDetails).map(([id, topic]) => ({
+  records(record.linkedSyllabusDetails).map(([id, topic]) => ({
     id,
     ...texts(topic, 'acayr', 'streamName', 'groupName', 'subjectName', 'topic'),
   }));
@@ -28,7 +28,7 @@ export interface Linkable {
 
 const readUnit = ([id, record]: [string, Reply], at: number): Linkable[] => [
   { id, number: `${at + 1}`, name: texts(record, 'unitName').unitName, topics: readTopics(record) },
-  ...byNumber(record.subUnitDetails).map(([id, subUnit], place) => ({
+  ...records(record.subUnitDetails).map(([id, subUnit], place) => ({
     id,
     number: `${at + 1}.${place + 1}`,
     name: texts(subUnit, 'Name').Name,
@@ -41,7 +41,7 @@ export const linksAction = 'lms_getCourseContentsListWithLinkedSyllabusDetails';
 /** The units of a course, each followed by its sub-units. */
 export const getLinks = (account: Account, courseId: string) =>
   lmsLoad(account, linksAction, { institute_id: account.instituteId, course_id: courseId }, ({ data }) =>
-    byNumber(data).map(readUnit),
+    records(data).map(readUnit),
   );
 
 /** Whether a unit or sub-unit teaches these topics by now; nothing when it isn't there. */

@@ -2,7 +2,7 @@ import { type Reply, toList } from '@/api';
 import type { Option } from '@/components';
 import type { Account } from '@/storage';
 import { readCard } from '../lists/card';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { lmsCall, updateWords } from '../requests';
 import { startPlace } from '../syllabus/requests';
 import type { ChosenTopics } from '../syllabus/SyllabusFields';
@@ -75,7 +75,7 @@ export const getMyCourses = (account: Account, filter: MyCoursesFilter) =>
       limitPerPage: pageSize,
     }),
     {
-      rows: ({ data }) => byNumber(data).map(readMyCourse),
+      rows: ({ data }) => records(data).map(readMyCourse),
       keyOf: ({ courseId }) => courseId,
       pageSize,
       words: updateWords,

@@ -2,7 +2,7 @@ import { makeApiCall, type Reply, toList } from '@/api';
 import { listIn } from '@/basics';
 import type { Account } from '@/storage';
 import { readCard } from '../lists/card';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { lmsCall, updateWords, userRole } from '../requests';
 import { type CourseFilter, noFilter } from '../syllabus/CourseFilters';
 
@@ -63,7 +63,7 @@ export const getCatalogue = (account: Account, filter: CatalogueFilter, counted:
       request_from_dashboard_for_my_learning_total: String(!!counted.totalAssignedCourse),
     }),
     {
-      rows: ({ data }) => byNumber(data).map(readCourseToTake),
+      rows: ({ data }) => records(data).map(readCourseToTake),
       keyOf: ({ courseId }) => courseId,
       /** The tags that many look for. */
       beside: ({ trendingTags }) =>

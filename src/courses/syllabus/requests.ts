@@ -3,7 +3,7 @@ import { listIn } from '@/basics';
 import type { Option } from '@/components';
 import { getSemesters } from '@/institute';
 import type { Account } from '@/storage';
-import { byNumber, texts } from '../records';
+import { records, texts } from '../records';
 import { updateWords as words } from '../requests';
 
 /** Where a syllabus is taught; each is chosen among those of the one before. */
@@ -71,8 +71,8 @@ const getTaughtSubjects = ({ kind }: Account, { yearId, departmentId, groupId }:
     'getSubjectList',
     { sid: departmentId, gidArray: JSON.stringify([groupId]), acayr: yearId },
     (reply) => [
-      ...byNumber(reply[groupId]?.theoryData).map(subjectOf('Theory')),
-      ...byNumber(reply[groupId]?.practicalData).map(subjectOf('Practical')),
+      ...records(reply[groupId]?.theoryData).map(subjectOf('Theory')),
+      ...records(reply[groupId]?.practicalData).map(subjectOf('Practical')),
     ],
     { words, when: !!groupId },
   );
@@ -93,7 +93,7 @@ const getPlannedSubjects = ({ kind, instituteId }: Account, place: SyllabusPlace
       AssignedFacultyIdRequired: 'true',
     },
     ({ data }) =>
-      byNumber(data).map(
+      records(data).map(
         ([value, record]): SubjectOption => ({
           value,
           label: texts(record, 'courseText').courseText,
@@ -117,9 +117,9 @@ export const getTopics = ({ kind }: Account, { departmentId, groupId, yearId, su
     'getSubjectSyllabus',
     { sid: departmentId, gid: groupId, acayr: yearId, subjectid: subjectId },
     ({ data }) =>
-      byNumber(data).map((topic) => ({
+      records(data).map((topic) => ({
         ...readTopic(topic),
-        subTopics: byNumber(topic[1].subTopicData).map(readTopic),
+        subTopics: records(topic[1].subTopicData).map(readTopic),
       })),
     { words, when: !!subjectId },
   );
