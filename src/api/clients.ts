@@ -208,3 +208,9 @@ export const postApiWithoutEncrypt: Record<AccountKind, Call> = {
   faculty: CommonServerAPI.postApiWithoutEncrypt,
   parent: CommonServerParentAPI.postApiWithoutEncrypt,
 };
+
+/** Some older scripts for staff take a URL-encoded form, with the identity. */
+export const callEncoded =
+  (body: 'fields' | 'json' = 'fields'): Call =>
+  (path, action, payload) =>
+    send({ account: 'faculty', path, action, payload, body, form: 'urlencoded', endsSession: true });

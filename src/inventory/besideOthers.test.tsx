@@ -68,7 +68,6 @@ addsOnce([
       indents.push({ ...(indents[0] as Indent), id: '7991', raisedOn: world.now() });
     },
     isKept: true,
-    isFinal: true,
   },
   {
     name: 'a new consumption',
@@ -99,6 +98,5 @@ addsOnce([
       });
     },
     isKept: true,
-    isFinal: true,
   },
 ]);

@@ -257,6 +257,7 @@ test('a learner asks for three and confirms their receipt', async () => {
   await type('Quantity (In Box)', '3');
   await press('Next');
   await screen.findByLabelText('Number of Days');
+  expect(screen.getByDisplayValue('Asha Kulkarni')).toBeTruthy();
   await pickDay('Expected Date', day(portal.world.inDays(3)));
   await press('Raise Indent');
   await said('Please fill all mandatatory data');

@@ -1,16 +1,10 @@
-import { type Call, makeApiCall, orderedRecords, type Reply, send, toList, toLoad, type Words } from '@/api';
+import { callEncoded, makeApiCall, orderedRecords, type Reply, toList, toLoad, type Words } from '@/api';
 import { listIn, sameId, snackbar, textIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getSemesters } from '@/institute';
 import type { Account, Id } from '@/storage';
 import { byLearner } from '../assignment';
 import { readPaper } from '../paper';
-
-/** The older scripts for staff take a URL-encoded form. */
-const callEncoded =
-  (body: 'fields' | 'json' = 'fields'): Call =>
-  (path, action, payload) =>
-    send({ account: 'faculty', path, action, payload, body, form: 'urlencoded', endsSession: true });
 
 const path = 'api-app/instructor/assignments.php';
 const offlineText = 'Something went wrong, please check your internet connectivity and try again.';

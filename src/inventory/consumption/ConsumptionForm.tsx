@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { firstRows, foundNew, readNow, toRow, useAction, useLoad } from '@/api';
 import { formatDate, plainText, sameId, saysWhatWasSent, show, textIn, toast } from '@/basics';
 import { Choice, DateField, NumberField, OpenForm } from '@/components';
-import { getSemesters, getYears } from '@/institute';
+import { getYears } from '@/institute';
 import { closeScreen, go, useKeptForm, useParams } from '@/navigation';
 import { type Id, useAccount, useStored } from '@/storage';
 import { AssetRows, emptyRow, incompleteRows } from '../assets/AssetRows';
@@ -19,6 +19,7 @@ import {
   type Entry,
   getConsumptions,
   getPracticals,
+  getSemestersToConsumeFor,
   getSessions,
   updateConsumption,
 } from './requests';
@@ -120,7 +121,7 @@ function Form({ changed }: { changed?: Consumption }) {
   const { values, field, change } = form;
 
   const years = useLoad(getYears(account));
-  const semesters = useLoad(getSemesters(account, { departmentId: values.stream, yearId: values.year }));
+  const semesters = useLoad(getSemestersToConsumeFor(account, values));
   const subjects = useLoad(getPracticals(account, values));
   const batches = subjects.value?.find(({ value }) => sameId(value, values.subject))?.batches ?? [];
   const sessions = useLoad({
@@ -130,6 +131,7 @@ function Form({ changed }: { changed?: Consumption }) {
   const stores = useLoad({ ...getAllStores(account, own), when: isReady });
 
   const active = getConsumptions(account, own, 'active');
+  const close = () => closeScreen('CreateConsumptionRequest', key);
   const saving = useAction<Entry, string[]>({
     draft: form.draft,
     latest: async (entry) => {
@@ -141,6 +143,12 @@ function Form({ changed }: { changed?: Consumption }) {
     // A correction may be sent twice, a new entry may not.
     mayRepeat: changed !== undefined,
     ...(!changed && foundNew({ rows: () => firstRows(active), idOf: ({ Uniqueid }) => Uniqueid, isSent })),
+    earlierText:
+      'Your first attempt has arrived after all, but not what you have changed since. You find the consumption in the list, where it can be changed.',
+    earlier: () => {
+      form.saved();
+      close();
+    },
     changes: consumptionChanges,
     done: ({ message }) => {
       form.saved();
@@ -149,7 +157,7 @@ function Form({ changed }: { changed?: Consumption }) {
     opens: () => {
       // The details of a corrected one, which lie behind the form, show what was before.
       if (changed) void go('FacultyInventoryNewBottomTabs');
-      else closeScreen('CreateConsumptionRequest', key);
+      else close();
     },
     words: actionWords('Failed to add consumption, please try again.'),
   });

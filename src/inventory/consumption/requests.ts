@@ -1,11 +1,12 @@
-import { makeApiCall, toList, toLoad } from '@/api';
+import { callEncoded, makeApiCall, toList, toLoad } from '@/api';
 import { idsIn, listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
+import { getSemesters } from '@/institute';
 import type { Account, Id } from '@/storage';
 import type { AssetRow } from '../assets/AssetRows';
 import type { Activity } from '../indents/requests';
 import type { Institutes } from '../roles';
-import { listWords } from '../words';
+import { actionWords, listWords } from '../words';
 import type { Consumption } from './records';
 
 const script = 'api-app/inventory/inventoryDailyConsumption.php';
@@ -68,6 +69,14 @@ export interface Entry {
   date: string;
   rows: AssetRow[];
 }
+
+export const getSemestersToConsumeFor = (
+  account: Account,
+  { stream, year }: Pick<Entry, 'stream' | 'year'>,
+) => ({
+  ...getSemesters(account, { departmentId: stream, yearId: year }, callEncoded()),
+  words: actionWords('Something went wrong, please try again after some time.'),
+});
 
 export interface Practical extends Option<Id> {
   batches: Option<Id>[];

@@ -127,6 +127,7 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
   const { values, change } = form;
 
   const ownOnes = getOwnIndents(account, roles.own, 'active');
+  const close = () => closeScreen(name as 'CreateIndentRequest', key);
   const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
   const saving = useAction<Filled, Indent[]>({
     draft: form.draft,
@@ -148,6 +149,15 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
         return areRaised(wish.rows, raiserOf(account, wish, forOthers), added) ? {} : undefined;
       },
     }),
+    earlierText: `Your first attempt has arrived after all, but not what you have changed since. ${
+      forOthers
+        ? 'Please look at the indent in the list before you raise another one.'
+        : 'You find the indent in your list, where it can be changed.'
+    }`,
+    earlier: () => {
+      form.saved();
+      close();
+    },
     changes: indentChanges,
     done: ({ message }) => {
       form.saved();
@@ -157,7 +167,7 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
     opens: () => {
       // The details of a changed one, which lie behind the form, show what was before.
       if (indent) void go(isLearner ? 'StudentRaiseIndent' : 'FacultyInventoryNewBottomTabs');
-      else closeScreen(name as 'CreateIndentRequest', key);
+      else close();
     },
     words: actionWords(indent ? 'Failed to update Raised Indent!' : 'Indent Raised Failed!'),
   });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLoad, usePagedList } from '@/api';
-import { personName, plainText, sameId, show, toast } from '@/basics';
+import { decodedName, personName, plainText, sameId, show, toast } from '@/basics';
 import { Choice, DateField, type Option, optionsFrom, RadioButton, TextField } from '@/components';
 import { anyStaff, getDepartments, getStaff } from '@/institute';
 import type { useForm } from '@/navigation';
@@ -28,7 +28,8 @@ export function WishFields({ form, institutes, forOthers, raisedBy }: Props) {
   const isLearner = account.kind === 'learner';
   const { values, field, change } = form;
   const ownName =
-    plainText(raisedBy) || personName(account.firstName, facultyData?.lastName ?? studentData?.lastName);
+    plainText(raisedBy) ||
+    personName(account.firstName, facultyData?.lastName ?? decodedName(studentData?.lastName));
   const isForSelf = isLearner || (values.issueTo === 'User' && !forOthers);
 
   /** How long it is needed; a longer time than there can be isn't taken. */
