@@ -36,7 +36,8 @@ export const toRow = <Row>(
   input: `row ${key}`,
   ask: async () => {
     for (const list of lists) {
-      const row = await findRow(list, (one) => list.keyOf(one) === key);
+      // It has been there: a refusal doesn't say that it has gone.
+      const row = await findRow({ ...list, refusedIfEmpty: false }, (one) => list.keyOf(one) === key);
       if (row) return { success: true, expired: false, APIResult: { row } };
     }
     return { success: true, expired: false, APIResult: {} };

@@ -31,6 +31,7 @@ const departmentRows = {
   keyOf,
   total: ({ departmentsCount }: Reply) => Number(departmentsCount),
   pageSize: 10,
+  refusedIfEmpty: true,
   words: listWords,
 };
 
@@ -126,6 +127,7 @@ const assetRows = {
   rows: assetsIn,
   keyOf: ({ id }: StockedAsset) => String(id),
   total: ({ assetsCount }: Reply) => Number(assetsCount),
+  refusedIfEmpty: true,
   words: listWords,
 };
 

@@ -9,6 +9,12 @@ import { choose, pickDay, pickTime, press, said, type } from '@/testing/press';
 
 const internships = ({ world }: Portal) => byId(meetings(world), '904') as object;
 
+const responsesToAsha = ({ world }: Portal) => {
+  const responses = byId(meetings(world), '904')?.responses ?? {};
+  responses['4117'] ??= {};
+  return responses['4117'];
+};
+
 keepsWhatOthersSave([
   {
     name: 'a mentoring meeting',
@@ -21,6 +27,18 @@ keepsWhatOthersSave([
     mine: { agenda: 'Where to go in summer' },
     others: { day: '2027-02-03', menteeIds: ['4117', '4118'] },
     same: { agenda: 'Summer' },
+  },
+  {
+    name: "a mentor's response",
+    as: 'faculty',
+    at: 'MenteeResponse',
+    params: () => ({ menteeDetails: { menteeId: '4117' }, meetingId: '904' }),
+    save: 'Save',
+    record: responsesToAsha,
+    change: () => type('Response', 'Tell me more.'),
+    mine: { 31: 'Tell me more.' },
+    others: { 32: 'Good.' },
+    same: { 31: 'Written on the laptop.' },
   },
 ]);
 

@@ -59,14 +59,19 @@ test('a mentor calls two of three mentees, who answer once it has begun, and res
   portal.switches.time('2027-01-06T14:30:00+05:30');
   await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf(id), portal, now: noon });
   await type('Enter your response', 'I have found a project.');
-  await toTheLast();
+  await press('Next');
+  await press('Next');
+  await press('Placement & internships', 'checkbox');
+  await press('Next');
   portal.switches.once('AddMentoringMenteeResponse', 'lose');
   await press('Save');
-  await screen.findByText(/3 of 4 questions have no answer yet/);
+  await screen.findByText(/2 of 4 questions have no answer yet/);
   await press('Send');
   await said('Your answers have been saved.');
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
-  expect(sent(portal, 'AddMentoringMenteeResponse')).toHaveLength(1);
+  // What is open goes back as the portal marks it.
+  const userResponse = { 31: ['I have found a project.'], 32: [''], 33: ['', '331'], 34: [''] };
+  expect(sent(portal, 'AddMentoringMenteeResponse')).toMatchObject([{ data: [{ userResponse }] }]);
 
   const called = { menteeId: '4117', MenteeName: 'Asha Kulkarni', isPresent: '' };
   await openApp({
@@ -101,6 +106,8 @@ test('a change keeps who is called, and a mark is made only for who is in sight'
   await type('Agenda', 'Internships');
   await press('Update Meeting');
   await said('Meeting updated successfully.');
+  // Only who writes a response needs the questions.
+  expect(sent(portal, 'getMenteeMeetingResponse')).toEqual([]);
   const meeting = meetings(portal.world).find(({ id }) => id === '904');
   expect(meeting).toMatchObject({
     agenda: 'Internships',

@@ -37,6 +37,7 @@ export const getPasses = ({ kind, instituteId, userId, learnerId }: Account, { f
       total: ({ totalRecords }) => Number(totalRecords),
       beside: ({ parentApproval }) => ({ parentDecides: holdsAnything(parentApproval) }),
       pageSize: 10,
+      refusedIfEmpty: true,
     },
   );
 

@@ -42,6 +42,7 @@ export const getConsumptions = ({ instituteId, userId }: Account, iidArray: Inst
       shown: ({ Uniqueid }) => !!Uniqueid,
       total: ({ total }) => Number(total),
       pageSize: 10,
+      refusedIfEmpty: true,
       words: listWords,
     },
   );

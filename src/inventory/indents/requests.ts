@@ -28,6 +28,7 @@ export const indentRows = (total: string, shown: (indent: Indent) => boolean) =>
   shown,
   total: (reply: Reply) => Number(reply[total]),
   pageSize: 10,
+  refusedIfEmpty: true,
   words: listWords,
 });
 

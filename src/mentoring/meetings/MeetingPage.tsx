@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { readNow, useAction, useLoad } from '@/api';
+import { acceptNone, readNow, useAction, useLoad } from '@/api';
 import { confirm, show, timeText, toast } from '@/basics';
 import {
   Avatar,
@@ -49,11 +49,12 @@ export default function MeetingPage() {
   const [ticked, setTicked] = useState<string[]>([]);
   const [menuOpen, setMenuOpen] = useState(false);
   const [responding, setResponding] = useState(false);
-  const called = useLoad(getCalledMentees(account, meetingId, search));
+  const called = useLoad({ ...getCalledMentees(account, meetingId, search), accept: acceptNone });
   const mentees = called.value ?? [];
   // Every mentee of a meeting is asked the same.
   const first = mentees[0]?.menteeId;
-  const questions = useLoad(getQuestions(account, { meetingId, menteeId: first, limit: 1000 }));
+  const asked = getQuestions(account, { meetingId, menteeId: first, limit: 1000 });
+  const questions = useLoad({ ...asked, when: responding && first !== undefined });
 
   const ids = mentees.map(({ menteeId }) => String(menteeId));
   const chosen = ids.filter((id) => ticked.includes(id));

@@ -41,6 +41,7 @@ export const getMeetings = (account: Account, filter: MeetingFilter) =>
         keyOf: ({ unique_id }) => String(unique_id),
         total: ({ totalmeetingcount }) => Number(totalmeetingcount),
         pageSize: 10,
+        refusedIfEmpty: true,
         words: { offline: mentorWords.offline },
       })
     : toList<Meeting>(

@@ -31,6 +31,7 @@ export const getMentees = (account: Account, search: string) =>
       keyOf: ({ mentee_id }) => String(mentee_id),
       total: ({ menteecount }) => Number(menteecount),
       pageSize: 10,
+      refusedIfEmpty: true,
       words: { offline: mentorWords.offline },
     },
   );

@@ -70,6 +70,7 @@ export const getMentorRequests = (
       keyOf: ({ id }) => id,
       total: ({ requestcount }) => Number(requestcount),
       pageSize: 20,
+      refusedIfEmpty: true,
       words: { offline: noConnection.snackbar },
     },
   );

@@ -1,6 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { acceptStatus, instituteNow, noConnection, readNow, reload, useAction, useLoad } from '@/api';
+import {
+  acceptStatus,
+  instituteNow,
+  noConnection,
+  readNow,
+  reload,
+  useAction,
+  useLastKnown,
+  useLoad,
+} from '@/api';
 import { confirm, formatDate, readMoment, show, snackbar } from '@/basics';
 import {
   type Answers,
@@ -25,7 +34,9 @@ import { getOwnQuestions, ownQuestions, sendAnswers } from './requests';
 export default function MeetingQuestions() {
   const { meetingId } = useParams<'MentoringQuestions'>();
   const load = useLoad({ ...getOwnQuestions(useAccount(), meetingId), onReturn: false });
-  if (load.value?.length) return <Answering questions={load.value} />;
+  // A later refusal takes nothing away from what is being answered.
+  const questions = useLastKnown(load.value?.length ? load.value : undefined);
+  if (questions) return <Answering questions={questions} />;
   return (
     <Screen>
       <Loaded load={load}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Load, useAction, useLoad } from '@/api';
+import { acceptNone, type Load, readNow, useAction, useLastKnown, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Avatar,
@@ -25,11 +25,18 @@ import { presenceOf } from '../mentees/records';
 import { isPending, type MeetingQuestion } from './questions';
 import { getQuestions, questionsAction, type Response, respond } from './requests';
 
+/** What this mentee is asked in this meeting. */
+function useAsked() {
+  const { menteeDetails: mentee, meetingId } = useParams<'MenteeResponse'>();
+  return getQuestions(useAccount(), { meetingId, menteeId: mentee.menteeId, limit: 10 });
+}
+
 /** One mentee's answers in a meeting, one at a time, each with the mentor's response. */
 export default function MenteeResponse() {
-  const { menteeDetails: mentee, meetingId } = useParams<'MenteeResponse'>();
-  const load = useLoad(getQuestions(useAccount(), { meetingId, menteeId: mentee.menteeId, limit: 10 }));
-  if (load.value?.length) return <Responding questions={load.value} load={load} />;
+  const load = useLoad({ ...useAsked(), accept: acceptNone });
+  // A later refusal takes nothing away from what is being written.
+  const questions = useLastKnown(load.value?.length ? load.value : undefined);
+  if (questions) return <Responding questions={questions} load={load} />;
   return (
     <Screen>
       <Loaded load={load}>
@@ -68,7 +75,13 @@ function Responding({
   const text = form.values[question.id] ?? '';
   const isLast = at === questions.length - 1;
 
+  const asked = useAsked();
   const saving = useAction<Response>({
+    // Written on another device meanwhile, it isn't replaced unasked.
+    latest: async ({ questionId }) => {
+      const now = (await readNow(asked)).find(({ id }) => id === questionId);
+      return { questionId, text: form.onTop(now && { [questionId]: now.response })[questionId] ?? '' };
+    },
     ask: (response) => respond(account, meetingId, { menteeId: mentee.menteeId }, response),
     mayRepeat: true,
     changes: [questionsAction],
@@ -94,7 +107,7 @@ function Responding({
               full
               label="Save"
               disabled={text === '' || text === question.response}
-              onPress={() => void saving.run({ questionId: question.id, text })}
+              onPress={() => form.submit(() => saving.run({ questionId: question.id, text }))}
             />
             {questions.length > 1 && (
               <Steps

@@ -21,6 +21,10 @@ export interface MeetingQuestion extends Question {
   response: string;
 }
 
+/** A list goes back as it came: the portal may mark an unanswered question with an empty text in it. */
+const selectedIn = ({ selectedIds }: StoredQuestion) =>
+  typeof selectedIds === 'object' ? listIn(selectedIds).map(textIn) : idsIn(selectedIds);
+
 function readQuestion(stored: StoredQuestion): MeetingQuestion {
   const kind = questionKind(textIn(stored.questionType));
   const isWritten = kind === 'text';
@@ -36,8 +40,7 @@ function readQuestion(stored: StoredQuestion): MeetingQuestion {
             text: escapeHtml(textIn(option?.optionText)),
           }))
         : [],
-    // Sent back as it came: an unanswered question may hold an empty text.
-    answer: isWritten ? [textIn(stored.menteeResponse)] : idsIn(stored.selectedIds),
+    answer: isWritten ? [textIn(stored.menteeResponse)] : selectedIn(stored),
     response: textIn(stored.mentorResponse),
   };
 }

@@ -13,7 +13,7 @@ function widthOf({ columns, rows }: Table, column: number) {
   const head = longestWord([columns[column] ?? '']);
   // Figures are wider than most letters.
   const isNumber = cells.some((cell) => /^[₹\d.,/%\s-]+$/.test(cell));
-  return Math.ceil(Math.max(text * (isNumber ? 10 : 7.8), head * 7.2) + 2 * space.medium);
+  return Math.ceil(Math.max(text * (isNumber ? 10 : 7.8), head * 8.5) + 2 * space.medium);
 }
 
 /** Wider than a phone, it scrolls sideways below its heading. */

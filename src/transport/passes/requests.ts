@@ -60,6 +60,8 @@ export const getPasses = (account: Account, status = '') =>
         cancelled: Number(cancelledCount) || 0,
       }),
       pageSize: 10,
+      // Parents are told what the portal says.
+      refusedIfEmpty: account.kind !== 'parent',
       words: account.kind === 'learner' ? { offline: noConnection.snackbar } : words,
     },
   );
