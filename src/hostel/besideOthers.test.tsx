@@ -22,7 +22,9 @@ addsOnce([
     records: ({ world }) => gatePasses(world),
     another: ({ world }) => {
       const known = gatePasses(world).find(({ residentId }) => residentId === '4117');
-      if (known) gatePasses(world).push({ ...known, id: '991', reason: 'A match' });
+      // The same days, at other hours.
+      const [leave, back] = [new Date('2027-02-05T10:00+05:30'), new Date('2027-02-07T20:00+05:30')];
+      if (known) gatePasses(world).push({ ...known, id: '991', reason: 'A wedding', leave, back });
     },
     isKept: true,
     isFinal: true,

@@ -4,6 +4,7 @@ import { hostelBook } from '#portal/features/hostel/hostelAttendance';
 import { roomRequests } from '#portal/features/hostel/hostelRooms';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
+import { FilterDateSelection } from '@/components';
 import { goToTab } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
@@ -76,6 +77,30 @@ test('the code for the gate is found again without a connection', async () => {
   await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await pressOneOf('Back');
   await pressOneOf(new RegExp(reason), 0);
+  await screen.findByText(/^Requested on/);
+});
+
+test('a first gate pass is asked for where the portal refuses to list none, and shows whatever the dates', async () => {
+  const portal = createPortal();
+  gatePasses(portal.world).length = 0;
+  const list = 'getHostelGatePassRequestList';
+  portal.switches.once(list, 'refuse');
+  await openApp({ as: 'learner', at: 'HostelDashboard', portal });
+  await screen.findAllByText('Gate Pass');
+  await act(async () => void goToTab('GatePassScreen'));
+  await screen.findByText('Click on the button placed below to request a Gate Pass');
+  act(() => screen.UNSAFE_getAllByType(FilterDateSelection)[0]?.props.onSelect('2030-01-01'));
+  await screen.findByText(/^No gate pass records found/);
+
+  await press('Request');
+  await pickDay('Departure Date', '2027-02-05');
+  await pickTime('Departure Time', '16:00');
+  await pickDay('Return Date', '2027-02-05');
+  await pickTime('Return Time', '20:00');
+  await choose(/^Reason/, 'Medical');
+  portal.switches.once(list, 'refuse');
+  await press('Request');
+  await said('Gate pass request added successfully.');
   await screen.findByText(/^Requested on/);
 });
 

@@ -379,4 +379,9 @@ test('a label tells what it is on and where that has been', async () => {
   await screen.findByText('Borosil Limited');
   await press('Asset Movement', 'tab');
   await screen.findByText('Added the stock');
+  await pressOneOf('Back');
+  await pass(1500);
+  portal.switches.once('inventory_getSubAssetList', 'refuse');
+  await act(async () => standInCamera.read(['999']));
+  await screen.findByText('No matching asset details found.');
 });

@@ -2,9 +2,11 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { meetings, newMeeting } from '#portal/features/mentoring/mentoringData';
 import { createPortal } from '#portal/portal';
 import { day } from '#portal/text';
+import { reload } from '@/api';
 import { goToTab } from '@/navigation';
 import { openApp, sent } from '@/testing/openApp';
 import { choose, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
+import { ownQuestions } from './questions/requests';
 
 /** Noon at the institute; the meeting is at 2:05 PM. */
 const noon = new Date('2027-01-06T12:00:00+05:30');
@@ -218,6 +220,20 @@ test('a change sends back what the meeting holds by now, not what an old list to
   await press('Update Meeting');
   await said('Meeting updated successfully.');
   expect(meeting).toMatchObject({ ...byNow, menteeIds: ['4117', '4118', '4121'] });
+});
+
+test('a refusal means that there are no questions, and takes none away that are being answered', async () => {
+  const portal = createPortal();
+  const action = 'getMenteeMeetingResponse';
+  portal.switches.once(action, 'refuse');
+  const params = questionsOf('904');
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params, portal });
+  await screen.findByText('Questions are not available.');
+  await openApp({ as: 'learner', at: 'MentoringQuestions', params, portal });
+  await type('Enter your response', 'I have found a project.');
+  portal.switches.once(action, 'refuse');
+  await act(() => reload(ownQuestions));
+  await screen.findByDisplayValue('I have found a project.');
 });
 
 test('who has answered on another device sees those answers', async () => {

@@ -7,7 +7,7 @@ import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, sent } from '@/testing/openApp';
-import { pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
+import { choose, pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
 const scan = (code: string) => act(async () => standInCamera.read([code]));
@@ -48,6 +48,17 @@ describe('a driver', () => {
     await openTrip(portal, 'DriverTrips');
     expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh on board' })).not.toBeChecked();
     expect(screen.getByRole('switch', { name: 'Meera Nair on board' })).toBeChecked();
+  });
+
+  test('sees how many trips there are and with which bus, and none where the portal refuses to list none', async () => {
+    const portal = await openApp({ as: 'faculty', at: 'Transport' });
+    await screen.findByText('Bus Pass');
+    await act(async () => void goToTab('Attendance'));
+    await screen.findByText('1 Entry');
+    await screen.findByText('Vehicle: MH 12 QT 4471');
+    portal.switches.once('transport_getMyRides', 'refuse');
+    await choose(/^Status/, 'Cancelled');
+    await screen.findByText('Trips not found for the selected date and applied filters.');
   });
 
   test('keeps whom the assistant has marked meanwhile', async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { acceptStatus, firstRows, foundNew, useAction, useLoad } from '@/api';
-import { formatDate, sameId, saysWhatWasSent, show, toast } from '@/basics';
+import { formatDate, sameId, saysWhatWasSent, show, timeIn, toast } from '@/basics';
 import { Button, Choice, DateField, optionsFrom, Screen, TextField, TimeField } from '@/components';
 import { goBack, useKeptForm } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -69,12 +69,14 @@ export default function GatePassForm() {
     ...foundNew({
       rows: () => firstRows(getPasses(account, { from: '', to: '' })),
       idOf: ({ id }) => id,
-      isSent: (pass, { resident, reason, leaveDay, returnDay }: PassWish) =>
+      isSent: (pass, { resident, reason, ...stay }: PassWish) =>
         saysWhatWasSent(
           [resident && pass.student_id, resident?.id],
           [pass.gate_pass_reason, reason],
-          [formatDate(pass.from_date_format, 'YYYY-MM-DD') || undefined, leaveDay],
-          [formatDate(pass.to_date_format, 'YYYY-MM-DD') || undefined, returnDay],
+          [formatDate(pass.from_date_format, 'YYYY-MM-DD') || undefined, stay.leaveDay],
+          [timeIn(pass.in_time) || undefined, stay.leaveTime],
+          [formatDate(pass.to_date_format, 'YYYY-MM-DD') || undefined, stay.returnDay],
+          [timeIn(pass.out_time) || undefined, stay.returnTime],
         ),
     }),
     draft: { ...form.draft, keep: (sent) => sent },

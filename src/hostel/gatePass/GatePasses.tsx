@@ -52,8 +52,11 @@ export default function GatePasses() {
     return go('GatePassDetails', params);
   };
   const request = () => {
-    if (kind === 'learner') void go('AddGatePassRequest');
-    else if (rights.can('Gate Pass Request', 'add')) void go('FacultyAddGatePassRequest');
+    if (kind !== 'learner' && !rights.can('Gate Pass Request', 'add')) return;
+    // The new one shows on the way back, whatever its days.
+    setFrom('');
+    setTo('');
+    void go(kind === 'learner' ? 'AddGatePassRequest' : 'FacultyAddGatePassRequest');
   };
   const { title, text, filtered } = emptyTexts[kind];
   return (

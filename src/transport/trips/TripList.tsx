@@ -54,6 +54,7 @@ export default function TripList() {
   useStaysInView(trips.value !== undefined, { maySleep: true });
   const isUnsaved = useUnsavedTrips(account);
   const searches = area === 'Attendance';
+  const count = trips.value?.length ?? 0;
   return (
     <Screen ownScroll>
       <List
@@ -89,6 +90,12 @@ export default function TripList() {
                 onClear={() => setStatus('')}
               />
             </FilterRow>
+            {searches && count > 0 && (
+              <View style={styles.count}>
+                <Text kind="heading">My Trip</Text>
+                <Text tone="quiet">{`${count} ${count === 1 ? 'Entry' : 'Entries'}`}</Text>
+              </View>
+            )}
           </View>
         }
         renderRow={(trip) => <TripCard trip={trip} unsaved={isUnsaved(trip)} onPress={() => open(trip)} />}
@@ -120,19 +127,21 @@ interface CardProps {
 }
 
 function TripCard({ trip, unsaved, onPress }: CardProps) {
-  const people = [
+  const vehicle = first(trip.vehicle);
+  const facts = [
+    ['Vehicle', trip.routeName ? vehicle : ''],
     ['Driver', first(trip.driver)],
     ['Assistant', first(trip.assistant)],
   ].filter(([, name]) => name);
   return (
     <Card onPress={onPress}>
-      <CardHead title={capitalised(trip.routeName ?? first(trip.vehicle))} status={tripStatus(trip)} />
+      <CardHead title={capitalised(trip.routeName || vehicle)} status={tripStatus(trip)} />
       <Text>{stopsOf(trip)}</Text>
       <View style={styles.facts}>
         <Icon name="clock" size={13} />
         <Text>{[trip.date, trip.startTime, trip.duration].filter(Boolean).join(' · ')}</Text>
       </View>
-      {people.map(([label, name]) => (
+      {facts.map(([label, name]) => (
         <Text key={label} tone="quiet">{`${label}: ${name}`}</Text>
       ))}
       {trip.passengers !== undefined && <Text tone="quiet">{`${trip.passengers} Passengers`}</Text>}
@@ -143,4 +152,5 @@ function TripCard({ trip, unsaved, onPress }: CardProps) {
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  count: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
