@@ -5,29 +5,40 @@ import { durationText, periodText } from './words';
 
 const waiting = 'yet to approve';
 
-/** Who decides, and what each has said so far. */
-export function approversOf({ levels, decisions, status }: Raised) {
-  const assigned = levels.flat();
-  if (assigned.some(({ id }) => id))
-    return assigned.map(({ id, name }) => ({
-      name,
-      status: decisions.findLast((one) => sameId(one.id, id))?.status || waiting,
-    }));
-  // Once it is decided nobody is waited for.
+/** The newer service names those who decide without their ids. */
+const isSamePerson = (one: Approver, other: Approver) =>
+  one.id && other.id ? sameId(one.id, other.id) : one.name === other.name;
+
+/** What one approver has said, a decision for each level: a provisional one is followed by another. */
+const saidBy = ({ decisions }: Raised, approver: Approver) =>
+  decisions
+    .filter((one) => isSamePerson(one, approver))
+    .filter(({ status }, at, { length }) => at === length - 1 || !isOneOf(status, 'Provisional approve'));
+
+/** Who decides, and what each has said so far; who is named at several levels decides at each. */
+export function approversOf(raised: Raised) {
+  const { levels, decisions, status } = raised;
   const isOpen = isOneOf(status, 'Applied', 'Added', 'Approval in progress');
-  const next = assigned.filter(({ name }) => isOpen && !decisions.some((one) => one.name === name));
-  return [...decisions, ...next.map((one) => ({ ...one, status: '' }))].map(({ name, status: said }) => ({
-    name,
-    status: said || waiting,
-  }));
+  const assigned = levels.flat().map((approver, at, all) => {
+    const isOwn = (one: Approver) => isSamePerson(one, approver);
+    const said = saidBy(raised, approver).slice(-all.filter(isOwn).length);
+    // Once it is decided nobody is waited for.
+    const own = said[all.slice(0, at).filter(isOwn).length] ?? (isOpen ? undefined : said.at(-1));
+    return { name: approver.name, status: own?.status };
+  });
+  const shown = levels.flat().some(({ id }) => id)
+    ? assigned
+    : [...decisions, ...assigned.filter((one) => isOpen && one.status === undefined)];
+  return shown.map(({ name, status: said }) => ({ name, status: said || waiting }));
 }
 
-/** A provisional decision is followed by another, and who is named at two levels decides twice. */
-export function hasDecided({ levels, decisions }: Raised, approver: Id) {
-  const own = ({ id }: Approver) => sameId(id, approver);
-  const turns = levels.filter((level) => level.some(own)).length || 1;
-  const final = decisions.filter((one) => own(one) && !isOneOf(one.status, 'Provisional approve'));
-  return final.length >= turns;
+/** Who is named at two levels decides twice, and once more after a provisional decision. */
+export function hasDecided(raised: Raised, approver: Id) {
+  const own = raised.decisions.filter(({ id }) => sameId(id, approver));
+  const isOwn = (one: Approver) =>
+    one.id ? sameId(one.id, approver) : own.some(({ name }) => name === one.name);
+  const turns = raised.levels.filter((level) => level.some(isOwn)).length || 1;
+  return own.filter(({ status }) => !isOneOf(status, 'Provisional approve')).length >= turns;
 }
 
 /** Whether an approver's decision has been taken in since; nothing where others may have decided just as well. */

@@ -30,11 +30,28 @@ test('approvers are read in every form in which the services name them', () => {
       ).toEqual(both);
 });
 
-test('who is named at a later level again decides again', () => {
-  const level = { approverDetails: [sunita] };
-  const leave = (levels: object[]) => leaveIn({ AssignedApproverDetails: levels, ApprovedByJson: decided });
-  expect(hasDecided(leave([level, { approverDetails: [prakash] }]), '312')).toBe(true);
-  expect(hasDecided(leave([level, { approverDetails: [prakash] }, level]), '312')).toBe(false);
+test.each([
+  [
+    'with ids',
+    [{ approverDetails: [sunita] }, { approverDetails: [prakash] }, { approverDetails: [sunita] }],
+  ],
+  ['by names alone', ['Sunita Rao', 'Prakash Jadhav', 'Sunita Rao']],
+])('who is named at a later level again decides again, %s', (_, levels) => {
+  const leave = (AssignedApproverDetails: unknown[], ...said: string[]) =>
+    leaveIn({
+      Status: 'Approval in progress',
+      AssignedApproverDetails,
+      ApprovedByJson: said.map((approvedStatus) => ({ ...sunita, approvedStatus })),
+    });
+  expect(hasDecided(leave(levels.slice(0, 2), 'Approved'), '312')).toBe(true);
+  expect(hasDecided(leave(levels, 'Provisional approve', 'Approved'), '312')).toBe(false);
+  expect(hasDecided(leave(levels, 'Approved', 'Approved'), '312')).toBe(true);
+  const shown = approversOf(leave(levels, 'Approved')).map(({ name, status }) => `${name}: ${status}`);
+  expect(shown).toEqual([
+    'Sunita Rao: Approved',
+    'Prakash Jadhav: yet to approve',
+    'Sunita Rao: yet to approve',
+  ]);
 });
 
 test('a record of nothing but empty lists is read, and so is a word that means something else to a program', () => {

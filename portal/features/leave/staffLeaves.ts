@@ -64,7 +64,7 @@ function recordOf(world: World, leave: Leave, isNewer: boolean) {
     shortLeaveDuration: leave.minutes,
     shortLeaveStartTime: leave.start && clockTime(leave.start),
     AssignedApproverDetails: isNewer
-      ? Object.fromEntries(leave.approverIds.map((id) => [id, employeeName(world, id)]))
+      ? leave.approverIds.map((id) => employeeName(world, id))
       : leave.approverIds.map((id, at) => ({ level: at + 1, approverDetails: [approver(id)] })),
     ApprovedByJson: leave.decisions.map(({ approverId, status }) => ({
       ...approver(approverId),
