@@ -10,6 +10,7 @@ import {
   EmptyState,
   Loaded,
   Screen,
+  Section,
   space,
   Text,
 } from '@/components';
@@ -27,6 +28,11 @@ import {
 } from './requests';
 
 type Answer = 'Accepted' | 'Declined';
+
+const questionOf = ({ request: { askedBy, days }, answer }: { request: StandInRequest; answer: Answer }) =>
+  answer === 'Accepted'
+    ? `${askedBy}, ${days}\nYou take over the duties of these days. Whether the leave is approved is for others to decide.`
+    : `${askedBy}, ${days}\nSomebody else has to take over the duties of these days.`;
 
 /** Colleagues who ask one to stand in for them. */
 export default function StandInRequests() {
@@ -71,6 +77,12 @@ export default function StandInRequests() {
 
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
+      <Section title="Responsible Request">
+        <Text tone="quiet">
+          Colleagues ask you to take over their duties while they are on leave. Accepting does not approve
+          their leave.
+        </Text>
+      </Section>
       <Loaded
         load={{
           value: load.value,
@@ -97,7 +109,7 @@ export default function StandInRequests() {
         key={id}
         open={asked !== undefined}
         title={asked?.answer === 'Accepted' ? 'Accept Request' : 'Decline Request'}
-        message={asked && `${asked.request.askedBy}, ${asked.request.days}`}
+        message={asked && questionOf(asked)}
         label="Comment"
         placeholder="Enter comment here..."
         maxLength={500}
@@ -132,8 +144,8 @@ function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer:
       {!!comment && <Text tone="quiet">{comment}</Text>}
       {isOpen && (
         <View style={styles.buttons}>
-          <Button kind="tint" icon="check" label="Accept" onPress={() => onAnswer('Accepted')} />
           <Button kind="plain" label="Decline" onPress={() => onAnswer('Declined')} />
+          <Button kind="tint" label="Accept" onPress={() => onAnswer('Accepted')} />
         </View>
       )}
     </Card>
@@ -141,5 +153,5 @@ function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer:
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.small },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.small },
 });
