@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useNarrow } from '../page/useNarrow';
 import { Text } from '../text/Text';
 import { space } from '../theme';
 
@@ -13,12 +14,13 @@ export interface FiguresProps {
   columns?: 2 | 3;
 }
 
-/** Numbers in columns, each with its caption below. */
+/** Numbers in columns, each with its caption below; in one column where too few letters fit. */
 export function Figures({ figures, columns = 2 }: FiguresProps) {
+  const narrow = useNarrow();
   return (
     <View style={styles.all}>
       {figures.map(({ label, value }) => (
-        <View key={label} style={[styles.figure, { width: `${100 / columns}%` }]}>
+        <View key={label} style={[styles.figure, { width: narrow ? '100%' : `${100 / columns}%` }]}>
           <Text kind="heading" style={styles.number}>
             {value}
           </Text>

@@ -7,8 +7,10 @@ import {
   chartColors,
   colors,
   EmptyState,
+  Figures,
   Filters,
   Icon,
+  type IconName,
   Loaded,
   Screen,
   Section,
@@ -54,22 +56,18 @@ export default function LeaveDashboard() {
   );
 }
 
-const Count = ({ value, label }: { value?: string; label: string }) => (
-  <View style={styles.count}>
-    <Text kind="amount">{value || 0}</Text>
-    <Text kind="note" tone="quiet" center>
-      {label}
-    </Text>
-  </View>
-);
-
 function Today({ days }: { days: WeekDay[] }) {
   const today = days[new Date().getDay() - 1];
   return (
-    <Card style={styles.counts}>
-      <Count value={today?.in || '-'} label="In" />
-      <Count value={today?.out || '-'} label="Out" />
-      <Count value={today?.hours ? `${today.hours}:${today.minutes}` : '--:--'} label="Working Hours" />
+    <Card>
+      <Figures
+        columns={3}
+        figures={[
+          { label: 'In', value: today?.in || '-' },
+          { label: 'Out', value: today?.out || '-' },
+          { label: 'Working Hours', value: today?.hours ? `${today.hours}:${today.minutes}` : '--:--' },
+        ]}
+      />
     </Card>
   );
 }
@@ -77,12 +75,14 @@ function Today({ days }: { days: WeekDay[] }) {
 const TypeCard = ({ type }: { type: TypeSummary }) => (
   <Card>
     <Text kind="heading">{type.leaveTypeTitle}</Text>
-    <View style={styles.counts}>
-      <Count value={type.assignedLeaves} label="Assigned" />
-      <Count value={type.carryForwardedLeaves} label="Carry Forwarded" />
-      <Count value={type.consumedLeaves} label="Consumed" />
-      <Count value={type.balanceLeaves} label="Balance" />
-    </View>
+    <Figures
+      figures={[
+        { label: 'Assigned', value: type.assignedLeaves || 0 },
+        { label: 'Carry Forwarded', value: type.carryForwardedLeaves || 0 },
+        { label: 'Consumed', value: type.consumedLeaves || 0 },
+        { label: 'Balance', value: type.balanceLeaves || 0 },
+      ]}
+    />
   </Card>
 );
 
@@ -125,6 +125,13 @@ function LeaveChart({ types }: { types: TypeSummary[] }) {
   );
 }
 
+const Punch = ({ icon, time }: { icon: IconName; time: string }) => (
+  <View style={styles.punch}>
+    <Icon name={icon} size={13} />
+    <Text>{time || '-'}</Text>
+  </View>
+);
+
 function WeekCard({ day, isToday }: { day: WeekDay; isToday: boolean }) {
   const free = day.holiday || day.leave;
   return (
@@ -136,16 +143,14 @@ function WeekCard({ day, isToday }: { day: WeekDay; isToday: boolean }) {
         </Text>
       </View>
       {free ? (
-        <Text tone="red" style={{ flex: 1 }}>
+        <Text tone="red" style={styles.hours}>
           {free}
         </Text>
       ) : (
-        <View style={{ flex: 1, gap: space.tiny }}>
+        <View style={styles.hours}>
           <View style={styles.punches}>
-            <Icon name="sign-in-alt" size={13} />
-            <Text>{day.in || '-'}</Text>
-            <Icon name="sign-out-alt" size={13} />
-            <Text>{day.out || '-'}</Text>
+            <Punch icon="sign-in-alt" time={day.in} />
+            <Punch icon="sign-out-alt" time={day.out} />
           </View>
           <Text tone="quiet">{`Total Working Hours - ${day.hours}:${day.minutes} Hrs`}</Text>
         </View>
@@ -155,9 +160,10 @@ function WeekCard({ day, isToday }: { day: WeekDay; isToday: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  counts: { flexDirection: 'row', justifyContent: 'space-between', gap: space.small },
-  count: { flex: 1, alignItems: 'center' },
-  day: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+  day: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.page },
+  // Below the date where they don't fit beside it.
+  hours: { flex: 1, minWidth: 120, gap: space.tiny },
   date: { width: 48, alignItems: 'center' },
-  punches: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  punches: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.small },
+  punch: { flexDirection: 'row', alignItems: 'center', gap: space.small },
 });
