@@ -84,7 +84,7 @@ export const getTeamLeaves = (account: Account, service: LeaveService, filter: L
       searchName: filter.name,
       selfApproval: !service.isNewer && service.selfApproval ? 'true' : '',
     }),
-    { ...pages, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
+    { ...pages, refusedIfEmpty: true, rows: leaves, keyOf: ({ Uniqueid }) => String(Uniqueid), words },
   );
 };
 
@@ -143,6 +143,7 @@ const regularizations = (
     }),
     {
       ...pages,
+      refusedIfEmpty: true,
       rows: (reply) => orderedEntries<Sent>(reply, order).map(([key, sent]) => regularizationIn(sent, key)),
       keyOf: ({ Uniqueid }) => String(Uniqueid),
       words: { offline: noConnection.retryToast },

@@ -127,6 +127,7 @@ export const categoryPages = (call: Call, instituteId: Id, search: string, statu
       keyOf: ({ uniqueId }) => String(uniqueId),
       total: ({ category_count }) => count(category_count),
       pageSize,
+      refusedIfEmpty: true,
       words: { offline },
     },
   );

@@ -53,6 +53,22 @@ test('a category is added, changed, and deleted unless it holds notices', async 
   await screen.findByText('The category still holds notices.', {}, { timeout: 10_000 });
 });
 
+test('the first category is added, though the portal refuses to list none', async () => {
+  const portal = createPortal();
+  portal.switches.grant('faculty', 'manage_notice', 'manage_notice_category');
+  const categories = allCategories(portal.world);
+  categories.splice(0);
+  portal.switches.once('GetNoticeBoardCategoryList', 'refuse', 9);
+  await openApp({ as: 'faculty', at: 'grantaccess', portal });
+  await screen.findByText(/^No category added yet\./);
+  await press('Add Category');
+  fireEvent.changeText(await screen.findByLabelText('Category Name'), 'Hostel');
+  fireEvent.changeText(screen.getByLabelText('Category Series'), 'HST');
+  fireEvent.changeText(screen.getByLabelText('Category Description'), 'Rooms and meals');
+  await pressOneOf('Add Category');
+  await waitFor(() => expect(categories).toHaveLength(1));
+});
+
 test('access is granted and taken away for one department of one person only', async () => {
   const portal = await openCategories();
   await press('Library (1)');
