@@ -169,6 +169,7 @@ test('a compensatory leave names the day that was worked for it', async () => {
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Open day');
   await press('Apply');
   await said('Please select extra working days.');
+  expect(screen.queryByText('Alternate Responsible')).toBeNull();
   const worked = day(portal.world.inDays(-6, '12:00'));
   await choose(/^Extra Working Day/, worked);
   await press('Apply');
@@ -222,7 +223,8 @@ test('a lost answer makes no second leave', async () => {
   const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
   await fillIn(freeDay(portal), /^Short Leave/);
   await pickTime('Start Time', '10:00');
-  await pickTime('End Time', '10:45');
+  await pickTime('End Time', '10:30');
+  fireEvent.changeText(screen.getByLabelText('Duration in Minutes'), '45');
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Bank');
   portal.switches.once('requestLeave', 'lose');
   await press('Apply');
@@ -338,7 +340,7 @@ describe('after a restart', () => {
 
   test('a leave that stands already is not in the form again', async () => {
     const portal = await openApp({ as: 'faculty', at: 'LeaveApplyScreen' });
-    await fillIn(freeDay(portal), /^Casual Leave/);
+    await fillIn(freeDay(portal), /^Duty Leave/);
     await choose(/^Leave Day/, 'Full Day');
     fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
     await press(/^Alternate Responsible/);
@@ -475,6 +477,16 @@ test('a regularization of the team is approved, and its answer stays to be read'
   screen.getByText('Request Approved successfully.');
   await pass(1500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('TeamRegularization');
+});
+
+test('a team that has asked for nothing yet is no breakdown, though the portal refuses to list it', async () => {
+  const portal = createPortal();
+  for (const action of ['getMyTeamData', 'getTeamRegularization']) portal.switches.once(action, 'refuse', 9);
+  await openApp({ as: 'faculty', at: 'LeaveManagement', portal });
+  await act(() => goToTab('LeaveTeamNavigator', { screen: 'TeamLeave' }));
+  await screen.findByText(/^As per the applied filter, .* applied for leave\.$/);
+  await act(() => goToTab('LeaveTeamNavigator', { screen: 'TeamRegularization' }));
+  await screen.findByText(/^As per the applied filter, .* applied for regularization\.$/);
 });
 
 test('a comment for one colleague never goes to another, and nobody stands in on days not seen', async () => {

@@ -5,6 +5,7 @@ import {
   isYes,
   listIfSent,
   listIn,
+  momentText,
   plainText,
   readDay,
   readMoment,
@@ -100,12 +101,11 @@ export const dayIn = (value: unknown) => {
 /** An id or a count that goes back as it came. */
 export const idIn = (value: unknown): Id => (typeof value === 'number' ? value : textIn(value));
 
-/** So many minutes after a time; nothing without either. */
-function later(start: string, minutes: number) {
+/** So many minutes after a time; nothing without one, or past the end of the day. */
+export function later(start: string, minutes: number) {
   const time = readTime(start);
-  if (!time || !minutes) return '';
-  const end = time.hours * 60 + time.minutes + minutes;
-  return writeTime(Math.floor(end / 60), end % 60);
+  const end = time && time.hours * 60 + time.minutes + minutes;
+  return end === undefined || end >= 24 * 60 ? '' : writeTime(Math.floor(end / 60), end % 60);
 }
 
 /** A reason keeps its lines. */
@@ -191,7 +191,7 @@ export function leaveIn(sent: Sent, key: Id = ''): StaffLeave {
     dayType: dayTypes.find((one) => isOneOf(dayType, one)) ?? '',
     minutes,
     start,
-    end: timeIn(sent.shortLeaveEndTime) || later(start, minutes),
+    end: timeIn(sent.shortLeaveEndTime) || (minutes > 0 ? later(start, minutes) : ''),
     typeId: idIn(sent.leaveType),
     typeTitle: plainText(sent.leaveTypeTitle),
     version: idIn(sent.versionNumber),
@@ -213,7 +213,7 @@ export const regularizationIn = (sent: Sent, key: Id = ''): Regularization => ({
   outTime: textIn(sent.userOutTime),
   typeId: idIn(sent.regularization_type_id),
   typeTitle: plainText(sent.regularizationTypeTitle),
-  addedOn: dateText(sent.addedOn) ?? '',
+  addedOn: momentText(sent.addedOn),
   file: fileIn(sent.attachment, sent.attachmentUploadedPath),
   person: plainText(sent.employeeName),
 });

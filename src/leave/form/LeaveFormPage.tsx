@@ -8,6 +8,7 @@ import {
   Choice,
   DateField,
   FilesField,
+  NumberField,
   OpenForm,
   optionsFrom,
   ProgressDialog,
@@ -23,7 +24,7 @@ import { useAccount } from '@/storage';
 import { judgeFile } from '../attachment';
 import { backToList } from '../backToList';
 import { Gone } from '../Gone';
-import { halves, type StaffLeave } from '../records';
+import { halves, later, type StaffLeave } from '../records';
 import { reasons } from '../request/requests';
 import { getOwnLeave } from '../requests';
 import type { OpenedLeave } from '../routes';
@@ -200,6 +201,18 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
             onChange={(start) => change({ start, end: '' })}
           />
           <TimeField label="End Time" required {...field('end')} />
+          <NumberField
+            label="Duration in Minutes"
+            note={values.start ? undefined : 'Choose the start time first'}
+            disabled={!values.start}
+            maxLength={3}
+            value={minutesBetween(values.start, values.end) ?? ''}
+            error={values.end && minutes === 0 ? 'Duration must be greater than zero.' : undefined}
+            onChange={(digits) => {
+              const end = digits && later(values.start, Number(digits));
+              if (end || !digits) change({ end });
+            }}
+          />
         </>
       ) : (
         <Choice
@@ -223,13 +236,10 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
       {period && (
         <Card>
           {type?.isShort ? (
-            <>
-              <Row label="Duration" value={`${minutes} Minutes`} />
-              <Row
-                label="Balance"
-                value={`${minutesLeft(rules?.allotted || type.allotted, rules?.consumed, minutes)} Minutes`}
-              />
-            </>
+            <Row
+              label="Balance"
+              value={`${minutesLeft(rules?.allotted || type.allotted, rules?.consumed, minutes)} Minutes`}
+            />
           ) : (
             <>
               <Row label="Days" value={String(period.days)} />
@@ -258,13 +268,15 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
         </Card>
       )}
       <TextField label="Reason" required multiline {...field('reason')} />
-      <Colleagues
-        service={service}
-        value={values.colleagues}
-        required={needsColleagues}
-        error={form.errors.colleagues}
-        onChange={changeColleagues}
-      />
+      {(changed || needsColleagues || values.colleagues.length > 0 || form.errors.colleagues) && (
+        <Colleagues
+          service={service}
+          value={values.colleagues}
+          required={needsColleagues}
+          error={form.errors.colleagues}
+          onChange={changeColleagues}
+        />
+      )}
       <FilesField
         label="Attachment"
         required={rules?.needsFile}
