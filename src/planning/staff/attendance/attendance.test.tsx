@@ -84,6 +84,20 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   expect(lecture.comment).toBe('Board work');
 });
 
+test('a class is saved where the portal says no more than that, but not where it says something else', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await openClass(lecture);
+  const message = 'This month is closed.';
+  portal.switches.once('updateSubjectSessionDetails', { reply: { success: 'true', message } });
+  await press('Update Attendance');
+  await said(message);
+  portal.switches.once('updateSubjectSessionDetails', { reply: { success: 'true' } });
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
+});
+
 test('while a class is read no other one of its course shows in its place', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);

@@ -185,9 +185,10 @@ export async function saveSession(
   );
   if (!(updated.unanswered && (await haveArrived(files, load, fresh)))) {
     if (!updated.success) return updated;
-    // Any other text says why it was not saved.
+    // Any other text says why it was not saved; the list of the class may be saved without a word.
     const { message } = updated.APIResult ?? {};
-    if (message !== 'Session updated successfully.') return refused(message);
+    const silent = fromList && !message;
+    if (!silent && message !== 'Session updated successfully.') return refused(message);
   }
   if (!attendance || !marking?.taken) return { success: true, expired: false, APIResult: {} };
 
