@@ -100,9 +100,7 @@ export function useSessionChanges(place: Place) {
     remove: (session: PlanningSession) =>
       void ifSure(deleteRefusal(session, account.userId), 'delete this session', () => deleting.run(session)),
     link: (session: PlanningSession) =>
-      void ifSure(linkRefusal(session, account.userId), 'integrate this session with Zoom', () =>
-        linking.run(session),
-      ),
+      void ifSure(linkRefusal(session, by), 'integrate this session with Zoom', () => linking.run(session)),
     running: [checking, cancelling, deleting, linking].some(({ running }) => running),
   };
 }

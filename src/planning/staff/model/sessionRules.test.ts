@@ -4,6 +4,7 @@ import {
   createRefusal,
   deleteRefusal,
   editRefusal,
+  linkRefusal,
   type Place,
   type PlanningConfigurationRules,
   refusedAtOnce,
@@ -112,6 +113,9 @@ test("a colleague's session is changed, cancelled and deleted only as far as the
   );
   expect(deleteRefusal(session, '312')).toMatch(/created by Dr. Vikram Joshi/);
   expect(deleteRefusal(completed, '311')).toMatch(/web portal/);
+  // In the day plan it has been taken over.
+  expect(linkRefusal(session, by)).toBeUndefined();
+  expect(linkRefusal(session, { ...by, place: 'courseLectures' })).toMatch(/created by Dr. Vikram Joshi/);
 
   const restricted = blocking('restrict_session_cancellation');
   const own = (place: Place) => cancelRefusal(session, restricted, { place, teacherId: 311 });

@@ -166,8 +166,12 @@ export function deleteRefusal(session: PlanningSession, teacherId: Id): string |
   return undefined;
 }
 
-export const linkRefusal = (session: PlanningSession, teacherId: Id): string | undefined =>
-  isOwner(session, teacherId)
+/** The day plan holds only the teacher's own sessions, also those taken over from a colleague. */
+export const linkRefusal = (
+  session: PlanningSession,
+  { place, teacherId }: { place: Place; teacherId: Id },
+): string | undefined =>
+  place === 'dayPlan' || isOwner(session, teacherId)
     ? undefined
     : `Zoom integration not allowed as this session is created by ${session.ownerName}`;
 
