@@ -7,7 +7,7 @@ import { useAccount } from '@/storage';
 import { FormList } from './FormList';
 import { Validity } from './FormStatus';
 import { aboutOf } from './forms';
-import { completedCount, kindOf } from './kinds';
+import { kindOf } from './kinds';
 
 const statuses = [
   { label: 'All', value: '' },
@@ -43,7 +43,7 @@ export default function FeedbackForms() {
               label="Completed"
               icon="check-circle"
               tone="green"
-              count={counts && completedCount(counts)}
+              count={counts && kind.completed(counts)}
               failed={!loading}
               onPress={counted('submit')}
             />

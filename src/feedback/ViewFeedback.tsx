@@ -1,15 +1,18 @@
 import { useRoute } from '@react-navigation/native';
+import { textIn } from '@/basics';
 import { Card, Screen, Text } from '@/components';
-import { replaceScreen, useParams } from '@/navigation';
+import { go, replaceScreen, useParams } from '@/navigation';
 import { FormFoot } from './FormFoot';
 import { Validity } from './FormStatus';
 import { kindOf } from './kinds';
 
 export default function ViewFeedback() {
   const { key } = useRoute();
-  const { item, account } = useParams<'viewfeedback'>();
-  const { submittedText, expiredText, routes } = kindOf(account);
-  const about = [item.feedbackType, item.feedbackTypeData].filter(Boolean).join(' - ');
+  const opened = useParams<'viewfeedback'>();
+  const { item, account } = opened;
+  const { submittedText, expiredText, routes, backToDetails } = kindOf(account);
+  const about = [item.feedbackType, textIn(item.feedbackTypeData)].filter(Boolean).join(' - ');
+  const start = () => (backToDetails ? go(routes.submit, opened) : replaceScreen(key, routes.submit, opened));
   return (
     <Screen
       footer={
@@ -17,8 +20,7 @@ export default function ViewFeedback() {
           form={item}
           submittedText={submittedText}
           expiredText={expiredText}
-          // The questions take this screen's place: back leads from them to the list.
-          onStart={() => void replaceScreen(key, routes.submit, { item, account })}
+          onStart={() => void start()}
         />
       }
     >

@@ -31,6 +31,26 @@ test('a form that opens later says when', async () => {
   expect(screen.queryByText('Start Feedback')).toBeNull();
 });
 
+test('a list that the portal refuses is empty for a learner, and failed for a parent', async () => {
+  const portal = createPortal();
+  portal.switches.once('getStudentAssignedFeedbackList', 'refuse');
+  await openApp({ as: 'learner', at: 'FeedbackSemisterList', portal });
+  await screen.findByText('Feedbacks are not available.');
+  portal.switches.once('getParentAssignedFeedbackList', 'refuse');
+  await openApp({ as: 'parent', at: 'FeedbackForParent', portal });
+  await press('Retry');
+  await screen.findByText('Teaching and examinations');
+});
+
+test('counts that a parent lacks are none', async () => {
+  const portal = createPortal();
+  const reply = { success: 'true', data: {}, graphData: { totalSubmittedFeedback: 3 } };
+  portal.switches.once('getParentAssignedFeedbackList', { reply });
+  await openApp({ as: 'parent', at: 'FeedbackForParent', portal });
+  await screen.findByText('3');
+  screen.getByText('0');
+});
+
 test('every question needs its answer, wherever the parent jumps', async () => {
   const portal = await openApp({ as: 'parent', at: 'FeedbackForParent' });
   await press(/^Teaching and examinations/);
@@ -132,7 +152,8 @@ test('a session that the portal has ended leads out, quietly', async () => {
 test('a learner answers a form from further down the list once, and a lost answer is looked up', async () => {
   const portal = createPortal();
   const earlier = Array.from({ length: 10 }, (_, at) => ({ feedbackId: at + 1, title: 'Earlier' }));
-  const mine = [{ feedbackId: 321, title: 'What was it worth to you?' }];
+  const about = { feedbackType: 'Activity', feedbackTypeData: { id: 7 } };
+  const mine = [{ feedbackId: 321, title: 'What was it worth to you?', ...about }];
   const graphData = { totalSubmittedFeedback: 2 };
   const list = 'getStudentAssignedFeedbackList';
   // Read when it opens, after the lost answer, and its top when the learner comes back.
@@ -144,6 +165,9 @@ test('a learner answers a form from further down the list once, and a lost answe
   screen.getByText('–');
   await scrollToEnd();
   await press(/^What was it worth to you\?/);
+  await press('Start Feedback');
+  await press('Back');
+  await screen.findByText('Activity');
   await press('Start Feedback');
   await press('Well', 'radio');
   await press('Next');

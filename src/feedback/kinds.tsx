@@ -7,7 +7,6 @@ import {
   type PagedList,
   type Reply,
   toList,
-  type Words,
 } from '@/api';
 import { snackbar, toast } from '@/basics';
 import { Text } from '@/components';
@@ -20,8 +19,10 @@ export interface FeedbackFilter {
 }
 
 interface Kind {
-  getForms: (account: Account, filter: FeedbackFilter) => PagedList<AssignedFeedbackForm, GraphData>;
+  getForms: (account: Account, filter: FeedbackFilter) => Forms;
+  /** The counts as they show; nothing for one that isn't known. */
   pending: (counts: GraphData) => GraphData[string];
+  completed: (counts: GraphData) => GraphData[string];
   /** What the forms may be about, where one can choose; the counts then filter too. */
   types?: { value: string; label: string }[];
   routes: {
@@ -29,6 +30,8 @@ interface Kind {
     view: 'ViewParentFeedback' | 'viewfeedback';
     submit: 'SubmitParentFeedback' | 'SubmitFeedback';
   };
+  /** Back leads from the questions to the form's details, not to the list. */
+  backToDetails: boolean;
   submittedWord: string;
   emptyText: string;
   endText?: string;
@@ -45,15 +48,16 @@ interface Kind {
 
 const pageSize = 10;
 
-interface Asked {
+type Forms = PagedList<AssignedFeedbackForm, GraphData>;
+
+interface Asked extends Pick<Forms, 'accept' | 'refusedIfEmpty' | 'words'> {
   action: string;
   person: Record<string, Id | undefined>;
   type?: string;
-  accept?: typeof acceptStatus;
-  words: Words;
+  beside?: Forms['beside'];
 }
 
-const getForms = (account: Account, status: string, { action, person, type, accept, words }: Asked) =>
+const getForms = (account: Account, status: string, { action, person, type, ...rules }: Asked) =>
   toList<AssignedFeedbackForm, GraphData>(
     makeApiCall[account.kind],
     'api-app/feedback/feedback.php',
@@ -73,8 +77,7 @@ const getForms = (account: Account, status: string, { action, person, type, acce
       keyOf: ({ feedbackId }) => String(feedbackId),
       matches: (form) => !status || isSubmitted(form) === (status === 'submit'),
       pageSize,
-      accept,
-      words,
+      ...rules,
     },
   );
 
@@ -82,12 +85,15 @@ const getForms = (account: Account, status: string, { action, person, type, acce
 const sum = (...counts: GraphData[string][]) =>
   counts.some(filled) ? counts.reduce<number>((all, one) => all + (Number(one) || 0), 0) : undefined;
 
+const orZero = (count: GraphData[string]) => (filled(count) ? count : 0);
+
 const parent: Kind = {
   getForms: (account, { status }) =>
     getForms(account, status, {
       action: 'getParentAssignedFeedbackList',
       person: { parent_id: account.userId },
       accept: acceptStatus,
+      beside: ({ graphData }) => graphData ?? {},
       words: {
         offline: noConnection.snackbar,
         failed: (message, reply) =>
@@ -97,8 +103,10 @@ const parent: Kind = {
           ),
       },
     }),
-  pending: ({ openPendingFeedbackCount }) => openPendingFeedbackCount,
+  pending: ({ openPendingFeedbackCount }) => orZero(openPendingFeedbackCount),
+  completed: ({ totalSubmittedFeedback }) => orZero(totalSubmittedFeedback),
   routes: { list: 'FeedbackForParent', view: 'ViewParentFeedback', submit: 'SubmitParentFeedback' },
+  backToDetails: false,
   submittedWord: 'Submitted',
   emptyText: 'No feedback data available.',
   endText: 'No additional feedback entries are available at this time.',
@@ -122,10 +130,13 @@ const learner: Kind = {
       action: 'getStudentAssignedFeedbackList',
       person: { student_id: account.learnerId },
       type,
+      refusedIfEmpty: true,
       words: { offline: toast('Please check your internet connection.') },
     }),
   pending: ({ openPendingFeedbackCount, upcomingFeedbackCount, expiredFeedbackCount }) =>
     sum(openPendingFeedbackCount, upcomingFeedbackCount, expiredFeedbackCount),
+  completed: ({ totalSubmittedFeedback }) =>
+    filled(totalSubmittedFeedback) ? String(totalSubmittedFeedback).padStart(2, '0') : undefined,
   types: [
     { value: 'course', label: 'Course' },
     { value: 'instructor', label: 'Instructor' },
@@ -133,6 +144,7 @@ const learner: Kind = {
     { value: 'activity', label: 'Activity' },
   ],
   routes: { list: 'FeedbackSemisterList', view: 'viewfeedback', submit: 'SubmitFeedback' },
+  backToDetails: true,
   submittedWord: 'Completed',
   emptyText: 'Feedbacks are not available.',
   submittedText: 'Feedback Submitted Successfully !',
@@ -147,6 +159,3 @@ const learner: Kind = {
 
 /** What differs between those who give feedback. */
 export const kindOf = ({ kind }: { kind: AccountKind }) => (kind === 'learner' ? learner : parent);
-
-export const completedCount = ({ totalSubmittedFeedback }: GraphData) =>
-  filled(totalSubmittedFeedback) ? String(totalSubmittedFeedback).padStart(2, '0') : undefined;

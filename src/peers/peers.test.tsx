@@ -45,6 +45,15 @@ test('two questions a day, of which one is lost on its way back; the third is re
   await press(/^Why is my loop so slow/);
 });
 
+test('whoever has answered nothing reads so, though the portal refuses that list', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });
+  await press(/My Posts/);
+  portal.switches.once('getUserAnswersList', 'refuse');
+  await press('My Answers', 'tab');
+  await screen.findByText("You've not posted any answers.");
+});
+
 test('an answer outlives a lost connection and is posted once', async () => {
   const portal = createPortal();
   const allValues = { pid: '903', subject: 'When is a hash table slower than a sorted list?' };

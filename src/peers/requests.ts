@@ -101,6 +101,7 @@ export const getOwnAnswers = (account: Account) =>
       rows: ({ Answers }) => newestFirst<OwnAnswer>(Answers),
       keyOf: ({ uid }) => String(uid),
       pageSize: 10,
+      refusedIfEmpty: true,
       words: { offline, failed: snackbar('Something went wrong. Please try again after some time.', 'long') },
     },
   );

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { toLoad, useLoad } from '@/api';
+import { acceptNone, toLoad, useLoad } from '@/api';
 import { listIn } from '@/basics';
 import { Card, EmptyState, Html, List, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
@@ -39,6 +39,7 @@ const getOutcomes = ({ yearId }: Account, course: AssignedCourse, kind: Kind) =>
     kinds[kind].action,
     { groupid: course.semesterId, acayr: yearId, subid: course.subjectId, sid: course.streamId },
     (reply) => listIn<Outcome>(reply[kinds[kind].list]),
+    { accept: acceptNone },
   );
 
 export default function OutcomeScreen() {

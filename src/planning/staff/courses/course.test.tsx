@@ -93,7 +93,7 @@ test('the syllabus keeps the order of the institute, and outcomes show as they w
   screen.getByText('1H:30M');
   await press('Course Outcome', 'tab');
   await screen.findByText('Model the data of an organisation, and say why it isn\'t a "table".');
-  portal.switches.once('getUnitAndPracticalOutcome', { reply: { success: 'true' } });
+  portal.switches.once('getUnitAndPracticalOutcome', 'refuse');
   await press('Unit Outcome', 'tab');
   await screen.findByText('Unit Outcome have not been added for this subject.');
 });
