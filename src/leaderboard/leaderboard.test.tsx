@@ -3,6 +3,7 @@ import { credits } from '#portal/features/leaderboard/creditBook';
 import { createPortal } from '#portal/portal';
 import { writeDay } from '@/basics';
 import { goToTab } from '@/navigation';
+import { selectAgain, store } from '@/storage';
 import { openApp, scrollToEnd, sent } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
 import { ahead, byPoints } from './ranking/rankers';
@@ -13,6 +14,9 @@ test("a learner's rank follows from the credits, also after they are counted ane
   // Rohan leads with 415, Meera has 362.
   await screen.findByLabelText('Ranks 3 and 1');
   await screen.findAllByText('340');
+  // After another year was chosen among the fees.
+  await act(() => store.setAll({ stream_name: selectAgain, group_name: selectAgain }));
+  expect(screen.queryByText(selectAgain)).toBeNull();
   portal.switches.once('reevaluateCredits', 'refuse');
   await press('Re-evaluate');
   await said('Re-evaluation Failed. Please try again after some time.');

@@ -24,13 +24,23 @@ export const academicYear = (stored: Stored): Id | undefined => first<Id>(stored
 export const academicYearLabel = (stored: Stored): string | undefined =>
   first(stored.academicYearText, stored.acaYearLabel, stored.studentData?.acaYearText);
 
-/** The learner's stream and semester. */
-export const semester = (stored: Stored) => ({
-  streamId: first<Id>(stored.stream__id, stored.streamDetails?.streamId),
-  groupId: first<Id>(stored.group__id, stored.streamDetails?.groupId),
-  streamName: first(stored.stream_name, stored.streamDetails?.streamname),
-  groupName: first(stored.group_name, stored.streamDetails?.grpname),
-});
+/** Stands for the names of stream and semester once another year was chosen: the learner has to choose them again. */
+export const selectAgain = 'selectAgain';
+
+/** The learner's stream and semester; only real names. */
+export function semester(stored: Stored) {
+  const streamName = first(stored.stream_name, stored.streamDetails?.streamname);
+  const groupName = first(stored.group_name, stored.streamDetails?.grpname);
+  const again = streamName === selectAgain || groupName === selectAgain;
+  const real = (name?: string) => (filled(name) && !again ? name : undefined);
+  return {
+    streamId: first<Id>(stored.stream__id, stored.streamDetails?.streamId),
+    groupId: first<Id>(stored.group__id, stored.streamDetails?.groupId),
+    streamName: real(streamName),
+    groupName: real(groupName),
+    again,
+  };
+}
 
 /** The portal also sends the bare folder "/dp/" or a placeholder, which stand for no photo. */
 export const namesPhoto = (address?: unknown) =>

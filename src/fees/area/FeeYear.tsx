@@ -2,10 +2,8 @@ import { useLoad } from '@/api';
 import { sameId } from '@/basics';
 import { Choice } from '@/components';
 import { getYears, type Year } from '@/institute';
-import { type Account, chooseChildAndYear, store, useAccount, useStored } from '@/storage';
+import { type Account, chooseChildAndYear, selectAgain, store, useAccount, useStored } from '@/storage';
 import { feeWords } from '../requests';
-
-const again = 'selectAgain';
 
 /** The whole application works in the year from then on; a learner has other semesters in it. */
 async function updateAcademicYear({ kind, yearId }: Account, year: Year) {
@@ -14,8 +12,8 @@ async function updateAcademicYear({ kind, yearId }: Account, year: Year) {
   await store.setAll({
     acaYear: year.value,
     academicYearText: year.label,
-    stream_name: again,
-    group_name: again,
+    stream_name: selectAgain,
+    group_name: selectAgain,
   });
 }
 
