@@ -29,8 +29,8 @@ export function PersonBanner({ name, lines, picture, onProfile, children }: Prop
         <Text kind="title" style={styles.white}>
           {name}
         </Text>
-        {lines.filter(Boolean).map((line) => (
-          <Text key={line} style={styles.white}>
+        {lines.filter(Boolean).map((line, at) => (
+          <Text key={at} style={styles.white}>
             {line}
           </Text>
         ))}

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { WithoutRecord } from '@/account';
 import { useLoad } from '@/api';
 import { CheckPermissions, commonFunction, personName } from '@/basics';
@@ -32,6 +32,9 @@ function Home({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const counts = useLoad(dashboardCounts(parent));
   const refreshRecords = useChildRecords(parent);
+  const { width, fontScale } = useWindowDimensions();
+  // With large letters the words of three cards don't fit beside each other.
+  const stacked = width / fontScale < 320;
   useExitPrompt();
   useEffect(() => {
     CheckPermissions.checkAndRequestParentPermissions().catch(commonFunction.log);
@@ -42,9 +45,9 @@ function Home({ parent }: { parent: ParentData }) {
     <Screen refreshing={counts.refreshing} onRefresh={refresh}>
       <InstituteStrip name={stored.InstituteName} logo={stored.InstituteDp} />
       <ChildBanner parent={parent} />
-      <View style={styles.counts}>
+      <View style={[styles.counts, stacked && styles.stack]}>
         {areas.map(({ count, label, icon, route }) => (
-          <Card key={route} onPress={() => void go(route)} style={styles.count}>
+          <Card key={route} onPress={() => void go(route)} style={stacked ? styles.line : styles.count}>
             <Icon name={icon} size={20} color={colors.blue} />
             <Figure value={counts.value && (counts.value[count] ?? 0)} failed={counts.failed} />
             <Text tone="quiet">{label}</Text>
@@ -66,20 +69,20 @@ function Home({ parent }: { parent: ParentData }) {
 function ChildBanner({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const { studentFirstName, studentLastName, streamName } = stored.studentDetails ?? {};
-  const kid = useKids(parent, { onReturn: false }).chosen;
+  const { value: kids, chosen: kid } = useKids(parent, { onReturn: false });
   const name = personName(studentFirstName, studentLastName) || (kid && kidName(kid));
   const openProfile = () => void goToTab('Profile');
   return (
     <PersonBanner
       // Blank lines keep their place until the names come.
       name={name || ' '}
-      lines={[streamName || ' ']}
+      lines={[streamName || ' ', academicYearLabel(stored) || ' ']}
       picture={kid?.profile}
       onProfile={openProfile}
     >
       <BannerChip
-        text={[academicYearLabel(stored), 'Change'].filter(Boolean).join(' · ')}
-        label={`${academicYearLabel(stored) ?? ''} Change child or academic year`.trim()}
+        text={kids && kids.length > 1 ? 'Change Child' : 'Change'}
+        label="Change child or academic year"
         onPress={openProfile}
       />
     </PersonBanner>
@@ -89,4 +92,6 @@ function ChildBanner({ parent }: { parent: ParentData }) {
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', gap: space.medium },
   count: { flex: 1, padding: space.medium, gap: space.tiny },
+  stack: { flexDirection: 'column' },
+  line: { flexDirection: 'row', alignItems: 'center', padding: space.medium, gap: space.medium },
 });

@@ -84,7 +84,8 @@ test('the home names the child and the year from the first sign-in, and a put-of
   portal.switches.build({ android: 300, updateds: ['Results in one tap'] });
   await openApp({ as: 'parent', portal });
   await screen.findByText('Asha Kulkarni');
-  await screen.findByText('2026-27 · Change');
+  await screen.findByText('2026-27');
+  await screen.findByText('Change Child');
   await screen.findByText(/Results in one tap/);
   await press('Remind Me Later');
   expect(Number(store.now().lastUpdate)).toBeCloseTo(Date.now(), -4);
