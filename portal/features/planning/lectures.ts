@@ -23,19 +23,20 @@ export const attendanceHidden = part(() => ({ value: false }));
 
 const twoDecimals = (value: number) => Math.round(value * 100) / 100;
 
-/** A session as learners and parents get it; `inJson` is how the lists of one subject write their links. */
-function sessionRecord(world: World, learner: Learner, session: TeachingSession, inJson = false) {
+/** A session as learners and parents get it; `ofSubject`: the lists of one name its day too, and write links as text. */
+function sessionRecord(world: World, learner: Learner, session: TeachingSession, ofSubject = false) {
   const { rules } = teaching(world);
   const { subjects, batches } = curriculum(world);
   const subject = byId(subjects, session.subjectId);
   const group = byId(world.groups, subject?.groupId);
   const teacher = byId(world.faculty, session.facultyId);
-  const write = (record: object | undefined) => (inJson && record ? JSON.stringify(record) : (record ?? ''));
+  const write = (record: object | undefined) =>
+    ofSubject && record ? JSON.stringify(record) : (record ?? '');
   return {
     sessionId: session.id,
     facultyId: session.facultyId,
     faculty_name: teacher && `${teacher.salutation} ${fullName(teacher)}`,
-    proposed_date: session.date,
+    ...(ofSubject && { proposed_date: session.date }),
     start_time: session.start,
     end_time: session.end,
     session_type: session.type,

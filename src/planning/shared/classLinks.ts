@@ -68,6 +68,3 @@ export function recordingsRecord(all: ClassLink[]) {
     ]),
   );
 }
-
-/** Only these are opened, so only for these is anything recorded. */
-export const isWebLink = ({ link }: ClassLink) => /^https?:\/\//i.test(link);

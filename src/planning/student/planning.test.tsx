@@ -2,9 +2,10 @@ import { fireEvent, waitFor } from '@testing-library/react-native';
 import { attendanceHidden } from '#portal/features/planning/lectures';
 import { teaching } from '#portal/institute/teachingSessions';
 import { createPortal, type Portal } from '#portal/portal';
-import { writeDay } from '@/basics';
+import { encodeToBase64, writeDay } from '@/basics';
 import { links } from '@/platform/links';
-import { openApp, screen } from '@/testing/openApp';
+import { openApp, screen, sent } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 
 const subject = {
   subjectid: '7101',
@@ -56,11 +57,31 @@ test('lectures of one day never stand under another', async () => {
 });
 
 test.each([
+  ['learner', 'StudentAcademicPlanning', 'the day that was left'],
+  ['parent', 'ParentsSessionList', 'today'],
+] as const)('a %s who comes back to %s sees %s', async (as, at, seen) => {
+  const portal = createPortal();
+  runningLecture(portal);
+  await openApp({ as, at, portal });
+  await screen.findByText('Now');
+  await press('Next week');
+  await waitFor(() => expect(screen.queryByText('Now')).toBeNull());
+  await press(/^Courses/);
+  await screen.findByText('Average Attendance 81.25 %');
+  await press(/^Lectures/);
+  await pass(1000);
+  expect(screen.queryByText('Now') !== null).toBe(seen === 'today');
+});
+
+test.each([
   ['learner', 'StudentAcademicPlanning'],
   ['parent', 'ParentsSessionList'],
 ] as const)('an online class opens for a %s only once the attendance is recorded', async (as, at) => {
   const portal = createPortal();
   const lecture = runningLecture(portal);
+  // Typed without "https://".
+  const link = 'meet.sahyadri.example/dbms-503';
+  lecture.onlineClass = { link, details: [] };
   links.standIn.opened = [];
   await openApp({ as, at, portal });
   await press(/^Details/);
@@ -70,8 +91,9 @@ test.each([
   expect(links.standIn.opened).toEqual([]);
   portal.switches.expireTokens();
   await press('Click to Join');
-  await waitFor(() => expect(links.standIn.opened).toEqual([lecture.onlineClass?.link]), patience);
+  await waitFor(() => expect(links.standIn.opened).toEqual([`https://${link}`]), patience);
   expect(lecture.markedBy['4117']).toBe('online');
+  expect(sent(portal, 'MarkStudentAttendance').at(-1)?.url).toBe(encodeToBase64(link));
 });
 
 test('a refused re-sync says why and can be asked for again', async () => {
@@ -88,13 +110,13 @@ describe.each([
   ['learner', 'SessionListScreen'],
   ['parent', 'SubjectWiseSessionList'],
 ] as const)('the lecture history of a %s', (as, at) => {
-  test('shows attendance only as far as the institute is known to allow it', async () => {
+  test('shows attendance unless the institute is known to hide it', async () => {
     const portal = createPortal();
-    portal.switches.once('getPlanningConfigurationRules', 'refuse');
+    portal.switches.once('getPlanningConfigurationRules', 'lose', 4);
     await openApp({ as, at, params: history, portal });
     await screen.findAllByText('Dr. Vikram Joshi');
-    await screen.findByText('Something went wrong,. please try again after some time.');
     expect(screen.queryByText('Present')).toBeNull();
+    await screen.findAllByText('Present', {}, patience);
   });
 
   test('reads the rule for the semester in view', async () => {

@@ -34,13 +34,14 @@ const callOlder =
 
 const readSessions = (reply: Reply) => sessionsInOrder<LearnerSessionRecord>(reply).map(learnerSession);
 
+/** The list needn't repeat the day that was asked for. */
 export const getSessionsOfDay = ({ kind, learnerId, instituteId }: Account, day: string) =>
   toLoad(
     makeApiCall[kind],
     'api-app/academicPlanning/session.php',
     'getLearnerAssignedDateWiseSessionDetails',
     { institute_id: instituteId, studentid: learnerId, fromDate: day, toDate: day },
-    readSessions,
+    (reply) => readSessions(reply).map((session) => ({ ...session, date: day })),
     { words },
   );
 
@@ -54,7 +55,6 @@ export const getPlanningRules = (account: Account, streamId?: Id) =>
     'getPlanningConfigurationRules',
     { iid: account.instituteId, acayr: account.yearId, sid: streamId, facultyId: account.learnerId },
     ({ data }): Rules => data ?? {},
-    { words },
   );
 
 export const getSyllabusOfSession = (account: Account, session?: LearnerSession) =>

@@ -1,7 +1,8 @@
-import { isWebLink, onlineClass, recordings } from '../shared/classLinks';
+import { onlineClass, recordings } from '../shared/classLinks';
 import { sessionsInOrder } from '../shared/sessionsInOrder';
 import { proposedSyllabus } from './details/syllabus';
 import { attendanceAmong } from './marks';
+import { endOf, type SessionPoll } from './polls/polls';
 import { isRunning, type LearnerSession } from './sessions';
 import { attendanceIn, semesterAttendance } from './subjects/attendance';
 import type { LearnerSubject } from './subjects/subjects';
@@ -57,6 +58,16 @@ test('lists each session once, in the order given', () => {
   expect(sessions.map(({ sessionId }) => sessionId)).toEqual(['9', 7]);
 });
 
+test.each([
+  ['2027-01-02 10:30:00', '05:00'],
+  ['02 Jan 2027 02:30 PM', '09:00'],
+  ['2027-01-02T10:30:00Z', '10:30'],
+  ['soon', undefined],
+])('a poll until "%s" closes at %s in London', (pollValidTillFormatted, time) => {
+  const end = endOf({ pollValidTillFormatted } as SessionPoll);
+  expect(end?.toISOString()).toBe(time && `2027-01-02T${time}:00.000Z`);
+});
+
 test('spreads topics over the regular sessions by their length', () => {
   const times = [
     ['A', 'regular', '10:00:00', '11:00:00'],
@@ -85,7 +96,6 @@ test('reads links as records and as JSON text, and leaves out what is empty or b
   const record = { link: 'javascript:alert(1)', requiredjson: { 1: { title: '', value: '' } } };
   const live = onlineClass({ customvclinkjson: JSON.stringify(record) });
   expect(live).toEqual({ link: 'javascript:alert(1)', details: [] });
-  expect(live && isWebLink(live)).toBe(false);
   expect(onlineClass({ customvclinkjson: '{"link":' })).toBeUndefined();
   const recordinglinkjson = { 1: { recodingLink: '' }, 2: { recodingLink: 'https://video.example/2' } };
   expect(recordings({ recordinglinkjson }).map(({ link }) => link)).toEqual(['https://video.example/2']);

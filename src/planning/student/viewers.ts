@@ -10,6 +10,8 @@ interface ViewerDescription {
   historyRoute: 'SessionListScreen' | 'SubjectWiseSessionList';
   /** Answers polls, scans the session's code, re-syncs the attendance and looks for a date in the history. */
   takesPart: boolean;
+  /** Finds the lectures on the day on which they were left; else on today. */
+  keepsDay: boolean;
   /** What the lectures of a day tell beside their times. */
   marksOfDay: (session: LearnerSession, account: Account, displayed?: boolean) => (Mark | undefined)[];
   timeInHistory: (session: LearnerSession) => string;
@@ -25,6 +27,7 @@ export const viewers: Record<Viewer, ViewerDescription> = {
   learner: {
     historyRoute: 'SessionListScreen',
     takesPart: true,
+    keepsDay: true,
     marksOfDay: (session, _, displayed) => {
       if (isCanceled(session)) return [completionMark(session)];
       const allowed = session.showsAttendance && displayed !== false;
@@ -42,6 +45,7 @@ export const viewers: Record<Viewer, ViewerDescription> = {
   parent: {
     historyRoute: 'SubjectWiseSessionList',
     takesPart: false,
+    keepsDay: false,
     marksOfDay: (session, { learnerId }, displayed) => [
       completionMark(session),
       displayed ? leaveMark(session, attendanceAmong(session.absentIds, learnerId)) : undefined,

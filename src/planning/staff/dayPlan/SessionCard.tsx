@@ -1,6 +1,5 @@
-import { Menu } from '@/components';
+import { Menu, openLink } from '@/components';
 import { go } from '@/navigation';
-import { links } from '@/platform/links';
 import { IconButton } from '../../shared/IconButton';
 import { LectureCard } from '../../shared/LectureCard';
 import { completionMark, isCanceled, kindLine } from '../../shared/progress';
@@ -65,11 +64,7 @@ export function SessionCard({ session, unsaved, edit, changes, transfer }: Props
       end={
         <>
           {!!meetingLink && (
-            <IconButton
-              label="Open online meeting"
-              icon="video"
-              onPress={() => void links.open(meetingLink)}
-            />
+            <IconButton label="Open online meeting" icon="video" onPress={() => void openLink(meetingLink)} />
           )}
           <Menu label={`More, ${subjectName}, ${times}`} items={menu} />
         </>

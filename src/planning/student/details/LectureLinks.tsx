@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { useInstituteTime } from '@/api';
-import { dateText } from '@/basics';
-import { Button, EmptyState, ProgressDialog, Section, space, Text } from '@/components';
-import { links } from '@/platform/links';
-import { type ClassLink, isWebLink } from '../../shared/classLinks';
+import { dateText, webAddress } from '@/basics';
+import { Button, EmptyState, openLink, ProgressDialog, Section, space, Text } from '@/components';
+import type { ClassLink } from '../../shared/classLinks';
 import { isCanceled } from '../../shared/progress';
 import { dateTimeCompare, isRunning, type LearnerSession } from '../sessions';
 import { evenTime } from '../times';
@@ -34,13 +33,13 @@ export function LectureLinks({ session, onJoined }: Props) {
         <Section key={at} title="Recording Link">
           <CopyField label="Link" value={recording.link} />
           <Details of={recording} />
-          {isWebLink(recording) && (
+          {webAddress(recording.link) && (
             <Button
               full
               kind="tint"
               icon="play"
               label="Click to Watch"
-              onPress={() => void links.open(recording.link)}
+              onPress={() => void openLink(recording.link)}
             />
           )}
         </Section>
@@ -50,6 +49,8 @@ export function LectureLinks({ session, onJoined }: Props) {
 }
 
 function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
+  // Only what can be opened is joined, and recorded as such.
+  const opens = webAddress(live.link) !== '';
   const { updateAttendanceOnline, joining } = useJoinClass(session, live.link, onJoined);
   const now = useInstituteTime();
   const { start, date } = session;
@@ -61,9 +62,9 @@ function OnlineClass({ session, live, onJoined }: Props & { live: ClassLink }) {
   const verdict = isCanceled(session) ? 'canceled' : dateTimeCompare(session, now);
   return (
     <Section title="Session Link">
-      {!isWebLink(live) && <CopyField label="Link" value={live.link} />}
+      {!opens && <CopyField label="Link" value={live.link} />}
       <Details of={live} />
-      {isWebLink(live) &&
+      {opens &&
         (isRunning(session, now, margin) ? (
           <Button full icon="video" label="Click to Join" onPress={updateAttendanceOnline} />
         ) : (

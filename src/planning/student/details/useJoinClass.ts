@@ -1,5 +1,5 @@
 import { noConnection, useAction } from '@/api';
-import { show, toast } from '@/basics';
+import { show, toast, webAddress } from '@/basics';
 import { openInPress } from '@/platform/openInPress';
 import { useLearner } from '../learner';
 import { markStudentAttendance } from '../requests';
@@ -20,7 +20,7 @@ export function useJoinClass(session: LearnerSession, link: string, onJoined: ()
   const join = async () => {
     const page = openInPress();
     const joined = await run();
-    if (joined && (await page.goTo(link))) return;
+    if (joined && (await page.goTo(webAddress(link)))) return;
     page.close();
     if (joined) show(failed);
   };

@@ -49,7 +49,8 @@ export default function ParentsClassList() {
   const subject = useOpenedSubject();
   const [filter, setFilter] = useState<ClassFilterValue>(noClassFilter);
   const load = useLoad({ ...getSessionsOfSubject(account, subject), words: snackbarWords });
-  const { displayed } = useAttendanceDisplay(subject);
+  const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(subject);
+  const refresh = () => Promise.all([load.refresh(), refreshDisplay()]);
   const classes = load.value ?? [];
 
   return (
@@ -57,7 +58,7 @@ export default function ParentsClassList() {
       <LectureList
         subjectId={subject.subjectid}
         sessions={classes.filter((session) => passes(session, filter))}
-        load={load}
+        load={{ ...load, refresh }}
         card={(session) => ({
           ...textsOf(session, classes.indexOf(session) + 1),
           marks: displayed ? [classMark(session.attendance)] : [],

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { useInstituteTime, useLoad } from '@/api';
+import { useInstituteTime, useLoad, useReturn } from '@/api';
 import { writeDay } from '@/basics';
 import { Button, EmptyState, Screen } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
@@ -37,11 +37,19 @@ export default function LecturesByDate() {
   const today = writeDay(useInstituteTime());
   const [picked, setPicked] = useState<string>();
   const day = picked ?? today;
+  useReturn(() => {
+    if (!viewer.keepsDay) setPicked(undefined);
+  });
 
-  const semester = useDefaultSemester();
-  const { displayed } = useAttendanceDisplay(semester);
+  const { semester, noSemester, refresh: refreshSemester } = useDefaultSemester();
+  const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester, noSemester);
   const needsSemester = account.kind === 'learner' && !semester;
-  const load = useLoad({ ...getSessionsOfDay(account, day), when: !needsSemester });
+  const load = useLoad({
+    ...getSessionsOfDay(account, day),
+    when: !needsSemester,
+    onReturn: viewer.keepsDay || picked === undefined,
+  });
+  const refresh = () => Promise.all([load.refresh(), refreshSemester(), refreshDisplay()]);
 
   return (
     <Screen
@@ -57,7 +65,7 @@ export default function LecturesByDate() {
       <LectureList
         sessions={load.value ?? []}
         listOf={day}
-        load={load}
+        load={{ ...load, refresh }}
         card={(session) => ({
           ...textsOf(session),
           marks: viewer.marksOfDay(session, account, displayed),

@@ -1,14 +1,19 @@
 import { useLoad } from '@/api';
 import { defaultSemester } from '@/institute';
-import { filled, type Id, semester, useStored } from '@/storage';
+import { filled, semester, useStored } from '@/storage';
 import { useLearner } from '../learner';
 import { getSemestersOfChild } from '../requests';
+import { cameToNothing } from '../useAttendanceDisplay';
 
 /** The learner's default semester: a learner's own device knows it, for a parent's child the portal does. */
-export function useDefaultSemester(): { streamid: Id; groupid: Id } | undefined {
+export function useDefaultSemester() {
   const account = useLearner();
   const { streamId, groupId } = semester(useStored());
   const child = useLoad({ ...getSemestersOfChild(account), when: account.kind === 'parent' });
-  if (account.kind === 'parent') return defaultSemester(child.value ?? []);
-  return filled(streamId) && filled(groupId) ? { streamid: streamId, groupid: groupId } : undefined;
+  const own = filled(streamId) && filled(groupId) ? { streamid: streamId, groupid: groupId } : undefined;
+  return {
+    semester: account.kind === 'parent' ? defaultSemester(child.value ?? []) : own,
+    noSemester: cameToNothing(child),
+    refresh: child.refresh,
+  };
 }

@@ -18,7 +18,9 @@ interface Props {
 /** One poll with its questions: they can be answered until it is submitted or closes. */
 export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }: Props) {
   const [over, setOver] = useState(true);
-  const isOpen = !submitted && !over;
+  const end = endOf(poll);
+  // Without an end the portal says whether it still takes answers.
+  const isOpen = !submitted && !(end && over);
   const questions = questionsOf(poll);
   return (
     <>
@@ -28,7 +30,7 @@ export function PollPage({ poll, place, submitted, answers, onAnswer, onSubmit }
             Submitted
           </Text>
         ) : (
-          <RemainingTimer pollValidTill={endOf(poll)} callBack={setOver} />
+          end && <RemainingTimer pollValidTill={end} callBack={setOver} />
         )}
       </PollBar>
       <Screen footer={isOpen && questions.length > 0 && <Button full label="Submit" onPress={onSubmit} />}>

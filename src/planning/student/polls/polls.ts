@@ -1,6 +1,6 @@
 import type { Reply } from '@/api';
 import { parseServerTime } from '@/api';
-import { escapeHtml, idsIn, isYes, listIn, textIn } from '@/basics';
+import { escapeHtml, formatDate, idsIn, isYes, listIn, textIn } from '@/basics';
 import { type Answers, type Question, questionKind } from '@/components';
 import type { Id } from '@/storage';
 
@@ -61,6 +61,9 @@ export const givenAnswers = (poll: SessionPoll): Answers =>
     }),
   );
 
-/** When the poll closes. The portal writes the moment in its own zone. */
-export const endOf = ({ pollValidTillFormatted }: SessionPoll) =>
-  parseServerTime(textIn(pollValidTillFormatted).replace(' ', 'T'));
+/** When the poll closes, where that is known. The portal writes the moment in its own zone, and in more than one form. */
+export function endOf({ pollValidTillFormatted }: SessionPoll): Date | undefined {
+  const written = textIn(pollValidTillFormatted);
+  const end = parseServerTime(/\dT/.test(written) ? written : formatDate(written, 'YYYY-MM-DDTHH:mm:ss'));
+  return Number.isNaN(end.getTime()) ? undefined : end;
+}
