@@ -179,7 +179,7 @@ addsOnce([
         id: '92',
         meetingId: '702',
         on: portal.world.now(),
-        by: 'Rekha Patil',
+        by: 'Vikram Rao',
         to: [],
         subject: '',
         content: '',

@@ -13,7 +13,7 @@ import {
   TextField,
 } from '@/components';
 import { goToTab, useForm, useKeptForm, useParams } from '@/navigation';
-import { type Account, type Id, useAccount } from '@/storage';
+import { type Account, type Id, useAccount, useStored } from '@/storage';
 import { readableText } from '../records';
 import { actionWords, call, getMembers, listWords, script } from '../requests';
 import { getMails, mailsAction } from './MailHistory';
@@ -54,6 +54,8 @@ const getTemplates = ({ instituteId }: Account) =>
   );
 
 const keyOf = ({ uniqueid }: Template) => String(uniqueid ?? 'own');
+
+const wordsIn = (name: string) => wordIn(name).split(/\s+/);
 
 interface Mail {
   to: string;
@@ -105,14 +107,16 @@ export default function Reminder() {
     setChosen(key);
     form.change({ subject: next.subject, content: next.content });
   };
-  const { firstName } = account;
+  const { facultyData } = useStored();
+  const ownNames = wordsIn(personName(facultyData?.firstName, facultyData?.lastName));
   const sending = useAction<Mail, string[]>({
     draft: form.draft,
     // Nobody is to be reminded twice. The list tells only who has sent one.
     ...foundNew({
       rows: () => readNow(getMails(account, meeting.meetingId)),
       idOf: ({ uniqueid }) => uniqueid,
-      isSent: ({ senderName }) => (senderName ? wordIn(senderName).includes(wordIn(firstName)) : undefined),
+      isSent: ({ senderName }) =>
+        senderName ? ownNames.every((name) => wordsIn(senderName).includes(name)) : undefined,
     }),
     ask: (mail) =>
       call(script, 'sendMeetingReminderMail', {
