@@ -57,9 +57,15 @@ export const getCommittees = (account: Account, isAdmin: boolean, search: string
   );
 };
 
-/** A committee as it is by now: administrators may not belong to it. */
-export const getCommittee = (account: Account, { UniqueId }: Committee) =>
-  toRow(String(UniqueId), getCommittees(account, false, '', ''), getCommittees(account, true, '', ''));
+/**
+ * A committee as it is by now, looked for by its title before all are read, which takes long. Administrators may not
+ * belong to it.
+ */
+export const getCommittee = (account: Account, { UniqueId, Title = '' }: Committee) => {
+  const own = (title: string) => getCommittees(account, false, title, '');
+  const all = (title: string) => getCommittees(account, true, title, '');
+  return toRow(String(UniqueId), own(Title), own(''), all(Title), all(''));
+};
 
 /** One's own: a few for the dashboard, or all to choose from. */
 export const getOwnCommittees = (account: Account, limit: 10 | 0) =>
