@@ -53,8 +53,7 @@ export function VerifyOTPRequestComponent({
       // A code that is accepted sends the request: who could go on meanwhile might send a second one.
       onClose={verify.running ? undefined : onClose}
       title={shortened(title, 25)}
-      // Once all is sent nobody can call it off any more.
-      cancel={percent !== undefined && percent < 100 ? { label: 'Cancel', onPress: callOff } : undefined}
+      cancel={percent === undefined ? undefined : { label: 'Cancel', onPress: callOff }}
       action={{ label: 'Verify', loading: verify.running, onPress: validateOTPRequest }}
     >
       <View>

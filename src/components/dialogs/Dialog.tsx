@@ -113,8 +113,8 @@ interface ProgressDialogProps {
 
 /** Bars everything while something runs that must not be interrupted. */
 export function ProgressDialog({ open, text, percent, callOff }: ProgressDialogProps) {
-  // Once all is sent nobody can call it off any more.
-  const canEnd = callOff !== undefined && percent !== undefined && percent < 100;
+  // Also when all is sent: a browser says so at once, while a small file still stalls.
+  const canEnd = callOff !== undefined && percent !== undefined;
   return (
     <Overlay
       open={open}
