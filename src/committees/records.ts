@@ -143,21 +143,27 @@ export const agendaOf = ({ meetingAgenda }: Pick<Meeting, 'meetingAgenda'>) => {
   return text === meetingAgenda ? plainLines(text) : text;
 };
 
+/** An address without the key at its end, which may be another one in each answer. */
+const placeOf = (address: string) => address.replace(/[?#].*/s, '');
+
 /** An entry is a name or an address, or a record that has one. */
 const addressOf = (entry: unknown): string =>
   textIn(entry) ||
   (listIn(entry)
     .map(textIn)
-    .find((text) => /\.\w{2,5}$/.test(text)) ??
+    .find((text) => /\.\w{2,5}$/.test(placeOf(text))) ??
     '');
 
 /** Files that the portal holds are sent back by their names when they are taken away. */
 export const storedFiles = (entries: unknown): ShownFile[] =>
   listIn(entries).flatMap((entry) => {
     const uri = addressOf(entry);
-    return uri ? [{ uri, name: uri.split('/').at(-1) ?? uri }] : [];
+    return uri ? [{ uri, name: placeOf(uri).split('/').at(-1) ?? uri }] : [];
   });
 
-/** Those that were taken away here, as they came. */
+/** Those that were shown and taken away here, as they came. What the form couldn't show stays. */
 export const removedFiles = (entries: unknown, left: readonly ShownFile[]) =>
-  listIn(entries).filter((entry) => !left.some(({ uri }) => uri === addressOf(entry)));
+  listIn(entries).filter((entry) => {
+    const place = placeOf(addressOf(entry));
+    return place && !left.some(({ uri }) => placeOf(uri) === place);
+  });
