@@ -32,9 +32,9 @@ export interface Action<Input, Before = undefined> {
   arrived?: (input: Input, before: Before) => Promise<Reply | typeof notSure | undefined>;
   /**
    * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
-   * looked for with `arrived` before the next one.
+   * looked for with `arrived` before the next one. `attempt` tells the form that one begins, and gives what forgets it.
    */
-  draft?: { name: string; keep: (input: Partial<Input>) => unknown };
+  draft?: { name: string; keep: (input: Partial<Input>) => unknown; attempt?: () => () => void };
   /** Read just before each attempt: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
   before?: (input: Input) => Promise<Before>;
   /**
@@ -139,6 +139,9 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
+  /** Makes the form forget the last attempt, which can't have arrived. */
+  const notArrived = useRef<() => void>(undefined);
+
   /** Tells by `onSent` what went out in the place of the input. */
   const send = async (
     input: Input,
@@ -166,6 +169,8 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       }
     }
     const read = async () => {
+      notArrived.current?.();
+      notArrived.current = action.draft?.attempt?.();
       before = (await action.before?.(input)) as Before;
       latest = action.latest ? await action.latest(input) : input;
     };
@@ -182,10 +187,13 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (!isFirst) await (action.mayRepeat ? inTime(read()) : readFirst(read()));
       isFirst = false;
       onSent(latest);
-      return action.ask(latest, before, signal);
+      const result = await action.ask(latest, before, signal);
+      if (result.unanswered || signal.aborted) notArrived.current = undefined;
+      return result;
     }, action);
     try {
       const reply = await (action.isQuestion ? inTime(sending) : sending);
+      notArrived.current = undefined;
       await isKnown();
       return reply;
     } catch (error) {

@@ -6,7 +6,8 @@ import { encodeToBase64 } from '@/basics';
 import { go, goBack, goToTab, type RouteName } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
-import { openApp } from '@/testing/openApp';
+import { when } from '@/testing/besideOthers';
+import { openApp, sent } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { flagged, switched } from './meetings/attendance';
 import { type Meeting, readableText } from './records';
@@ -263,6 +264,79 @@ test('a meeting and a committee keep all that an edit of their title leaves alon
   await press('Update');
   await said('Committee updated successfully.');
   expect(committee).toEqual({ ...known, title: 'Campus Committee' });
+});
+
+test('a file goes out once when its answer got lost', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'AddCommitteee', portal });
+  await type('Committee Title', 'Chess Club');
+  await pickDay('Formation Date', '2027-01-04');
+  await choose(/^Academic Year/, '2026-27');
+  await type('Minimum Members', '3');
+  await type('Maximum Members', '9');
+  files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+  await press('Add Attachment');
+  portal.switches.once('addCommittee', 'lose');
+  when(portal, 'addCommittee', () => portal.switches.offline());
+  await press('Add Committee');
+  await pass(20_000);
+  portal.switches.offline(false);
+  await type('Committee Title', 'Chess and Draughts Club');
+  await press('Add Committee');
+  await said('Saved without your latest changes');
+  await press('OK');
+  await press('Update');
+  await said('Committee updated successfully.');
+  const committee = book(portal).committees.at(-1);
+  expect(committee?.title).toBe('Chess and Draughts Club');
+  expect(committee?.files).toEqual([expect.stringMatching(/image\.jpg$/)]);
+});
+
+const notToday = { success: 'true', status: 'fail', message: 'Not today.' };
+test.each([
+  [
+    'was refused',
+    ({ switches }: Portal) => switches.once('updateCommittee', { reply: notToday }),
+    'Not today.',
+  ],
+  ['never went out', ({ switches }: Portal) => switches.offline(), /nothing was sent/],
+])(
+  'a file goes out beside a colleague’s of the same name when the first attempt %s',
+  async (_, fail, word) => {
+    const portal = createPortal();
+    const committee = book(portal).committees[0];
+    const params = { committeeDeatils: { UniqueId: '41' } };
+    await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+    files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+    await press('Add Attachment');
+    fail(portal);
+    await press('Update');
+    await said(word);
+    portal.switches.offline(false);
+    committee?.files.push('https://example.org/image.jpg');
+    await press('Update');
+    await said('Committee updated successfully.');
+    expect(committee?.files).toHaveLength(2);
+  },
+);
+
+test.each([
+  ['whose address ends in another key each time', () => `https://example.org/old.pdf?key=${Math.random()}`],
+  ['without a name that can be shown', () => ({ id: 5 })],
+])('a title is changed, and a document stays %s', async (_, document) => {
+  const portal = createPortal();
+  const committee = book(portal).committees[0];
+  Object.defineProperty(committee, 'files', { get: () => [document()], set: () => {}, enumerable: true });
+  await openApp({
+    as: 'faculty',
+    at: 'EditCommitteee',
+    params: { committeeDeatils: { UniqueId: '41' } },
+    portal,
+  });
+  await type('Committee Title', 'Campus Committee');
+  await press('Update');
+  await said('Committee updated successfully.');
+  expect(sent(portal, 'updateCommittee')).toMatchObject([{ removeAttachmentArray: [] }]);
 });
 
 test.each(['Department', undefined])(

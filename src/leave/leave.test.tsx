@@ -238,6 +238,8 @@ test('what is typed after a lost answer changes the leave that had arrived', asy
   await fillIn(freeDay(portal), /^Casual Leave/);
   await choose(/^Leave Day/, 'Full Day');
   fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  standIn.picked = [pdf()];
+  await press('Add Attachment');
   portal.switches.once('requestLeave', 'lose');
   portal.switches.once('getRequestedLeaveDetails', { slow: 1 });
   portal.switches.once('getRequestedLeaveDetails', 'lose', 4);
@@ -249,8 +251,13 @@ test('what is typed after a lost answer changes the leave that had arrived', asy
   await press('OK');
   await press('Save');
   await screen.findByText('Leave updated successfully.');
-  expect(newest(portal)).toMatchObject({ from: freeDay(portal), reason: 'Rest at home' });
+  expect(newest(portal)).toMatchObject({
+    from: freeDay(portal),
+    reason: 'Rest at home',
+    file: expect.stringMatching(/certificate\.pdf$/),
+  });
   expect(sent(portal, 'requestLeave')).toHaveLength(1);
+  expect(sent(portal, 'updateRequestedLeaveAttachment')).toEqual([]);
 });
 
 /** Opens one's own leave, as the portal has it by then, to change it. */

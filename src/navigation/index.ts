@@ -2,6 +2,7 @@ export { BottomTabs } from './BottomTabs';
 export { clearFlags, type Flags, setFlags, takeFlag } from './flags';
 export { type Errors, useForm } from './forms/useForm';
 export { useKeptForm } from './forms/useKeptForm';
+export { useSaving } from './forms/useSaving';
 export {
   closeScreen,
   go,

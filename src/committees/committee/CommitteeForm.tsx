@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type FileSet, firstRows, foundNew, isDone, readNow, useAction, useLoad } from '@/api';
+import { type FileSet, firstRows, foundNew, isDone, readNow, useLoad } from '@/api';
 import { saysWhatWasSent, show, snackbar, textIn, wordIn } from '@/basics';
 import {
   Button,
@@ -16,7 +16,7 @@ import {
   TextField,
 } from '@/components';
 import { getDepartments, getYearsOfInstitute } from '@/institute';
-import { go, useKeptForm, useParams } from '@/navigation';
+import { go, useKeptForm, useParams, useSaving } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { type Account, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
@@ -131,8 +131,6 @@ const Change = ({ committee }: { committee: Committee }) => (
 
 function Fields({ committee: opened }: { committee?: Committee }) {
   const account = useAccount();
-  /** What is changed: also one that has arrived though its answer got lost. */
-  const [committee, setCommittee] = useState(opened);
   const [start] = useState(() => startOf(opened));
   const form = useKeptForm<Form>({
     name: `committee ${opened?.UniqueId ?? ''}`,
@@ -145,33 +143,26 @@ function Fields({ committee: opened }: { committee?: Committee }) {
   );
   const departments = useLoad(getDepartments(account));
   const [percent, setPercent] = useState<number>();
-  const saving = useAction<Form, string[]>({
-    draft: form.draft,
-    latest: async (values) => {
-      const now = committee && (await readNow(getCommittee(account, committee)));
-      return now ? form.onTop(startOf({ ...committee, ...now })) : values;
-    },
-    ask: (values, _, signal) => {
+  const { record: committee, ...saving } = useSaving<Form, Committee>({
+    form,
+    record: opened,
+    valuesOf: startOf,
+    now: (one) => readNow(getCommittee(account, one)),
+    ask: (values, committee, signal) => {
       const files = pickedOf(values.files);
       setPercent(files.length > 0 ? 0 : undefined);
       const onPercent = files.length > 0 ? setPercent : undefined;
       return send(account, values, committee, files, { onPercent, signal });
     },
-    ...(committee
-      ? { mayRepeat: true }
-      : foundNew({
-          rows: ({ title }: Form) => firstRows(getCommittees(account, true, title, '')),
-          idOf: ({ UniqueId }) => UniqueId,
-          isSent: ({ Title, FormationDate }, { title, day }) =>
-            saysWhatWasSent([Title, title], [FormationDate, day]),
-        })),
-    earlier: ({ found }) => setCommittee(found),
+    added: foundNew({
+      rows: ({ title }) => firstRows(getCommittees(account, true, title, '')),
+      idOf: ({ UniqueId }) => UniqueId,
+      isSent: ({ Title, FormationDate }, { title, day }) =>
+        saysWhatWasSent([Title, title], [FormationDate, day]),
+    }),
     accept: isDone,
     changes: committeeLists,
-    done: ({ message }) => {
-      form.saved();
-      show(snackbar(message || 'The committee is saved.', 'long'));
-    },
+    done: ({ message }) => show(snackbar(message || 'The committee is saved.', 'long')),
     opens: () => void go('CommiteeAndMeetingBottomNavigator'),
     words: actionWords,
   });

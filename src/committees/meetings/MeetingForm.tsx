@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type FileSet, firstRows, foundNew, readNow, useAction, useLoad } from '@/api';
+import { type FileSet, firstRows, foundNew, readNow, useLoad } from '@/api';
 import {
   encodeToBase64,
   idsIn,
@@ -25,10 +25,11 @@ import {
   pickedOf,
   Screen,
   type ShownFile,
+  Text,
   TextField,
   TimeField,
 } from '@/components';
-import { goToTab, useKeptForm, useParams } from '@/navigation';
+import { goToTab, useKeptForm, useParams, useSaving } from '@/navigation';
 import { type Account, type Id, useAccount } from '@/storage';
 import { documentTypes, judgeDocuments } from '../files';
 import { agendaOf, type Meeting, type RepeatData, readableText, removedFiles, storedFiles } from '../records';
@@ -193,55 +194,47 @@ const Change = ({ meeting }: { meeting: Meeting }) => (
 
 function Plan({ meeting: opened }: { meeting?: Meeting }) {
   const account = useAccount();
-  /** What is changed: also one that has arrived though its answer got lost. */
-  const [meeting, setMeeting] = useState(opened);
   const [start] = useState(() => startOf(opened));
   const form = useKeptForm<Form>({
     name: `meeting ${opened?.meetingId ?? ''}`,
     keep: ({ files: _, ...texts }) => texts,
     start,
-    check: (values) => problemsOf(values, !meeting),
+    check: (values) => problemsOf(values, !opened),
   });
   const { committee, online, repeat, day } = form.values;
   const committees = useLoad(getOwnCommittees(account, 0));
-  const organizers = useLoad(getOrganizers(account, committee, meeting ? undefined : day));
   const [percent, setPercent] = useState<number>();
-  const saving = useAction<Form, string[]>({
-    draft: form.draft,
-    latest: async (values) => {
-      const now = meeting && (await readNow(getMeeting(account, meeting)));
-      return now ? form.onTop(startOf({ ...meeting, ...now })) : values;
-    },
-    ask: (values, _, signal) => {
+  const { record: meeting, ...saving } = useSaving<Form, Meeting>({
+    form,
+    record: opened,
+    valuesOf: startOf,
+    now: (one) => readNow(getMeeting(account, one)),
+    ask: (values, meeting, signal) => {
       const hasFiles = pickedOf(values.files).length > 0;
       setPercent(hasFiles ? 0 : undefined);
       return save(account, values, meeting, { onPercent: hasFiles ? setPercent : undefined, signal });
     },
-    ...(meeting
-      ? { mayRepeat: true }
-      : // It invites its members, so it must not be called twice.
-        foundNew({
-          rows: ({ title, day }: Form) =>
-            firstRows(getMeetings(account, { search: title, state: '', from: day, to: day }, '')),
-          idOf: ({ meetingId }) => meetingId,
-          isSent: (one, { title, day, committee, location }) =>
-            saysWhatWasSent(
-              [one.title, title],
-              [one.startDateRaw, day],
-              [one.committeeId, committee],
-              [one.location, location],
-            ),
-        })),
-    earlier: ({ found }) => setMeeting(found),
-    accept: ({ success, status }) => success === 'true' && (meeting !== undefined || status === 'Completed'),
+    // It invites its members, so it must not be called twice.
+    added: foundNew({
+      rows: ({ title, day }) =>
+        firstRows(getMeetings(account, { search: title, state: '', from: day, to: day }, '')),
+      idOf: ({ meetingId }) => meetingId,
+      isSent: (one, { title, day, committee, location }) =>
+        saysWhatWasSent(
+          [one.title, title],
+          [one.startDateRaw, day],
+          [one.committeeId, committee],
+          [one.location, location],
+        ),
+    }),
+    accept: ({ success, status }, meeting) =>
+      success === 'true' && (meeting !== undefined || status === 'Completed'),
     changes: [meetingsAction],
-    done: ({ message }) => {
-      form.saved();
-      show(snackbar(message || 'The meeting is saved.', 'long'));
-    },
+    done: ({ message }) => show(snackbar(message || 'The meeting is saved.', 'long')),
     opens: () => void goToTab('MeetingsScreen'),
     words: actionWords,
   });
+  const organizers = useLoad(getOrganizers(account, committee, meeting ? undefined : day));
   return (
     <Screen
       footer={
@@ -253,6 +246,7 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
         />
       }
     >
+      {meeting?.repeat === 'yes' && <Text tone="quiet">Changes this date only.</Text>}
       <Checkbox label="Table Conference Meeting" {...form.field('atTable')} />
       <Checkbox label="Online Conference Meeting" {...form.field('online')} />
       <Choice<Id>
@@ -284,12 +278,7 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
         {...form.field('organizer')}
         onChange={(id) => form.change({ organizer: String(id) })}
       />
-      <DateField
-        label="Date"
-        required
-        note={meeting?.repeat === 'yes' ? 'Changes this date only.' : undefined}
-        {...form.field('day')}
-      />
+      <DateField label="Date" required {...form.field('day')} />
       <TimeField label="Start Time" required {...form.field('from')} />
       <TimeField label="End Time" required {...form.field('to')} />
       <TextField label="Location" required {...form.field('location')} />
@@ -297,7 +286,7 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
         <>
           <Choice label="Meeting Platform" required options={platforms} {...form.field('platform')} />
           <TextField label="Link to Join" required keyboardType="url" {...form.field('link')} />
-          <TextField label="Password" required={!!meeting} {...form.field('password')} />
+          <TextField label="Password" required={!!opened} {...form.field('password')} />
         </>
       )}
       <Choice label="Repeats on Weekdays" required options={yesOrNo} {...form.field('repeat')} />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findRow, useAction } from '@/api';
+import { findRow } from '@/api';
 import { fileAddress, sameId, show, snackbar } from '@/basics';
 import {
   Avatar,
@@ -14,7 +14,7 @@ import {
   TextField,
   upTo,
 } from '@/components';
-import { closeScreen, useKeptForm, useParams } from '@/navigation';
+import { closeScreen, useKeptForm, useParams, useSaving } from '@/navigation';
 import { files as device } from '@/platform/files';
 import { useAccount } from '@/storage';
 import { removedFiles, storedFiles } from '../records';
@@ -57,8 +57,6 @@ const judgeFiles = upTo(25_000_000, '25 MB');
 /** Somebody from outside who can join committees. */
 export default function ExternalMemberForm() {
   const opened = useParams<'ExternalMember'>()?.member;
-  /** Who is changed: also somebody who has arrived though the answer got lost. */
-  const [member, setMember] = useState(opened);
   const account = useAccount();
   const { instituteId, userId } = account;
   const [start] = useState(() => startOf(opened));
@@ -71,14 +69,12 @@ export default function ExternalMemberForm() {
       email: email && !/^\S+@\S+\.\S+$/.test(email) ? 'Please enter a valid e-mail address' : undefined,
     }),
   });
-  const saving = useAction({
-    draft: form.draft,
-    latest: async (values: Form) => {
-      const isMeant = ({ uniqueId }: ExternalMember) => sameId(uniqueId, member?.uniqueId);
-      const now = member && (await findRow(getExternals(account), isMeant));
-      return now ? form.onTop({ ...startOf({ ...member, ...now }), photo: undefined }) : values;
-    },
-    ask: async ({ photo, files, ...texts }: Form) => {
+  const { record: member, ...saving } = useSaving<Form, ExternalMember>({
+    form,
+    record: opened,
+    valuesOf: (one) => ({ ...startOf(one), photo: undefined }),
+    now: (one) => findRow(getExternals(account), ({ uniqueId }) => sameId(uniqueId, one.uniqueId)),
+    ask: async ({ photo, files, ...texts }, member) => {
       const beside = [{ name: 'photo', value: photo ? await device.readBase64(photo) : '' }];
       const payload = { institute_id: instituteId, ...texts };
       return member
@@ -97,20 +93,16 @@ export default function ExternalMemberForm() {
         : sendWithFiles('addExternalMember', { ...payload, added_by: userId }, pickedOf(files), {}, beside);
     },
     accept: ({ success, status }) => !!success && success !== 'false' && status === 'success',
-    mayRepeat: member !== undefined,
     // The portal would take the same person in twice.
-    arrived: member
-      ? undefined
-      : async (sent) => {
-          const isSent = (one: ExternalMember) =>
-            textsOf(startOf(one)).join('\n') === textsOf(sent).join('\n');
-          const found = await findRow(getExternals(account), isSent);
-          return found && { found };
-        },
-    earlier: ({ found }) => setMember(found),
+    added: {
+      arrived: async (sent) => {
+        const isSent = (one: ExternalMember) => textsOf(startOf(one)).join('\n') === textsOf(sent).join('\n');
+        const found = await findRow(getExternals(account), isSent);
+        return found && { found };
+      },
+    },
     changes: [externalsAction],
     done: ({ message }) => {
-      form.saved();
       if (message) show(snackbar(message, 'long'));
       closeScreen('ExternalMember');
     },

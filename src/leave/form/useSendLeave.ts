@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { allRows, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
-import { isOneOf, saysWhatWasSent, timeIn } from '@/basics';
+import { isOneOf, isSameData, saysWhatWasSent, timeIn } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -69,10 +69,10 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
 
   const sending = useAction<FilledForm, Before>({
     draft: form.draft,
-    before: async (filled) => {
+    before: async () => {
       const stored = await now();
       // It may have been changed on another device meanwhile.
-      const latest = changed ? form.onTop(stored && toldOf(service, stored)) : filled;
+      const latest = form.onTop(changed ? stored && toldOf(service, stored) : {});
       const type =
         types.find(({ key }) => key === latest.type) ?? (stored ? typeOf(stored, service) : undefined);
       if (!type) throw new Problem('refused', { message: 'Please select leave type' });
@@ -120,10 +120,12 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
       // The user may leave it at that: who was to stand in from the start is asked now.
       const isStill = ({ id }: Colleague) => form.values.colleagues.some((one) => one.id === id);
       const asked = sent.colleagues.filter(isStill);
-      form.change(({ colleagues }) => ({
+      form.change(({ colleagues, files }) => ({
         colleagues: colleagues.map((one) =>
           asked.some(({ id }) => id === one.id) ? { ...one, status: 'Pending' } : one,
         ),
+        // Its certificate has arrived with it.
+        ...(found.file && isSameData(files, sent.files) && { files: [found.file] }),
       }));
       await askColleagues(account, found.Uniqueid, asked);
     },

@@ -18,7 +18,7 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { go, mayClose, useForm } from '@/navigation';
+import { go, mayClose, useForm, useSaving } from '@/navigation';
 import { useAccount } from '@/storage';
 import { crossOut, openScansOf, useOpenScans } from './openScans';
 import {
@@ -124,40 +124,36 @@ interface NameProps {
   onRenamed: (message: string) => void;
 }
 
+const valuesOf = ({ stock_verification_name: name }: Partial<Verification>) => ({ name: textIn(name) });
+
 function NameDialog({ verification: opened, onClose, onRenamed }: NameProps) {
   const account = useAccount();
   const isNew = opened.uniqueId === undefined;
-  /** What is named: also one that has arrived though its answer got lost. */
-  const [{ uniqueId }, setVerification] = useState(opened);
   const form = useForm({
-    start: { name: textIn(opened.stock_verification_name) },
+    start: valuesOf(opened),
     check: ({ name }) => (name === '' ? { name: 'Please enter a name.' } : undefined),
     question: false,
   });
   const verifications = () => readNow(getVerifications(account));
-  const saving = useAction<{ name: string }, string[]>({
-    latest: async (values) => {
-      if (uniqueId === undefined) return values;
-      const now = (await verifications()).find((one) => sameId(one.uniqueId, uniqueId));
-      return form.onTop(now && { name: textIn(now.stock_verification_name) });
-    },
-    ask: ({ name }) => saveVerification(account, name, uniqueId),
-    ...(uniqueId === undefined
-      ? foundNew({
-          rows: verifications,
-          idOf: (one) => one.uniqueId,
-          isSent: (one, { name }: { name: string }) => saysWhatWasSent([one.stock_verification_name, name]),
-        })
-      : { mayRepeat: true }),
-    earlier: ({ found }) => setVerification(found),
+  const saving = useSaving<{ name: string }, Partial<Verification>>({
+    form,
+    record: isNew ? undefined : opened,
+    valuesOf,
+    now: async ({ uniqueId }) => (await verifications()).find((one) => sameId(one.uniqueId, uniqueId)),
+    ask: ({ name }, verification) => saveVerification(account, name, verification?.uniqueId),
+    added: foundNew({
+      rows: verifications,
+      idOf: (one) => one.uniqueId,
+      isSent: (one, { name }) => saysWhatWasSent([one.stock_verification_name, name]),
+    }),
     accept: acceptStatus,
     changes: [verificationsAction],
     done: ({ message }) => {
       onClose();
       if (!isNew) onRenamed(textIn(message) || 'Saved');
     },
-    opens: ({ stockVerificationUID, found }) => {
-      const id = stockVerificationUID ?? found?.uniqueId ?? uniqueId;
+    opens: ({ stockVerificationUID, found }, verification) => {
+      const id = stockVerificationUID ?? found?.uniqueId ?? verification?.uniqueId;
       return isNew && id !== undefined ? go('ScannerScreen', { uniqueId: id }) : undefined;
     },
     words: reasons,

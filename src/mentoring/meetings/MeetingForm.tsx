@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { firstRows, foundNew, isDone, readNow, together, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, foundNew, isDone, readNow, together, useLoad, usePagedList } from '@/api';
 import { formatDate, mayLose, saysWhatWasSent, show, textIn, timeIn, toast } from '@/basics';
 import { Button, Choices, DateField, OpenForm, Screen, Section, TextField, TimeField } from '@/components';
-import { goBack, useKeptForm, useParams } from '@/navigation';
+import { goBack, useKeptForm, useParams, useSaving } from '@/navigation';
 import { useAccount } from '@/storage';
 import { mentorWords } from '../asMentor';
 import type { MeetingMentee } from '../mentees/records';
@@ -18,8 +18,6 @@ import {
   saveMeeting,
 } from './requests';
 
-const none: never[] = [];
-
 /** Plans a mentoring meeting, or changes one. */
 export default function MeetingForm() {
   const meeting = useParams<'CreateMeeting'>()?.meetingDetails;
@@ -33,7 +31,7 @@ function Change({ meeting }: { meeting: Meeting }) {
   const now = useLoad({ ...getPlannedMeeting(account, meeting), onReturn: false });
   return (
     <OpenForm load={together({ called, now })}>
-      {({ called, now }) => <Plan meeting={{ ...meeting, ...now }} called={called} />}
+      {({ called, now }) => <Plan meeting={{ ...meeting, ...now, called }} />}
     </OpenForm>
   );
 }
@@ -46,14 +44,19 @@ interface Form extends Omit<MeetingPlan, 'joining_link'> {
   otherDetails: { title?: string; value?: string }[];
 }
 
-function formOf(meeting: Meeting | undefined, menteeIds: string[]): Form {
+/** With everybody who is called to it. */
+interface PlannedMeeting extends Meeting {
+  called?: readonly MeetingMentee[];
+}
+
+function formOf(meeting?: PlannedMeeting): Form {
   const [detail, ...otherDetails] = meeting ? detailsOf(meeting) : [];
   return {
     agenda: textIn(meeting?.agenda),
     date: formatDate(meeting?.editdate, 'YYYY-MM-DD'),
     time: timeIn(meeting?.time),
     duration: textIn(meeting?.duration),
-    menteeIds,
+    menteeIds: meeting?.called?.map(({ menteeId }) => String(menteeId)) ?? [],
     remark: textIn(meeting?.remark),
     link: meeting ? linkOf(meeting) : '',
     linkTitle: textIn(detail?.title),
@@ -76,15 +79,11 @@ function unknownOf(meeting: Meeting | undefined, { remark, link, linkTitle, link
   return lost;
 }
 
-const idsOf = (called: readonly MeetingMentee[]) => called.map(({ menteeId }) => String(menteeId));
-
-function Plan({ meeting: opened, called = none }: { meeting?: Meeting; called?: readonly MeetingMentee[] }) {
+function Plan({ meeting: opened }: { meeting?: PlannedMeeting }) {
   const account = useAccount();
-  /** What is changed: also one that has arrived though its answer got lost. */
-  const [meeting, setMeeting] = useState(opened);
   const [search, setSearch] = useState('');
   const mentees = usePagedList(getMenteesToCall(account, search));
-  const [start] = useState(() => formOf(opened, idsOf(called)));
+  const [start] = useState(() => formOf(opened));
   const form = useKeptForm<Form>({
     name: `mentoring meeting ${opened?.unique_id ?? ''}`,
     keep: (typed) => typed,
@@ -94,40 +93,37 @@ function Plan({ meeting: opened, called = none }: { meeting?: Meeting; called?: 
       date: date ? undefined : 'Please choose a day.',
       time: time ? undefined : 'Please choose a time.',
       duration: duration.trim() ? undefined : 'Please enter the duration.',
-      menteeIds: meeting || menteeIds.length > 0 ? undefined : 'Please choose the mentees.',
+      menteeIds: opened || menteeIds.length > 0 ? undefined : 'Please choose the mentees.',
     }),
   });
 
-  const saving = useAction<Form, string[]>({
-    draft: form.draft,
-    latest: async (values) => {
-      if (!meeting) return values;
-      const [now, calledNow] = await Promise.all([
-        readNow(getPlannedMeeting(account, meeting)),
-        readNow(getEverybodyCalled(account, meeting.unique_id)),
+  const { record: meeting, ...saving } = useSaving<Form, PlannedMeeting>({
+    form,
+    record: opened,
+    valuesOf: formOf,
+    now: async (one) => {
+      const [now, called] = await Promise.all([
+        readNow(getPlannedMeeting(account, one)),
+        readNow(getEverybodyCalled(account, one.unique_id)),
       ]);
-      return form.onTop(formOf({ ...meeting, ...now }, idsOf(calledNow)));
+      return { ...now, called };
     },
-    ask: (values) => saveMeeting(account, planOf(values), meeting?.unique_id),
-    ...(meeting
-      ? { accept: isDone, mayRepeat: true }
-      : foundNew({
-          rows: ({ agenda, date }: Form) =>
-            firstRows(getMeetings(account, { ...noFilter, text: agenda.trim(), from: date })),
-          idOf: ({ unique_id }) => unique_id,
-          isSent: (one, { agenda, date, duration }) =>
-            saysWhatWasSent([one.agenda, agenda], [one.editdate, date], [one.duration, duration]),
-        })),
-    earlier: ({ found }) => setMeeting(found),
+    ask: (values, meeting) => saveMeeting(account, planOf(values), meeting?.unique_id),
+    added: foundNew({
+      rows: ({ agenda, date }) =>
+        firstRows(getMeetings(account, { ...noFilter, text: agenda.trim(), from: date })),
+      idOf: ({ unique_id }) => unique_id,
+      isSent: (one, { agenda, date, duration }) =>
+        saysWhatWasSent([one.agenda, agenda], [one.editdate, date], [one.duration, duration]),
+    }),
+    accept: (reply, meeting) => (meeting ? isDone(reply) : reply.success === 'true'),
     changes: [plannedAction, countsAction, calledAction],
-    done: ({ message }) => {
-      form.saved();
-      show(toast(message || `Meeting ${meeting ? 'Updated' : 'Created'} Successfully!`));
-    },
+    done: ({ message }, meeting) =>
+      show(toast(message || `Meeting ${meeting ? 'Updated' : 'Created'} Successfully!`)),
     opens: () => void goBack(),
     words: {
       offline: mentorWords.offline,
-      failed: (message) => (meeting && message ? toast(message) : mentorWords.failed),
+      failed: (message) => (opened && message ? toast(message) : mentorWords.failed),
     },
   });
 
@@ -137,7 +133,7 @@ function Plan({ meeting: opened, called = none }: { meeting?: Meeting; called?: 
   // Also who has another mentor by now, and can only be called off.
   const isGone = (id: string) =>
     !search && mentees.complete && !mentees.rows.some(({ value }) => value === id);
-  const known = called
+  const known = (opened?.called ?? [])
     .filter(({ MenteeName }) => textIn(MenteeName).toLowerCase().includes(search.toLowerCase()))
     .map(({ menteeId, MenteeName, MenteeProfilePic, instituteShortName }) => ({
       value: String(menteeId),

@@ -147,7 +147,7 @@ export function useForm<Values extends object>({
     const isOwn = [...own, to].some((one) => isKeptAs(tells(now), tells(one)));
     const { value, clash } = whole?.[name]
       ? { value: saysOf(to) === saysOf(from) ? now : to, clash: saysOf(to) !== saysOf(from) }
-      : merged(now, { from, to, again: own.length > 2 }, rowIds?.[name] as never);
+      : merged(now, { from, to, again: attempts.some(({ sent }) => name in sent) }, rowIds?.[name] as never);
     return { value, clash: clash && !isOwn };
   };
 
@@ -235,6 +235,11 @@ export function useForm<Values extends object>({
     },
     /** Forgets what is typed. */
     reset: () => update({ typed: {}, errors: {}, first: undefined }),
+    /** Begins an attempt to send, and gives what forgets it where it never arrived. */
+    attempt: () => {
+      const earlier = held.now().attempts;
+      return () => update({ attempts: held.now().attempts.filter((one) => earlier.includes(one)) });
+    },
     /** One field was sent by itself and is safe; what is typed in the others still waits. */
     savedField: <Name extends keyof Values>(name: Name, value: Values[Name]) => {
       const { typed, stood } = held.now();

@@ -1,9 +1,8 @@
-import { useState } from 'react';
-import { foundNew, isDone, readNow, useAction } from '@/api';
+import { useEffect, useState } from 'react';
+import { foundNew, isDone, readNow } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import {
   Button,
-  Dialog,
   FilesField,
   type Judged,
   NumberField,
@@ -11,12 +10,11 @@ import {
   pickedOf,
   Screen,
   TextField,
-  UploadProgress,
 } from '@/components';
-import { useKeptForm, useParams, useStaysInView } from '@/navigation';
+import { useKeptForm, useParams, useSaving, useStaysInView } from '@/navigation';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
-import type { CourseContents } from '../../content';
+import type { CourseContents, CourseSubUnit } from '../../content';
 import { askLms } from '../../requests';
 import { changeWords, contentsChanges, getWrittenCourse } from './requests';
 import { Stored } from './Stored';
@@ -24,7 +22,6 @@ import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, 
 import { type FileOfKind, subUnitKinds } from './subUnitKinds';
 import { useFormPage } from './useFormPage';
 import { useFresh } from './useFresh';
-import { useUpload } from './useUpload';
 
 const largest = 50_000_000;
 
@@ -55,28 +52,28 @@ export default function SubUnitForm() {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
   const course = useFresh({ ...getWrittenCourse(useAccount(), courseId), when: subUnitId !== undefined });
   const close = useFormPage(subUnitKinds[kind].name);
-  if (!subUnitId) return <Fields start={emptySubUnit} close={close} />;
+  if (!subUnitId) return <Fields close={close} />;
   return (
     <Stored
       load={course}
       find={(fresh) => subUnitsIn(fresh, unitId).find((one) => one.subUnitId === subUnitId)}
     >
-      {(stored) => <Fields start={valuesOf(stored)} close={close} />}
+      {(stored) => <Fields opened={stored} close={close} />}
     </Stored>
   );
 }
 
 interface Props {
-  start: SubUnitValues;
+  /** The one that is changed. */
+  opened?: CourseSubUnit;
   close: () => void;
 }
 
-function Fields({ start: given, close }: Props) {
+function Fields({ opened, close }: Props) {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
   const { name, file, timed, titleHint, buttons } = subUnitKinds[kind];
   const account = useAccount();
-  const [start] = useState(given);
-  const [savedId, setSavedId] = useState(subUnitId);
+  const [start] = useState(() => (opened ? valuesOf(opened) : emptySubUnit));
   const form = useKeptForm({
     name: `courseSubUnit.${courseId}.${unitId}.${subUnitId ?? kind}`,
     keep: ({ file: _, ...texts }) => texts,
@@ -85,48 +82,47 @@ function Fields({ start: given, close }: Props) {
     // Once it is stored a file has another name and address.
     whole: { file: () => '' },
   });
-  const { percent, upload, callOff } = useUpload();
+  const [percent, setPercent] = useState(0);
   const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
-  const saving = useAction({
-    draft: {
-      name: form.draft.name,
-      keep: ({ file, ...texts }: Partial<SubUnitValues>) => [texts, file?.map((one) => one.name)],
-    },
-    latest: async (typed: SubUnitValues) => {
-      const now = savedId && (await subUnitsNow()).find((one) => one.subUnitId === savedId);
-      return now ? form.onTop(valuesOf(now)) : typed;
-    },
-    async ask(values) {
+  const { record: stored, ...saving } = useSaving<SubUnitValues, CourseSubUnit>({
+    form,
+    draft: { ...form.draft, keep: ({ file, ...texts }) => [texts, file?.map((one) => one.name)] },
+    record: opened,
+    valuesOf,
+    now: async ({ subUnitId }) => (await subUnitsNow()).find((one) => one.subUnitId === subUnitId),
+    ask: (values, stored, signal) => {
+      const place = { courseId, unitId, type: kind, subUnitId: stored?.subUnitId };
       const [picked] = pickedOf(values.file);
-      const request = subUnitRequest(account, { courseId, unitId, type: kind, subUnitId: savedId }, values);
-      return askLms(account, ...request, upload(picked?.uri));
+      setPercent(0);
+      return askLms(account, ...subUnitRequest(account, place, values), {
+        signal,
+        ...(picked && { payloadFile: { member: 'file', uri: picked.uri } }),
+        onProgress: ({ type, progress }) => type === 'upload' && setPercent(progress),
+      });
     },
+    added: foundNew({
+      rows: subUnitsNow,
+      idOf: (one) => one.subUnitId,
+      isSent: ({ Name }, { title }) => isSameText(Name, title),
+    }),
     accept: isDone,
-    mayRepeat: savedId !== undefined,
-    ...(!savedId &&
-      foundNew({
-        rows: subUnitsNow,
-        idOf: (one) => one.subUnitId,
-        isSent: ({ Name }, { title }: SubUnitValues) => isSameText(Name, title),
-      })),
-    earlier: ({ found }) => setSavedId(found.subUnitId),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));
-      form.saved();
       close();
     },
     words: changeWords('Something went wrong, check internet connectivity and try again'),
   });
   const uploads = saving.running && pickedOf(form.values.file).length > 0;
   useStaysInView(uploads);
-  const progress = `${savedId ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
+  useEffect(() => saving.callOff, []);
+  const progress = `${stored ? 'Updating' : 'Adding'} ${name.toLowerCase()} subunit.`;
   return (
     <Screen
       footer={
         <Button
           full
-          label={buttons[savedId ? 1 : 0]}
+          label={buttons[stored ? 1 : 0]}
           loading={saving.running}
           onPress={() => form.submit(saving.run)}
         />
@@ -202,18 +198,12 @@ function Fields({ start: given, close }: Props) {
         note="Delay to view above content in course"
         {...form.field('delay')}
       />
-      {uploads ? (
-        <Dialog
-          open
-          title={progress}
-          // Once all is sent nobody can call it off any more.
-          cancel={percent < 100 ? { label: 'Cancel', onPress: callOff } : undefined}
-        >
-          <UploadProgress percent={percent} />
-        </Dialog>
-      ) : (
-        <ProgressDialog open={saving.running} text={progress} />
-      )}
+      <ProgressDialog
+        open={saving.running}
+        text={progress}
+        percent={uploads ? percent : undefined}
+        callOff={saving.callOff}
+      />
     </Screen>
   );
 }

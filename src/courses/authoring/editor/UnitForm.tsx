@@ -1,8 +1,7 @@
-import { useState } from 'react';
-import { foundNew, isDone, readNow, useAction } from '@/api';
+import { foundNew, isDone, readNow } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
-import { useKeptForm, useParams } from '@/navigation';
+import { useKeptForm, useParams, useSaving } from '@/navigation';
 import { useAccount } from '@/storage';
 import type { CourseUnit } from '../../content';
 import { changeWords, contentsChanges, getWrittenCourse, saveUnit, type UnitTexts } from './requests';
@@ -37,7 +36,6 @@ const textsOf = (unit?: CourseUnit): UnitTexts => ({
 function Fields({ unit, close }: Props) {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
   const account = useAccount();
-  const [savedId, setSavedId] = useState(unitId);
   const form = useKeptForm({
     name: `courseUnit.${courseId}.${unitId ?? ''}`,
     keep: (typed) => typed,
@@ -48,26 +46,22 @@ function Fields({ unit, close }: Props) {
     },
   });
   const unitsNow = async () => (await readNow(getWrittenCourse(account, courseId))).units;
-  const saving = useAction({
-    draft: form.draft,
-    latest: async (texts: UnitTexts) => {
-      const now = savedId && (await unitsNow()).find((one) => one.unitId === savedId);
-      return now ? form.onTop(textsOf(now)) : texts;
-    },
-    ask: (texts) => saveUnit(account, courseId, savedId, texts),
-    accept: (reply) => isDone(reply) || (reply.success === 'true' && reply.unitNameExists === 'no'),
-    mayRepeat: savedId !== undefined,
-    ...(!savedId &&
-      foundNew({
-        rows: unitsNow,
-        idOf: ({ unitId }) => unitId,
-        isSent: ({ unitName }, { title }: UnitTexts) => isSameText(unitName, title),
-      })),
-    earlier: ({ found }) => setSavedId(found.unitId),
+  const saving = useSaving<UnitTexts, CourseUnit>({
+    form,
+    record: unit,
+    valuesOf: textsOf,
+    now: async ({ unitId }) => (await unitsNow()).find((one) => one.unitId === unitId),
+    ask: (texts, unit) => saveUnit(account, courseId, unit?.unitId, texts),
+    added: foundNew({
+      rows: unitsNow,
+      idOf: ({ unitId }) => unitId,
+      isSent: ({ unitName }, { title }) => isSameText(unitName, title),
+    }),
+    accept: (reply, unit) =>
+      isDone(reply) || (!unit && reply.success === 'true' && reply.unitNameExists === 'no'),
     changes: contentsChanges,
     done({ message }) {
       show(toast(message ?? 'Saved'));
-      form.saved();
       close();
     },
     words: changeWords(),

@@ -120,8 +120,25 @@ test('a video goes into its unit, and a new title leaves its file alone', async 
   expect(sent(portal, 'lms_updateVideoTypeSubunitDetails')).toMatchObject([{ file: '', extension: 'mp4' }]);
 });
 
+test('a file that stalls once all is sent can be called off, and is there once', async () => {
+  const portal = await open();
+  await addTo('Video');
+  files.standIn.picked = [files.standIn.make('film.mp4', 'video/mp4', 'the film')];
+  await press('Add Attachment');
+  await type('Title', 'Old oaks');
+  await type('Appropriate learning time (in minutes)', '12');
+  portal.switches.once('lms_addVideoTypeSubUnit', { slow: 50_000 });
+  await press('Upload');
+  await screen.findByText(/^100% sent/);
+  await press('Cancel');
+  await press('Upload');
+  await screen.findByText('1. Old oaks');
+  expect(courseOf(portal).units[1]?.items).toHaveLength(1);
+});
+
 test('a unit gets another name beside what a colleague changes, unless somebody has deleted it', async () => {
-  const { units } = courseOf(await open());
+  const portal = await open();
+  const { units } = courseOf(portal);
   const edit = async () => {
     await press('Unit 2');
     await press('Edit', 'menuitem');
@@ -130,6 +147,10 @@ test('a unit gets another name beside what a colleague changes, unless somebody 
   await screen.findByDisplayValue('Trees');
   await type('Title', 'Old trees');
   Object.assign(units[1] ?? {}, { description: 'By a colleague' });
+  const refusal = { success: 'true', status: 'fail', unitNameExists: 'no', message: 'Not today.' };
+  portal.switches.once('lms_updateCourseUnitDetails', { reply: refusal });
+  await press('Save');
+  await said('Not today.');
   await press('Save');
   await screen.findByText('2. Old trees');
   expect(units[1]).toMatchObject({ name: 'Old trees', description: 'By a colleague' });

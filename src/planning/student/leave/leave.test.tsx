@@ -12,8 +12,9 @@ import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { network } from '@/platform/network';
 import { push } from '@/platform/push';
+import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, sent } from '@/testing/openApp';
-import { choose, pickDay, press, said } from '@/testing/press';
+import { choose, pass, pickDay, press, said, type } from '@/testing/press';
 
 const listAction = 'academicPlanning_getStudentLeaveRequest';
 const addAction = 'academicPlanning_addStudentLeaveRequest';
@@ -58,6 +59,28 @@ test('a leave applied for survives every mishap, is sent once and is seen decide
   await press(/^11 Jan 2027/);
   await screen.findByText('Class Teacher | Dr. Vikram Joshi');
   await screen.findAllByText('Inprogress');
+});
+
+test('a file is stored once when its answer got lost and the reason is corrected', async () => {
+  const portal = await openList();
+  await press('Raise Request');
+  await choose(/^Leave Type/, 'Medical leave');
+  await pickDay('From Date', '2027-01-11');
+  await pickDay('To Date', '2027-01-12');
+  files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+  await press('Add Attachment');
+  portal.switches.once(addAction, 'lose');
+  when(portal, addAction, () => portal.switches.offline());
+  await press('Raise Request');
+  await pass(20_000);
+  portal.switches.offline(false);
+  await type('Reason', 'Fever');
+  await press('Raise Request');
+  await said('Saved without your latest changes');
+  await press('OK');
+  await press('Save');
+  await screen.findByRole('button', { name: /^11 Jan 2027 to 12 Jan 2027/ });
+  expect(studentLeaves(portal.world).at(-1)).toMatchObject({ reason: 'Fever', attachments: ['image.jpg'] });
 });
 
 test('a file taken off a request is deleted once the change is saved, and not before', async () => {

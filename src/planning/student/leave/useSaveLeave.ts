@@ -57,10 +57,11 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
   const [percent, setPercent] = useState<number>();
   const saving = useAction<LeaveForm, string[]>({
     draft: form.draft,
-    latest: async (values) => {
-      const now = request && (await readUndecided(account, request.uid));
+    latest: async () => {
+      if (!request) return form.onTop({});
+      const now = await readUndecided(account, request.uid);
       last.current.stored = now ? filesOf(now) : [];
-      return now ? form.onTop(formOf({ ...request, ...now }, types)) : values;
+      return form.onTop(now && formOf({ ...request, ...now }, types));
     },
     ask(values, _, signal) {
       last.current.files = values.files;

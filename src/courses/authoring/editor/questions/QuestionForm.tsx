@@ -68,7 +68,7 @@ function Fields({ start: given, close, next }: Props) {
   const questionsNow = () => readNow(getQuestions(account, test));
   const saving = useAction({
     draft: {
-      name: form.draft.name,
+      ...form.draft,
       keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
     },
     latest: async (sent: Saving) => {
