@@ -1,4 +1,4 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allEvents, newEvent, newParticipant } from '#portal/features/events/eventData';
 import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
@@ -125,6 +125,15 @@ describe('the page of an event', () => {
       name: 'EventTicket',
       params: { uniqueid: '902', participantId: participant?.id, instituteId: '21' },
     });
+  });
+
+  test('opens the receipt under its own title, also when there is a certificate', async () => {
+    await openApp({ as: 'learner', at: 'EventDetailsLearnersScreen', params: { eventId: '907' } });
+    await press('More');
+    await press('Show Receipt', 'menuitem');
+    await waitFor(() =>
+      expect(navigationRef.getCurrentOptions()).toMatchObject({ title: 'Payment Receipt' }),
+    );
   });
 
   test('calls nobody registered whose payment has failed', async () => {

@@ -41,7 +41,8 @@ export function useOffers({ eventId, instituteId, page, participant }: Opened) {
         participantId: participant.value,
         paymentStatus: event.payment_status ?? '',
         isPaid: paid || free,
-        showCertificate: certificate,
+        // Its page is titled by what it was opened for.
+        showCertificate: certificate && offer !== 'receipt',
       });
     } else {
       show(toast('Your registration could not be read yet. Please try again.', 'long'));
