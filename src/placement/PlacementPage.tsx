@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type Accept, type ApiCallResult, readNow, type ToLoad, useAction, useLoad } from '@/api';
 import { confirm, show, toast } from '@/basics';
-import { Button, EmptyState, Loaded, PageTitle, ProgressDialog, Screen } from '@/components';
+import { Button, EmptyState, ErrorState, Loaded, PageTitle, ProgressDialog, Screen } from '@/components';
 import { goToTab } from '@/navigation';
 import type { FileSet } from './fileSets';
 import { History } from './History';
@@ -18,8 +18,8 @@ interface Props<Details, Row> {
   /** The row as the list has it by now: only there stands who has added it. */
   listed: (title: string) => ToLoad<Row | null>;
   gone: string;
-  /** Added by the learner, who can change it and take it back. */
-  isOwn: (row?: Row) => boolean;
+  /** Added by the learner, who can change it and take it back; nothing where the row doesn't tell. */
+  isOwn: (row?: Row) => boolean | undefined;
   isApplied: (details: Details, row?: Row) => boolean;
   facts: (details: Details) => ReactNode;
   /** The way to apply for it; until the list has told, it waits. */
@@ -99,6 +99,12 @@ export function PlacementPage<Details extends { approverHistory?: unknown }, Row
                   <Button full kind="tint" icon="pen" label="Edit" onPress={() => void edit(details)} />
                   <Button full kind="plain" label="Delete" onPress={() => void askToDelete()} />
                 </>
+              )}
+              {isOwn === undefined && listed.value === undefined && listed.failed && (
+                <ErrorState
+                  text={`Whether you can change this ${noun} could not be loaded.`}
+                  onRetry={listed.refresh}
+                />
               )}
             </>
           ) : (

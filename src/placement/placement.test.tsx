@@ -76,7 +76,7 @@ test('whoever has applied on another device reads so, and what the institute say
   expect(screen.queryByRole('button', { name: 'Apply' })).toBeNull();
 });
 
-test('one of many own trainings with the same title can be changed', async () => {
+test('one of many own trainings with the same title can be changed, also when their list was refused once', async () => {
   const portal = createPortal();
   const { trainings } = placementBook(portal.world);
   const [offered] = trainings;
@@ -88,7 +88,9 @@ test('one of many own trainings with the same title can be changed', async () =>
       fields: { ...offered.fields, title: 'Yoga' },
     });
   const item = { TrainingId: '1', Title: 'Yoga' };
+  portal.switches.once('tnp_GetTrainingsForLearner', 'refuse');
   await openApp({ as: 'learner', at: 'trainingDetailsApprove', params: { item }, portal });
+  await press('Retry');
   await screen.findByRole('button', { name: 'Edit' });
 });
 

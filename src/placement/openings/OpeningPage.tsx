@@ -75,7 +75,7 @@ export default function OpeningPage() {
       request={getOpening(account, id)}
       listed={(title) => getOpeningRow(account, id, title)}
       gone={openingGone}
-      isOwn={(row) => row?.added_by_role === 'learner'}
+      isOwn={(row) => row && row.added_by_role === 'learner'}
       isApplied={(_, row) => !!row?.applicantsStatus}
       facts={(opening) => <Facts opening={opening} />}
       apply={(opening, waits) => <Apply opening={opening} waits={waits} />}

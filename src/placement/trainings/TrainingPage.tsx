@@ -39,7 +39,7 @@ export default function TrainingPage() {
       request={getTraining(account, id)}
       listed={(title) => getOwnTraining(account, id, title)}
       gone={trainingGone}
-      isOwn={(row) => row?.isOwn === true}
+      isOwn={(row) => row?.isOwn}
       isApplied={(training, row) => isApplied({ ...row, ...training })}
       facts={(training) => <Facts training={training} />}
       apply={(training, waits) => <Apply training={training} waits={waits} />}
