@@ -89,17 +89,21 @@ export const files: Files = {
       if (status >= 400) throw new Error(`The download was answered with ${status}`);
       saved = new File(copy);
     }
-    if (Platform.OS === 'ios') {
-      const { shareAsync } = await import('expo-sharing');
-      await shareAsync(saved.uri, { mimeType: type });
-      return;
+    try {
+      if (Platform.OS === 'ios') {
+        const { shareAsync } = await import('expo-sharing');
+        // Ends when the sheet has closed.
+        await shareAsync(saved.uri, { mimeType: type });
+        return;
+      }
+      // Until Android 9 the folder lies behind a permission.
+      if (Number(Platform.Version) < 29) await permissions.request('writeStorage');
+      const { default: transfer } = await import('react-native-blob-util');
+      const entry = { name: safeFileName(name), parentFolder: '', mimeType: type };
+      await transfer.MediaCollection.copyToMediaStore(entry, 'Download', asPath(saved.uri));
+    } finally {
+      if (!uri || saved.uri !== asUri(uri)) saved.delete();
     }
-    // Until Android 9 the folder lies behind a permission.
-    if (Number(Platform.Version) < 29) await permissions.request('writeStorage');
-    const { default: transfer } = await import('react-native-blob-util');
-    const entry = { name: safeFileName(name), parentFolder: '', mimeType: type };
-    await transfer.MediaCollection.copyToMediaStore(entry, 'Download', asPath(saved.uri));
-    if (!uri || saved.uri !== asUri(uri)) saved.delete();
   },
 };
 

@@ -1,0 +1,35 @@
+import { shareAsync } from 'expo-sharing';
+import { files } from './files.native';
+
+const mockCache = new Set<string>();
+
+jest.mock('expo-file-system', () => ({
+  Paths: { cache: 'file:///cache' },
+  File: class {
+    uri: string;
+    constructor(...parts: string[]) {
+      this.uri = parts.join('/');
+    }
+    write = () => mockCache.add(this.uri);
+    copy = async (to: { uri: string }) => mockCache.add(to.uri);
+    delete = () => mockCache.delete(this.uri);
+  },
+}));
+jest.mock('expo-sharing', () => ({ shareAsync: jest.fn() }));
+
+test('an iPhone keeps a shared file until its sheet has closed, and one that a screen shows for longer', async () => {
+  const shown = 'file:///cache/shown.pdf';
+  mockCache.add(shown);
+  const shared: [string, boolean][] = [];
+  jest.mocked(shareAsync).mockImplementation(async (uri) => void shared.push([uri, mockCache.has(uri)]));
+  const type = 'application/pdf';
+  await files.saveToDownloads({ name: 'receipt.pdf', type, base64: 'AA==' });
+  await files.saveToDownloads({ name: 'copy.pdf', type, uri: shown });
+  await files.saveToDownloads({ name: 'shown.pdf', type, uri: shown });
+  expect(shared).toEqual([
+    ['file:///cache/receipt.pdf', true],
+    ['file:///cache/copy.pdf', true],
+    [shown, true],
+  ]);
+  expect([...mockCache]).toEqual([shown]);
+});
