@@ -75,7 +75,8 @@ const config: ExpoConfig = {
           'Your position shows that you are at the library when you check in or out at its door.',
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
-        motionUsagePermission: false,
+        // Never asked for, but the package links what Apple wants a sentence for.
+        motionUsagePermission: 'Your movements are not used.',
       },
     ],
     '@react-native-google-signin/google-signin',
