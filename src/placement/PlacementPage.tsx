@@ -102,7 +102,7 @@ export function PlacementPage<Details extends { approverHistory?: unknown }, Row
               )}
               {isOwn === undefined && listed.value === undefined && listed.failed && (
                 <ErrorState
-                  text={`Whether you can change this ${noun} could not be loaded.`}
+                  text={`If you have added this ${noun} yourself, load it again to change it.`}
                   onRetry={listed.refresh}
                 />
               )}
