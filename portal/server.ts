@@ -1,4 +1,4 @@
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import { type HttpBindings, type ServerType, serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
@@ -18,6 +18,16 @@ interface ServerOptions extends PortalOptions {
 /** A film of 50 MB, written as Base64 twice. */
 const largestBody = 100 * 1024 * 1024;
 
+/** Any site can let a name of its own lead to this machine, but not these. */
+const ownNames = /^(localhost|[\d.]+|\[.+\])$/;
+
+/** Whether somebody at this machine asks, and no page of another site. */
+export function isFromHere({ url, headers }: Request, { remoteAddress, localAddress }: Partial<Socket>) {
+  const { hostname, origin } = new URL(url);
+  const page = headers.get('origin') ?? origin;
+  return remoteAddress === localAddress && page === origin && ownNames.test(hostname);
+}
+
 /** The portal as a server of this machine, for the browser and for a phone in development. */
 export async function startPortal({ port, host, staticFolder, ...options }: ServerOptions) {
   const portal = createPortal(options);
@@ -25,6 +35,11 @@ export async function startPortal({ port, host, staticFolder, ...options }: Serv
   const app = new Hono<{ Bindings: HttpBindings }>();
 
   app.use(bodyLimit({ maxSize: largestBody }));
+  app.use('/_portal/*', async (c, next) =>
+    isFromHere(c.req.raw, c.env.incoming.socket)
+      ? next()
+      : c.text('Only this machine may steer the portal, and no page of another site.', 403),
+  );
   app.get('/_portal/log', (c) => c.json(portal.log));
   /** The body is the list of the switch's arguments: `POST /_portal/once ["userLogin", "fail"]`. */
   app.post('/_portal/:switch', async (c) => {
