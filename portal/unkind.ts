@@ -4,12 +4,8 @@ import type { Payload, Reply } from './handlers';
 interface Fixed {
   /** Records are found by their keys, which they don't tell themselves. */
   keys?: true;
-  /** Status words are compared as they stand. */
-  words?: true;
   /** It answers as many rows as were asked for. */
   pages?: true;
-  /** Members that stay as they are. */
-  members?: readonly string[];
 }
 
 const fixed: Record<string, Fixed> = {
@@ -74,7 +70,7 @@ function orderedIds(reply: unknown, found = new Set<string>()) {
 /** The same answer in another form that the old system gives: each says the same. */
 export function unkind(reply: Reply, action: string): Reply {
   if ('accountType' in reply) return reply;
-  const { keys = false, words = false, members = [] } = fixed[action] ?? {};
+  const { keys = false } = fixed[action] ?? {};
   const ordered = orderedIds(reply);
 
   /** Rows that tell their own id have no need of it as their key. */
@@ -86,10 +82,9 @@ export function unkind(reply: Reply, action: string): Reply {
     );
 
   const other = (name: string, value: unknown): unknown => {
-    if (members.includes(name)) return value;
     if (typeof value === 'string') {
       if (/ids?$/i.test(name) && /^[1-9]\d{0,8}$/.test(value)) return Number(value);
-      if (words || !/status/i.test(name) || answers.test(name) || yesOrNo.test(value)) return value;
+      if (!/status/i.test(name) || answers.test(name) || yesOrNo.test(value)) return value;
       return value === value.toLowerCase() ? value.toUpperCase() : value.toLowerCase();
     }
     if (typeof value !== 'object' || value === null) return value;

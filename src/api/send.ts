@@ -41,8 +41,6 @@ export interface Request {
   files?: { field: string; file: FileToSend }[];
   identity?: boolean;
   authorization?: boolean;
-  /** Whether "401" renews the token. */
-  renews?: boolean;
   /** Whether "403" ends the session. */
   endsSession?: boolean;
   timeout?: number;
@@ -129,7 +127,7 @@ function judge(request: Request, reply: Reply, token: string): ApiCallResult {
     if (isCurrent(request.account, token)) sessionEnded();
     return { ...failure(reply), ended: true };
   }
-  if (code === '401' && request.renews !== false && request.account !== 'none') {
+  if (code === '401' && request.account !== 'none') {
     const next = afterRefusedToken(request.account, token);
     return { ...failure(reply), expired: next === 'repeat', ...(next === 'ended' && { ended: true }) };
   }

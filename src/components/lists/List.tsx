@@ -2,7 +2,6 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { Platform, View } from 'react-native';
 import { crashReports } from '@/platform/crashReports';
-import { device } from '@/platform/device';
 import { ErrorBoundary } from '../page/ErrorBoundary';
 import { useInsets } from '../page/useInsets';
 import { Text } from '../text/Text';
@@ -16,9 +15,6 @@ export interface ListProps<Item> extends ListState {
   keyOf: (row: Item) => string;
   header?: ReactElement | null;
   refreshing?: boolean;
-  horizontal?: boolean;
-  /** The room around the rows; 16 points at the sides unless given. */
-  side?: number;
   gap?: number;
   ref?: Ref<FlashListRef<Item>>;
   /** Told how far the list is scrolled, in points. */
@@ -52,18 +48,15 @@ function drawn(draw: () => ReactElement | null) {
 const rowsOfTheirOwn = { getItemType: (_: unknown, at: number) => at, maxItemsInRecyclePool: 0 };
 
 /**
- * Any list that can grow long, upright or sideways; `usePagedList` gives what it needs:
+ * Any list that can grow long; `usePagedList` gives what it needs:
  * `<List {...notices} renderRow={...} />`. It fills a place with a height of its own: a
  * `Screen ownScroll`, or a view with `flex: 1`.
  */
 export function List<Item>(props: ListProps<Item>) {
-  const { rows, renderRow, keyOf, header, horizontal, side = space.page, gap = space.medium } = props;
+  const { rows, renderRow, keyOf, header, gap = space.medium } = props;
   const { refresh, refreshing = false } = props;
   const insets = useInsets();
   const keys = differentKeys(rows, keyOf);
-  const around = horizontal
-    ? { paddingHorizontal: side }
-    : { paddingHorizontal: side, paddingTop: side, paddingBottom: side + insets.bottom };
   return (
     <FlashList
       ref={props.ref}
@@ -76,9 +69,8 @@ export function List<Item>(props: ListProps<Item>) {
       )}
       keyExtractor={(_, index) => keys[index] ?? ''}
       {...(Platform.OS === 'web' && rowsOfTheirOwn)}
-      horizontal={horizontal}
-      contentContainerStyle={around}
-      ItemSeparatorComponent={() => <View style={{ width: gap, height: gap }} />}
+      contentContainerStyle={{ padding: space.page, paddingBottom: space.page + insets.bottom }}
+      ItemSeparatorComponent={() => <View style={{ height: gap }} />}
       ListHeaderComponent={header && <View style={{ paddingBottom: gap }}>{header}</View>}
       ListEmptyComponent={<NoRows {...props} />}
       ListFooterComponent={rows.length > 0 ? <End {...props} /> : null}
@@ -87,7 +79,6 @@ export function List<Item>(props: ListProps<Item>) {
       refreshControl={refresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
       // A new row at the top is seen, not scrolled away above the others.
       maintainVisibleContentPosition={{ disabled: true }}
-      showsHorizontalScrollIndicator={device.hasMouse}
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
     />
