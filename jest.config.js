@@ -4,10 +4,13 @@ process.env.TZ = 'Asia/Kolkata';
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',
-  testTimeout: 120_000,
+  // Only what hangs ends here: a busy machine may take its time.
+  testTimeout: 600_000,
   // Who starts the tests only waits for them.
   maxWorkers: '100%',
-  roots: ['<rootDir>/src', '<rootDir>/portal'],
+  // One that has grown beyond it makes room for a new one.
+  workerIdleMemoryLimit: '1GB',
+  roots: ['<rootDir>/src', '<rootDir>/portal', '<rootDir>/e2e/everyScreen'],
   setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
   moduleNameMapper: {
     // In tests the platform modules run as in a browser: no native code, and a test can feed them.

@@ -124,7 +124,7 @@ export function walk(as: AccountKind, share: Share = { part: 1, of: 1 }) {
       for (const { faults } of seen.values()) for (const fault of faults) found.add(fault);
     }
     expect([...found]).toEqual([]);
-  }, 600_000);
+  });
 
   test(`in whatever form the answers come, a ${as} reads the same on every screen`, async () => {
     if (!whole) {
@@ -142,7 +142,7 @@ export function walk(as: AccountKind, share: Share = { part: 1, of: 1 }) {
       if (missing.length + more.length + faults.length > 0) differ.push({ name, missing, more, faults });
     }
     expect(differ).toEqual([]);
-  }, 600_000);
+  });
 
   test(`one odd record costs a ${as} no other`, async () => {
     if (!whole) {
@@ -159,5 +159,5 @@ export function walk(as: AccountKind, share: Share = { part: 1, of: 1 }) {
       if (missing.length > 0) differ.push({ name, missing, faults });
     }
     expect(differ).toEqual([]);
-  }, 600_000);
+  });
 }
