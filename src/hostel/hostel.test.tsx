@@ -64,7 +64,7 @@ test('an evening out is asked for, decided by parent and wardens in their order,
   await act(() => jest.advanceTimersByTimeAsync(5000));
   await scan(code);
   await screen.findByText(/^The return was recorded/);
-}, 60_000);
+});
 
 test('the code for the gate is found again without a connection', async () => {
   const portal = createPortal();

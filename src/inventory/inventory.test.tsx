@@ -108,7 +108,7 @@ test('twelve are asked for, five approved, two issued and received, one comes ba
       .movements.filter(({ itemId }) => itemId === indent.issues[0]?.itemId)
       .map(({ action }) => action),
   ).toEqual(['Added the stock', 'Issued to', 'Returned by']);
-}, 60_000);
+});
 
 test('a decision keeps what another approver has said since the list was read', async () => {
   const portal = createPortal();
@@ -240,7 +240,7 @@ test('no more is consumed than there is, and what is approved leaves the store',
   expect(available(world, '802', '903')).toBe(12);
   decideConsumption(world, consumptions.at(-1)?.id ?? '');
   expect(available(world, '802', '903')).toBe(0);
-}, 30_000);
+});
 
 test('a learner asks for three and confirms their receipt', async () => {
   const portal = await openApp({ as: 'learner', at: 'StudentRaiseIndent' });
@@ -278,7 +278,7 @@ test('a learner asks for three and confirms their receipt', async () => {
   await press('Mark as Received');
   await said('1 indent(s) asset received Successfully.');
   expect(indent.issues[0]?.received).toBe(true);
-}, 30_000);
+});
 
 test('what is changed keeps all the rest, and can be withdrawn until it is decided', async () => {
   const portal = createPortal();
@@ -323,7 +323,7 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
   await press('Yes');
   await said('You have successfully updated status to inactive a consumption.');
   expect(consumptions[0]?.active).toBe(false);
-}, 40_000);
+});
 
 test('what the store has left sets no limit while it is unknown', async () => {
   const portal = createPortal();

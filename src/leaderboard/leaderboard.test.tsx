@@ -31,7 +31,7 @@ test("a learner's rank follows from the credits, also after they are counted ane
   screen.getByText('370');
   await press('Retry');
   await screen.findByText('Nikhil Kulkarni');
-}, 60_000);
+});
 
 test('staff have the credits of a module counted anew, in the year that they see', async () => {
   const portal = await openApp({ as: 'faculty', at: 'FacultyLeaderBaordDashboard' });
@@ -71,7 +71,7 @@ test('staff have the credits of a module counted anew, in the year that they see
   });
   await act(async () => void goToTab('MyCreditHistory'));
   await screen.findAllByText(/^Sunita Rao/);
-}, 60_000);
+});
 
 test('each credit earned or taken away is listed once, to the last page, also what a new count found', async () => {
   const portal = createPortal();
@@ -93,7 +93,7 @@ test('each credit earned or taken away is listed once, to the last page, also wh
   }
   expect(await screen.findAllByLabelText('Taken away')).toHaveLength(1);
   screen.getByText('Submitted an assignment on the last day');
-}, 60_000);
+});
 
 test.each([
   [2, 5, 'me'],
