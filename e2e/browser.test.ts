@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as pause } from 'node:timers/promises';
 import { enter, journey, passLogo, signIn } from './journey';
 
 journey('the password shows at a tap on the lock or the eye', async ({ page }) => {
@@ -46,6 +47,11 @@ journey('a screen whose code got lost opens at Retry, above what was open before
   await button(/^Setting/).click();
   await button('Retry').waitFor();
   await page.unroute(code);
+  // On a slow network the page stays for a while after it was asked for anew.
+  await page.route(page.url(), async (route) => {
+    if (route.request().isNavigationRequest()) await pause(2000);
+    await route.continue();
+  });
   await button('Retry').click();
   await button('Academic Year, 2026-27').waitFor();
   await button('Back').click();

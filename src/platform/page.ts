@@ -9,6 +9,8 @@ function ifAllowed<T>(work: (storage: Storage) => T): T | undefined {
   }
 }
 
+const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
 let openNow: () => unknown = () => undefined;
 let holds = 0;
 let leaving = false;
@@ -57,8 +59,10 @@ export const page = {
     const answer = await fetch(window.location.href, { cache: 'no-store' }).catch(() => undefined);
     if (!answer?.ok) return;
     ifAllowed((storage) => storage.setItem(key, JSON.stringify(openNow())));
+    const isAsked = holds > 0;
     window.location.reload();
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    ifAllowed((storage) => storage.removeItem(key));
+    // On a slow network the page stays for a while before the new one is there.
+    const givenUp = after(60_000).then(() => ifAllowed((storage) => storage.removeItem(key)));
+    await (isAsked ? after(1000) : givenUp);
   },
 };
