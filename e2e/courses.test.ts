@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { allCourses, enrolmentOf } from '#portal/features/courses/courseData';
-import { phone } from '../scripts/chromium';
 import { enter, journey, type Walk } from './journey';
 
 const shown = (page: Page) => ({
@@ -13,12 +12,8 @@ const shown = (page: Page) => ({
 });
 
 /** Somebody else at a device of their own, in the learning platform. */
-async function join({ page, context }: Walk, name: string) {
-  const own = await (await context.browser()?.newContext(phone))?.newPage();
-  if (!own) throw new Error('There is no second browser.');
-  own.setDefaultTimeout(120_000);
-  await own.clock.install();
-  await own.goto(new URL(page.url()).origin);
+async function join({ takeAnotherPhone }: Walk, name: string) {
+  const own = await takeAnotherPhone();
   await openLearning(own, name);
   return own;
 }
@@ -75,6 +70,8 @@ journey(
     await page.getByPlaceholder('Question text').waitFor({ state: 'hidden' });
     await teacher.see('A fold makes paper stiff.');
     await teacher.press('Back');
+    // A newer answer takes the ticks of units away.
+    await teacher.see(/1 question$/);
 
     const sendForApproval = async () => {
       await teacher.press('Select 1. Folds', 'checkbox');

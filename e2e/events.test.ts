@@ -3,7 +3,6 @@ import type { Page } from 'playwright-core';
 import { allEvents, participantOf } from '#portal/features/events/eventData';
 import { ticketCode } from '#portal/features/events/events';
 import { byId } from '#portal/lists';
-import { phone } from '../scripts/chromium';
 import { enter, journey, openGateway, until } from './journey';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -14,7 +13,7 @@ async function openEvent(page: Page, title: string) {
   await page.getByText(title).first().click();
 }
 
-journey('a learner registers and pays, and is let in once', async ({ page, context, portal }) => {
+journey('a learner registers and pays, and is let in once', async ({ page, portal, takeAnotherPhone }) => {
   await enter(page, 'learner');
   await openEvent(page, 'Photography Walk');
   await button(page, 'Register').click();
@@ -27,10 +26,8 @@ journey('a learner registers and pays, and is let in once', async ({ page, conte
   const participant = event && participantOf(event, '4117');
   assert.deepEqual(participant?.answers, { 82: 'My phone' });
 
-  const door = await (await context.browser()?.newContext(phone))?.newPage();
-  if (!door || !event) throw new Error('There is no second browser.');
-  await door.clock.install();
-  await door.goto(new URL(page.url()).origin);
+  assert(event);
+  const door = await takeAnotherPhone();
   await enter(door, 'faculty');
   await openEvent(door, 'Photography Walk');
   await button(door, 'More').click();
@@ -45,5 +42,4 @@ journey('a learner registers and pays, and is let in once', async ({ page, conte
   await scan(ticketCode(event, participant), 'Asha Kulkarni');
   await scan(`x-${event.id}-1-1`, 'Invalid Ticket!');
   await scan(ticketCode(event, participant), 'This ticket has been used already.');
-  await door.context().close();
 });

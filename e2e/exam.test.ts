@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { onlineExamPapers } from '#portal/features/exams/examPapers';
-import { phone } from '../scripts/chromium';
 import { enter, journey, passLogo, type Walk } from './journey';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -78,7 +77,7 @@ journey(
 );
 
 journey('an exam on two phones counts with the answers of both, whichever clock runs out', async (walk) => {
-  const { page: first, context, portal } = walk;
+  const { page: first, portal } = walk;
   const attempt = () => onlineExamPapers(portal.world)[0]?.attempts['4117'];
   const saved = () =>
     attempt()
@@ -87,7 +86,7 @@ journey('an exam on two phones counts with the answers of both, whichever clock 
   const saves = async (page: Page, marks: string) => {
     while (saved() !== marks) await page.clock.runFor(1000);
   };
-  Object.assign(onlineExamPapers(portal.world)[0] as object, { duration: 3 });
+  Object.assign(onlineExamPapers(portal.world)[0] as object, { duration: 10 });
   await enter(first, 'learner');
   await startExam(first);
   await choose(first, 'True');
@@ -95,11 +94,7 @@ journey('an exam on two phones counts with the answers of both, whichever clock 
   await choose(first, 'First name');
   await saves(first, 'iiiii');
 
-  const other = await context.browser()?.newContext(phone);
-  assert(other);
-  const second = await other.newPage();
-  await second.clock.install();
-  await second.goto(first.url());
+  const second = await walk.takeAnotherPhone();
   await enter(second, 'learner');
   await startExam(second);
   assert(await second.getByRole('radio', { name: 'True' }).isChecked());
@@ -120,5 +115,4 @@ journey('an exam on two phones counts with the answers of both, whichever clock 
   assert.equal(attempt()?.score, 1.75);
   assert.equal(saved(), 'ciici');
   assert.equal(portal.log.filter(({ payload }) => payload.submissionType === 'submit').length, 1);
-  await other.close();
 });

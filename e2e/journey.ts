@@ -12,6 +12,8 @@ export interface Walk {
   context: BrowserContext;
   /** An institute of the journey's own. */
   portal: Portal;
+  /** The start page of the same institute on another device. */
+  takeAnotherPhone: () => Promise<Page>;
 }
 
 let browser: Browser;
@@ -22,39 +24,47 @@ after(() => browser.close());
 /** The portal refused nothing that the application sent. */
 afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
-/** A user's way through the application in a browser of phone size, as the portal serves it. */
-export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
-  test(name, { timeout: 600_000 }, async () => {
-    const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
-    const context = await browser.newContext(phone);
-    // Only what hangs ends here: a busy machine may take its time.
-    context.setDefaultTimeout(120_000);
-    const page = await context.newPage();
-    try {
-      await page.clock.install();
-      await page.goto(address);
-      await walk({ page, context, portal });
-    } finally {
-      await context.close();
-      await stop();
-    }
-  });
-
-/** The same portal on a second device. */
-export async function onAnotherPhone(context: BrowserContext, address: string): Promise<Page> {
-  const other = await context.browser()?.newContext(phone);
-  assert(other);
-  const page = await other.newPage();
+async function takePhone(address: string): Promise<Page> {
+  const context = await browser.newContext(phone);
+  // Only what hangs ends here: a busy machine may take its time.
+  context.setDefaultTimeout(120_000);
+  const page = await context.newPage();
   await page.clock.install();
   await page.goto(address);
   return page;
 }
 
+/** What is still under way there, such as a request that a test holds back, ends without a word. */
+async function putAway(context: BrowserContext) {
+  for (const routed of [context, ...context.pages()]) await routed.unrouteAll({ behavior: 'ignoreErrors' });
+  await context.close();
+}
+
+/** A user's way through the application in a browser of phone size, as the portal serves it. */
+export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
+  test(name, { timeout: 600_000 }, async () => {
+    const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
+    const phones: BrowserContext[] = [];
+    const takeAnotherPhone = async () => {
+      const page = await takePhone(address);
+      phones.push(page.context());
+      return page;
+    };
+    try {
+      const page = await takeAnotherPhone();
+      await walk({ page, context: page.context(), portal, takeAnotherPhone });
+    } finally {
+      for (const context of phones) await putAway(context);
+      await stop();
+    }
+  });
+
 /** Lets the time pass in which the start-up shows its logo, if it hasn't passed already. */
 export async function passLogo(page: Page) {
-  const logo = page.getByRole('progressbar', { name: 'Loading' });
-  await logo.or(page.getByRole('button')).first().waitFor();
-  if (await logo.isVisible()) await page.clock.fastForward(3500);
+  const button = page.getByRole('button');
+  await page.getByRole('progressbar', { name: 'Loading' }).or(button).first().waitFor();
+  // The home loads too, but has buttons.
+  if ((await button.count()) === 0) await page.clock.fastForward(3500);
 }
 
 export async function signIn(page: Page, name: string, password = 'demo') {

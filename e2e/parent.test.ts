@@ -132,6 +132,8 @@ journey('a parent answers a feedback form and it counts once', async ({ page, po
 journey('a parent whose session was revoked is led out', async ({ page, portal }) => {
   await enter(page, 'parent');
   await page.getByText('Asha Kulkarni').waitFor();
+  // What the home still asks for would end the session before the tap.
+  await page.getByLabel('Loading').first().waitFor({ state: 'hidden' });
   portal.switches.revoke('parent');
   await tap(page, /^Feedback/);
   await page.getByText('Session Expired', { exact: true }).waitFor();

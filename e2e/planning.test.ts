@@ -5,7 +5,7 @@ import { decideLeave, studentLeaves } from '#portal/institute/studentLeaves';
 import { attendanceCounts, teaching } from '#portal/institute/teachingSessions';
 import type { Portal } from '#portal/portal';
 import { dateText, writeDay } from '@/basics/dates';
-import { enter, journey, onAnotherPhone } from './journey';
+import { enter, journey } from './journey';
 
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
@@ -20,14 +20,13 @@ function lectureOfToday({ world }: Portal) {
 
 journey(
   'learner and parent see the same lectures and attendance; the current code adds to it, an outdated one is refused',
-  async ({ page: learner, context, portal }) => {
+  async ({ page: learner, portal, takeAnotherPhone }) => {
     const lecture = lectureOfToday(portal);
     const [asha] = portal.world.learners;
     assert(asha);
-    const address = learner.url();
     await enter(learner, 'learner');
     await tap(learner, 'Academic Planning');
-    const parent = await onAnotherPhone(context, address);
+    const parent = await takeAnotherPhone();
     await enter(parent, 'parent');
     await openTab(parent, 'Modules');
     await tap(parent, /^Academic Planning/);
@@ -121,7 +120,7 @@ journey('a class marked without a connection is saved when it returns', async ({
 
 journey(
   'a teacher hands a lecture to a colleague, who takes it into her own day',
-  async ({ page: teacher, context, portal }) => {
+  async ({ page: teacher, portal, takeAnotherPhone }) => {
     const lecture = lectureOfToday(portal);
     await enter(teacher, 'faculty');
     await openTab(teacher, 'Modules');
@@ -136,7 +135,7 @@ journey(
     await tap(teacher, 'Okay');
     await teacher.getByText('To : Prof. Sunita Rao').first().waitFor();
 
-    const colleague = await onAnotherPhone(context, teacher.url());
+    const colleague = await takeAnotherPhone();
     await enter(colleague, 'sunita');
     await openTab(colleague, 'Modules');
     await tap(colleague, /^Academic Planning/);

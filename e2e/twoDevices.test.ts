@@ -4,7 +4,7 @@ import { trips } from '#portal/features/transport/transportData';
 import { teaching } from '#portal/institute/teachingSessions';
 import { day } from '#portal/text';
 import { writeDay } from '@/basics/dates';
-import { enter, journey, onAnotherPhone } from './journey';
+import { enter, journey } from './journey';
 
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
@@ -17,11 +17,11 @@ async function openModule(page: Page, user: string, module: RegExp) {
 }
 
 journey('two teachers save one class at the same moment, and the marks of both stay', async (walk) => {
-  const { page: first, context, portal } = walk;
+  const { page: first, portal } = walk;
   const lecture = teaching(portal.world).sessions.find(({ onlineClass }) => onlineClass);
   assert(lecture);
   Object.assign(lecture, { date: writeDay(new Date()), start: '00:00:00', end: '23:59:00' });
-  const second = await onAnotherPhone(context, first.url());
+  const second = await walk.takeAnotherPhone();
   for (const page of [first, second]) {
     await openModule(page, 'faculty', /^Academic Planning/);
     await tap(page, /^More, Database Management Systems/);
@@ -64,9 +64,9 @@ journey('two teachers save one class at the same moment, and the marks of both s
 });
 
 journey('driver and assistant mark one trip, and the missing child stays missing', async (walk) => {
-  const { page: assistant, context, portal } = walk;
+  const { page: assistant, portal } = walk;
   const trip = trips(portal.world).find((one) => one.day === day(portal.world.now()));
-  const driver = await onAnotherPhone(context, assistant.url());
+  const driver = await walk.takeAnotherPhone();
   for (const [page, user] of [
     [assistant, 'faculty'],
     [driver, 'prakash'],
