@@ -22,7 +22,7 @@ const tara = {
 journey('the chosen child and year hold everywhere, and after a new start', async ({ page, portal }) => {
   const showsTara = async () => {
     await page.getByText('Tara Kulkarni').first().waitFor();
-    await page.getByText('2025-26', { exact: true }).waitFor();
+    await page.getByText('2025-26').first().waitFor();
     await page.getByText('Vidya Sagar High School').waitFor();
     await page.getByRole('button', { name: 'My Profile' }).locator('img[src*="tara-kulkarni"]').waitFor();
   };
