@@ -5,7 +5,7 @@ import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { saveRoute } from '@/account';
 import { queryClient } from '@/api';
-import { knowsPortal } from '@/basics';
+import { endNoticesExceptOn, knowsPortal } from '@/basics';
 import { colors, ErrorBoundary, Notices, Questions, TapShield, viewChanged } from '@/components';
 import { goBack, navigationRef, onNavigationReady } from '@/navigation';
 import { listenForBack } from '@/platform/backButton';
@@ -38,6 +38,7 @@ function onScreen() {
   const { name, key } = navigationRef.getCurrentRoute() ?? {};
   if (!name || !key) return;
   desk.onPage(key);
+  endNoticesExceptOn(key);
   crashReports.log(name);
   crashReports.attribute('current_screen', name);
   const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};

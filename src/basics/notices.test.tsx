@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, Text } from 'react-native';
 import { Notices, Overlay } from '@/components';
 import { clearNotices, show, showToastMessage, snackbar, toast } from './notices';
@@ -51,6 +51,27 @@ test('a notice that has been read gives way to the next one at once', () => {
   screen.getByText('Long');
   wait(100);
   screen.getByText('Answer');
+});
+
+test('a long sentence stays as long as it takes to read, and one to be closed until then or the next one', () => {
+  render(<Notices />);
+  const long = 'Please choose the department before you choose the semester, the subject and the lecture.';
+  act(() => show(toast(long)));
+  wait(5000);
+  screen.getByText(long);
+  wait(1000);
+  expect(screen.queryByText(long)).toBeNull();
+
+  const posted = { kind: 'snackbar', text: 'Posted', close: { word: 'CLOSE' } } as const;
+  act(() => show(posted));
+  wait(60_000);
+  fireEvent.press(screen.getByRole('button', { name: 'CLOSE' }));
+  expect(screen.queryByText('Posted')).toBeNull();
+  act(() => show(posted));
+  wait(2000);
+  act(() => show(toast('Next')));
+  expect(screen.queryByText('Posted')).toBeNull();
+  screen.getByText('Next');
 });
 
 test('keeps a notice that comes before the application is drawn', () => {

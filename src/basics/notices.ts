@@ -4,26 +4,32 @@ export interface Notice {
   kind: 'toast' | 'snackbar' | 'success' | 'failure';
   text: string;
   title?: string;
-  /** How long it stays, in milliseconds. */
-  duration: number;
+  /** How long it stays, in milliseconds; without it until its `close` is pressed. */
+  duration?: number;
+  /** The word on the button that ends it, and the key of the screen with which it ends too. */
+  close?: { word: string; screen?: string };
   /** It stays all its time, whatever else there is to say. */
   stays?: boolean;
   atTop?: boolean;
 }
 
 type Length = 'short' | 'long';
+/** The least; long sentences get the time that it takes to read them. */
 const lengths = { short: 2000, long: 3500 };
+const timePerLetter = 60;
+
+const timeFor = (text: string, length: Length) => Math.max(lengths[length], text.length * timePerLetter);
 
 export const toast = (text: string, length: Length | number = 'short'): Notice => ({
   kind: 'toast',
   text,
-  duration: typeof length === 'number' ? length : lengths[length],
+  duration: typeof length === 'number' ? length : timeFor(text, length),
 });
 
 export const snackbar = (text: string, length: Length = 'short'): Notice => ({
   kind: 'snackbar',
   text,
-  duration: lengths[length],
+  duration: timeFor(text, length),
 });
 
 /** After this time a notice gives way to one that waits: what answers a tap comes soon. */
@@ -53,7 +59,7 @@ export function showToastMessage(status: string, title: string, message: string)
     kind: status === 'success' ? 'success' : 'failure',
     title,
     text: message,
-    duration: lengths.long,
+    duration: timeFor(title + message, 'long'),
     atTop: true,
   });
 }
@@ -64,14 +70,18 @@ export const currentNotice = () => queue.now()[0];
 
 export const watchNotices = queue.watch;
 
-const end = (notice: Notice) => change(queue.now().filter((waiting) => waiting !== notice));
+export const endNotice = (notice: Notice) => change(queue.now().filter((waiting) => waiting !== notice));
+
+/** Ends what was to be closed on another screen than the one in view. */
+export const endNoticesExceptOn = (screen: string) =>
+  change(queue.now().filter(({ close }) => !close || close.screen === screen));
 
 /** Its time runs from when it is first drawn, whatever dialogs come and go over it. Answers whether that is now. */
 export function startNotice(notice: Notice): boolean {
   if (drawn?.notice === notice) return false;
   const shown = { notice, read: false };
   drawn = shown;
-  setTimeout(() => end(notice), notice.duration);
+  if (notice.duration !== undefined) setTimeout(() => endNotice(notice), notice.duration);
   setTimeout(
     () => {
       shown.read = true;

@@ -22,6 +22,7 @@ export { homeRoutes } from './homeRoutes';
 export { MainStack } from './MainStack';
 export type { LoadScreen, Route, RouteName, RouteParams, Tab } from './routes';
 export { TopTabs } from './TopTabs';
+export { untilClosed } from './untilClosed';
 export { mayClose, useLeaveQuestion } from './useLeaveQuestion';
 export { useParams } from './useParams';
 export {

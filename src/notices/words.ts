@@ -1,5 +1,6 @@
 import { noConnection, type Words } from '@/api';
 import { show, snackbar } from '@/basics';
+import { untilClosed } from '@/navigation';
 
 const wrong = {
   list: 'Something went wrong, while getting notice list again. please try again after some time.',
@@ -20,6 +21,12 @@ export const ourWords = (what: keyof typeof wrong): Words => ({
 export const answerOr = (what: keyof typeof wrong): Words => ({
   offline,
   failed: (message) => snackbar(message ?? wrong[what], 'long'),
+});
+
+/** The same, with a message that is read at leisure. */
+export const answerToCloseOr = (what: keyof typeof wrong): Words => ({
+  offline,
+  failed: (message) => (message ? untilClosed(message) : snackbar(wrong[what], 'long')),
 });
 
 /** Says what the portal answered. */

@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
-import { currentNotice, type Notice, startNotice, watchNotices } from '@/basics';
+import { currentNotice, endNotice, type Notice, startNotice, watchNotices } from '@/basics';
+import { ButtonComponent } from '../buttons/ButtonComponent';
 import { useInsets } from '../page/useInsets';
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
@@ -18,26 +19,29 @@ export function Notices() {
     AccessibilityInfo.announceForAccessibility([notice.title, notice.text].filter(Boolean).join('. '));
   }, [notice, topmost]);
 
-  // Above a footer button, so that a notice never hides what is pressed next.
+  // Above a tab bar and a footer's button on it, so that a notice never hides what is pressed next.
   const place = notice?.atTop
     ? { top: insets.top + space.page, justifyContent: 'flex-start' as const }
-    : { bottom: insets.bottom + 88, justifyContent: 'flex-end' as const };
+    : { bottom: insets.bottom + 154, justifyContent: 'flex-end' as const };
   return (
-    <View role="status" style={[styles.host, place]}>
+    <View role="status" style={[styles.host, place, { pointerEvents: notice?.close ? 'box-none' : 'none' }]}>
       {topmost && notice && <NoticeView notice={notice} />}
     </View>
   );
 }
 
+/** Reads on the dark ground of a notice. */
+const green = '#7ee2a0';
+
 function NoticeView({ notice }: { notice: Notice }) {
-  const { kind, title, text } = notice;
+  const { kind, title, text, close } = notice;
   const told = kind === 'success' || kind === 'failure';
   return (
     <View style={[styles.notice, kind === 'toast' ? styles.toast : styles.wide]}>
       {told && (
         <Icon
           name={kind === 'success' ? 'check-circle' : 'exclamation-circle'}
-          color={kind === 'success' ? '#7ee2a0' : '#ffb4ab'}
+          color={kind === 'success' ? green : '#ffb4ab'}
         />
       )}
       <View style={{ flexShrink: 1 }}>
@@ -48,6 +52,16 @@ function NoticeView({ notice }: { notice: Notice }) {
         )}
         {!!text && <Text style={styles.text}>{text}</Text>}
       </View>
+      {close && (
+        <View style={styles.close}>
+          <ButtonComponent
+            label={close.word}
+            labelColor={green}
+            paddingHorizontal={space.page}
+            onPress={() => endNotice(notice)}
+          />
+        </View>
+      )}
     </View>
   );
 }
@@ -59,7 +73,6 @@ const styles = StyleSheet.create({
     right: space.page,
     zIndex: 1000,
     alignItems: 'center',
-    pointerEvents: 'none',
   },
   notice: {
     flexDirection: 'row',
@@ -72,4 +85,6 @@ const styles = StyleSheet.create({
   toast: { borderRadius: 24, maxWidth: '100%' },
   wide: { borderRadius: corners.control, width: '100%' },
   text: { color: colors.white },
+  // The button's room for the finger may reach over the notice's.
+  close: { marginLeft: 'auto', marginRight: -space.page, marginVertical: -space.medium },
 });

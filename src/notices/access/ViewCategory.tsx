@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { findRow, isDone, readNow, useAction, useLoad } from '@/api';
-import { confirm, plainText, sameId } from '@/basics';
+import { confirm, plainText, sameId, show } from '@/basics';
 import {
   Button,
   Card,
@@ -17,7 +17,7 @@ import {
   Text,
   TextField,
 } from '@/components';
-import { closeScreen, useForm, useParams } from '@/navigation';
+import { closeScreen, untilClosed, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { categoryChanges } from '../categoryRequests';
 import { CategoryStatus } from '../newCategory';
@@ -62,7 +62,7 @@ export default function ViewCategory() {
     changes: categoryChanges,
     done: ({ message }) => {
       closeScreen('viewcategory');
-      sayAnswer(message);
+      show(untilClosed(message ?? '', 'Close'));
     },
     words: answerOr('list'),
   });

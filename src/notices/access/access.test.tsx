@@ -45,8 +45,12 @@ test('a category is added, changed, and deleted unless it holds notices', async 
   await press('Delete', 'menuitem');
   await press('Delete');
   await waitFor(() => expect(category('Hostels')).toBeUndefined());
+  // It belongs to the list to which the deletion leads, and goes with it.
+  await screen.findByText('The category has been deleted.', {}, { timeout: 10_000 });
+  await screen.findByRole('button', { name: 'Close' });
 
   await press('Library (1)');
+  await waitFor(() => expect(screen.queryByText('The category has been deleted.')).toBeNull());
   await press('Change the category');
   await press('Delete', 'menuitem');
   await press('Delete');

@@ -4,7 +4,7 @@ import { Button, ProgressDialog, ResultDialog, Screen, Text } from '@/components
 import type { Year } from '@/institute';
 import { goBack, useLeaveQuestion } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { answerOr } from '../words';
+import { answerToCloseOr } from '../words';
 import { AddAssignees } from './AddAssignees';
 import { countDepartments, nobody } from './assignees';
 import { addNoticeRoleWiseAssignee, findAssigned, type NoticeDetails } from './requests';
@@ -47,7 +47,7 @@ export function Assignees({ noticeId, details, children }: Props) {
     arrived: () => findAssigned(account, noticeId),
     accept: isDone,
     done: ({ message }) => setAdded(message ?? ''),
-    words: answerOr('list'),
+    words: answerToCloseOr('list'),
   });
   useLeaveQuestion(added === undefined, leaving);
 

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { useAction } from '@/api';
-import { formatDate } from '@/basics';
+import { formatDate, show } from '@/basics';
+import { untilClosed } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
-import { ourWords, sayAnswer } from '../words';
+import { ourWords } from '../words';
 import { Assignees } from './Assignees';
 import { BasicDetails, draftOf } from './BasicDetails';
 import { toSend } from './noticeFiles';
@@ -55,7 +56,7 @@ export default function NewNotice() {
     earlier: ({ found: { noticeId } }, { date }) =>
       setEarlier({ notice: { noticeId, noticeDate: date }, stored: sentFiles.current }),
     done: ({ noticeId, found, message }, { details }) => {
-      sayAnswer(message);
+      show(untilClosed(message ?? ''));
       setPosted({ noticeId: noticeId ?? found?.noticeId, details });
     },
     words: ourWords('list'),
