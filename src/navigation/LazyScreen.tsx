@@ -3,5 +3,7 @@ import type { LoadScreen } from './routes';
 
 /** A screen whose code comes when it is first opened. */
 export const LazyScreen = ({ load }: { load: LoadScreen }) => (
-  <Later load={load}>{({ default: Screen }) => <Screen />}</Later>
+  <Later page load={load}>
+    {({ default: Screen }) => <Screen />}
+  </Later>
 );

@@ -5,7 +5,7 @@ import { EmptyState, HtmlDocument, Loaded, Screen } from '@/components';
 export function ReceiptDocument({ receipt }: { receipt: ToLoad<string> }) {
   const load = useLoad(receipt);
   return (
-    <Loaded load={load}>
+    <Loaded page load={load}>
       {(html) =>
         html ? (
           <HtmlDocument html={html} name="PaymentReceipt" />

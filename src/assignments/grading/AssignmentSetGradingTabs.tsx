@@ -46,7 +46,7 @@ export default function AssignmentSetGradingTabs() {
     refresh: () => Promise.all([performances.refresh(), students.refresh()]),
   };
   return (
-    <Loaded load={both}>
+    <Loaded page load={both}>
       {({ performances: found, students: all }) => {
         const learners = all.filter(({ id }) => found[String(id)]);
         if (learners.length === 0)

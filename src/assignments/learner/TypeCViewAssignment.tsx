@@ -34,7 +34,7 @@ export default function TypeCViewAssignment() {
   // Also for a row that is still pending: it may have been handed in on another device since.
   const handedIn = useLoad(getPerformance(account, item));
   return (
-    <Loaded load={together({ paper, handedIn })}>
+    <Loaded page load={together({ paper, handedIn })}>
       {(found) => {
         const questions = questionsIn(found.paper);
         const answers = readAnswers(found.handedIn, questions);
@@ -48,7 +48,9 @@ export default function TypeCViewAssignment() {
         if (answers) return <Questions item={item} paper={found.paper} answers={answers} />;
         // What is known may be older than the answers.
         if (isHandedIn(item))
-          return handedIn.asking ? <Skeleton /> : <ErrorState onRetry={handedIn.refresh} />;
+          return (
+            <Screen>{handedIn.asking ? <Skeleton /> : <ErrorState onRetry={handedIn.refresh} />}</Screen>
+          );
         return <Answering item={item} paper={found.paper} onElsewhere={handedIn.refresh} />;
       }}
     </Loaded>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '../page/EmptyState';
+import { useNarrow } from '../page/useNarrow';
 import { Text } from '../text/Text';
 import { space } from '../theme';
 import { Donut } from './Donut';
@@ -24,11 +25,12 @@ const size = 128;
 
 /** The parts of a whole, each with its name, value and share. */
 export function Ring({ slices, total, caption }: RingProps) {
+  const narrow = useNarrow();
   const shown = slices.filter(({ value }) => value > 0);
   const sum = shown.reduce((all, { value }) => all + value, 0);
   if (!sum) return <EmptyState icon="chart-pie" text="No records found" />;
   return (
-    <View style={styles.all}>
+    <View style={narrow ? styles.stack : styles.all}>
       <View style={styles.ring}>
         <Donut slices={shown} size={size} />
         <View style={[StyleSheet.absoluteFill, styles.middle]}>
@@ -45,7 +47,7 @@ export function Ring({ slices, total, caption }: RingProps) {
           </Text>
         </View>
       </View>
-      <View style={styles.legend}>
+      <View style={[styles.legend, !narrow && { flex: 1 }]}>
         {shown.map(({ label, value, color, text = String(value) }) => (
           <View key={label} style={styles.row}>
             <View style={[styles.dot, { backgroundColor: color }]} />
@@ -69,9 +71,10 @@ export function Ring({ slices, total, caption }: RingProps) {
 
 const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', gap: space.page },
+  stack: { gap: space.page },
   ring: { width: size, height: size },
   middle: { alignItems: 'center', justifyContent: 'center', padding: space.large },
-  legend: { flex: 1, gap: space.small },
+  legend: { gap: space.small },
   row: { flexDirection: 'row', gap: space.small },
   dot: { width: 12, height: 12, borderRadius: 6, marginTop: 5 },
   words: { flex: 1 },

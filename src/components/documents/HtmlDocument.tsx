@@ -5,7 +5,7 @@ import { files } from '@/platform/files';
 import { Button } from '../buttons/Button';
 import { ErrorState } from '../page/ErrorState';
 import { Screen } from '../page/Screen';
-import { Spinner } from '../page/Spinner';
+import { Skeleton } from '../page/Skeleton';
 import { colors } from '../theme';
 import { PdfScreen } from './PdfScreen';
 
@@ -50,9 +50,18 @@ export function HtmlDocument({ html, name, onKept }: HtmlDocumentProps) {
       setFailed(false);
       setTries(tries + 1);
     };
-    return <ErrorState text="Failed to create PDF. Please try again." onRetry={retry} />;
+    return (
+      <Screen>
+        <ErrorState text="Failed to create PDF. Please try again." onRetry={retry} />
+      </Screen>
+    );
   }
-  if (!file) return <Spinner large />;
+  if (!file)
+    return (
+      <Screen>
+        <Skeleton height={480} />
+      </Screen>
+    );
   return (
     <Screen
       ownScroll

@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { crashReports } from '@/platform/crashReports';
 import { page } from '@/platform/page';
 import { ErrorState } from './ErrorState';
+import { Screen } from './Screen';
+import { Skeleton } from './Skeleton';
 import { Spinner } from './Spinner';
 
 const loaded = new Map<() => Promise<unknown>, unknown>();
@@ -9,11 +11,13 @@ const loaded = new Map<() => Promise<unknown>, unknown>();
 export interface LaterProps<Module> {
   /** One function for each module, kept outside the component. */
   load: () => Promise<Module>;
+  /** The code draws a whole page. */
+  page?: boolean;
   children: (module: Module) => ReactNode;
 }
 
 /** For code that comes when it is first needed; on a weak network it can be asked for again. */
-export function Later<Module>({ load, children }: LaterProps<Module>) {
+export function Later<Module>({ load, page: isPage, children }: LaterProps<Module>) {
   const [tries, setTries] = useState(1);
   const [failed, setFailed] = useState(false);
   const [, setLoaded] = useState(false);
@@ -43,6 +47,12 @@ export function Later<Module>({ load, children }: LaterProps<Module>) {
   };
 
   if (loaded.has(load)) return children(loaded.get(load) as Module);
-  if (!failed) return <Spinner />;
-  return <ErrorState text="This couldn't be loaded. Please try again." onRetry={retry} />;
+  const instead = failed ? (
+    <ErrorState text="This couldn't be loaded. Please try again." onRetry={retry} />
+  ) : isPage ? (
+    <Skeleton count={3} />
+  ) : (
+    <Spinner />
+  );
+  return isPage ? <Screen>{instead}</Screen> : instead;
 }

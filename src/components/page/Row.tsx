@@ -17,9 +17,11 @@ export function Row({ label, value }: RowProps) {
   const isText = typeof plain === 'string' || typeof plain === 'number';
   const isAmount = isText && /^(- )?₹/.test(String(plain));
   const isLabelShort = isText && label.length < 16;
+  /** An e-mail address, or a number of many digits: better below its label than broken. */
+  const isWord = isText && !isAmount && /^\S{16,}$/.test(String(plain));
   const isWhole = isAmount || (!isLabelShort && String(plain).length < 16);
   return (
-    <View style={narrow ? styles.stack : styles.row}>
+    <View style={narrow ? styles.stack : [styles.row, isWord && styles.wraps]}>
       <Text tone="quiet" style={isLabelShort ? styles.shortLabel : styles.label}>
         {label}
       </Text>
@@ -39,6 +41,7 @@ export function Row({ label, value }: RowProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline', gap: space.page },
+  wraps: { flexWrap: 'wrap', rowGap: 0 },
   stack: { alignItems: 'flex-start' },
   // A few words keep their line, so that the value gets all the rest.
   shortLabel: { flexShrink: 0 },

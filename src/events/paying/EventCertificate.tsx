@@ -28,7 +28,7 @@ function Certificate({ part }: { part: Participation }) {
   if (load.failed || (load.value && !(design && values)))
     return <Unavailable title="Certificate is not Available." onRefresh={load.refresh} />;
   return (
-    <Loaded load={load} count={1} height={480}>
+    <Loaded page load={load} count={1} height={480}>
       {() => design && values && <HtmlDocument html={certificateHtml(design, values)} name="Certificate" />}
     </Loaded>
   );

@@ -20,7 +20,7 @@ export default function EventTicket() {
       />
     );
   return (
-    <Loaded load={load} count={1} height={480}>
+    <Loaded page load={load} count={1} height={480}>
       {(html) => <HtmlDocument html={html} name="ticket" />}
     </Loaded>
   );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useLoad } from '@/api';
-import { EmptyState, Loaded } from '@/components';
+import { EmptyState, Loaded, Screen } from '@/components';
 import { useAccount } from '@/storage';
 import { type FeesConfiguration, getFeesConfiguration } from '../requests';
 
@@ -8,15 +8,17 @@ import { type FeesConfiguration, getFeesConfiguration } from '../requests';
 export function FeesGate({ children }: { children: (configuration: FeesConfiguration) => ReactNode }) {
   const configuration = useLoad(getFeesConfiguration(useAccount()));
   return (
-    <Loaded load={configuration}>
+    <Loaded page load={configuration}>
       {(value) =>
         value.shown ? (
           children(value)
         ) : (
-          <EmptyState
-            icon="lock"
-            text="You do not have access to view the data or fee structures may not be configured yet. Please contact your institute administrator for any query."
-          />
+          <Screen>
+            <EmptyState
+              icon="lock"
+              text="You do not have access to view the data or fee structures may not be configured yet. Please contact your institute administrator for any query."
+            />
+          </Screen>
         )
       }
     </Loaded>

@@ -76,12 +76,14 @@ function ReceiptDocument({ receiptId, known }: DocumentProps) {
   });
   const value = known.get(receiptId) ?? load.value;
   return (
-    <Loaded load={{ ...load, value }}>
+    <Loaded page load={{ ...load, value }}>
       {(html) =>
         html ? (
           <HtmlDocument html={html} name={`Receipt ${receiptId}`} />
         ) : (
-          <EmptyState icon="receipt" text="The institute has not made this receipt yet." />
+          <Screen>
+            <EmptyState icon="receipt" text="The institute has not made this receipt yet." />
+          </Screen>
         )
       }
     </Loaded>

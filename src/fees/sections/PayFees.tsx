@@ -23,7 +23,7 @@ export default function PayFees() {
 function Fees({ configuration }: { configuration: FeesConfiguration }) {
   const load = useLoad(getHeadWiseFees(useAccount()));
   return (
-    <Loaded load={load}>
+    <Loaded page load={load}>
       {(data) =>
         data ? (
           <HeadWiseFees configuration={configuration} load={load} data={data} />

@@ -1,5 +1,5 @@
 import { useLoad } from '@/api';
-import { ErrorState, HtmlDocument, Spinner } from '@/components';
+import { ErrorState, HtmlDocument, Screen, Skeleton } from '@/components';
 import { useAccount, useStored } from '@/storage';
 import { generateFeesPDF } from './plainStatement';
 import { getInstitute, getReceiptSeries, getStudentFeeSummaryReportData, getTemplate } from './requests';
@@ -22,11 +22,19 @@ export default function FeesStatement() {
 
   const needed = [institute, template, statement];
   if (needed.some(({ value, failed }) => failed && value === undefined))
-    return <ErrorState onRetry={() => needed.forEach(({ refresh }) => void refresh())} />;
+    return (
+      <Screen>
+        <ErrorState onRetry={() => needed.forEach(({ refresh }) => void refresh())} />
+      </Screen>
+    );
   // Receipts are named by their series; without the list they go by their numbers.
   const seriesKnown = series.value !== undefined || series.failed;
   if (!seriesKnown || !institute.value || template.value === undefined || !statement.value)
-    return <Spinner large />;
+    return (
+      <Screen>
+        <Skeleton height={480} />
+      </Screen>
+    );
 
   const html = template.value
     ? replacePlaceholdersWithValues(template.value, statement.value, institute.value, series.value ?? {})

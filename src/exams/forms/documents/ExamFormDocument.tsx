@@ -18,7 +18,7 @@ export function ExamFormDocument({ form }: { form: ExamFormItem }) {
     values: useLoad(getRegisteredValues(account, form)),
   });
   return (
-    <Loaded load={load}>
+    <Loaded page load={load}>
       {(content) => {
         const choice = firstChoice(form, { ...content.details, types: content.types });
         return (

@@ -19,7 +19,7 @@ export function FeeReceipt({ form }: { form: ExamFormItem }) {
     template: useLoad(getReceiptTemplate(account, form)),
   });
   return (
-    <Loaded load={load}>
+    <Loaded page load={load}>
       {({ details, template }) => {
         if (!template) {
           return (
