@@ -243,6 +243,7 @@ test.each<{
     await act(() => goToTab(tab));
   }
   await choose();
+  await screen.findAllByText(/^Overdue since \d/);
   await press(button);
   await press('RazorPay');
   await payAtGateway(portal);
@@ -267,7 +268,7 @@ test('an installment shows what it leaves out, without a field', async () => {
   const portal = createPortal();
   const busFees = feeStructures(portal.world).find(({ id }) => id === '813');
   const [bus] = busFees?.heads ?? [];
-  if (bus) busFees?.heads.push({ ...bus, id: '81309', name: 'Card Deposit', type: 'deposit', paid: 0 });
+  if (bus) busFees?.heads.push({ ...bus, id: '81399', name: 'Card Deposit', type: 'deposit', paid: 0 });
   await openTab('InstallmentScreen', portal);
   await press('Transport Fees');
   await press('Pay Installment 2');
@@ -465,9 +466,19 @@ test('where fees are collected head by head, the button takes what was entered a
   expect(await screen.findAllByText('Kindly enter an amount greater than 5124.88.')).toHaveLength(2);
   await act(async () => void fireEvent.changeText(fields[0], '99999'));
   await press('Pay (₹ 17649.50/-)');
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
+  await press('CCAvenue');
+  await screen.findByText('The portal refused this request.', {}, { timeout: 5000 });
   await press('CCAvenue');
   await payAtGateway(portal);
   expect(balance(portal.world)).toEqual({ taken: 1_764_950, booked: 1_764_950 });
+});
+
+test('an institute that refuses to tell its fees head by head has them paid by facility', async () => {
+  const portal = createPortal();
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
+  await openTab('InstallmentScreen', portal);
+  await screen.findByRole('button', { name: 'Pay Installment 2' });
 });
 
 test('a parent pays a whole structure and an optional fee, several times over', async () => {

@@ -1,4 +1,5 @@
 import {
+  acceptNone,
   firstRows,
   instituteNow,
   makeApiCall,
@@ -162,7 +163,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
     { words: feeWords },
   );
 
-/** The year's fees where the institute collects them head by head; null where it doesn't. */
+/** The year's fees where the institute collects them head by head; null where it doesn't, which may be a refusal. */
 export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Account) =>
   toLoad(
     makeApiCall[kind],
@@ -180,7 +181,7 @@ export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Accoun
             studentGid: data.gid ?? 0,
           }
         : null,
-    { words: feeWords },
+    { accept: acceptNone, words: feeWords },
   );
 
 /** How many payments of the year the gateways haven't confirmed yet. */

@@ -35,7 +35,7 @@ export function MainStack({ routes }: { routes: readonly Route[] }) {
         >
           {() => (
             <ScreenBoundary ownHead={title === undefined}>
-              {Screen ? <Screen /> : load && <LazyScreen load={load} />}
+              {Screen ? <Screen /> : load && <LazyScreen load={load} ownHead={title === undefined} />}
             </ScreenBoundary>
           )}
         </Stack.Screen>

@@ -410,7 +410,7 @@ test('an enquiry tells a payment that is under way from one that failed', async 
     params: { response: { status: 'initiated' }, enquiry },
   });
   await said('Status : Initiated');
-  const unasked = { success: 'false', status: 'failed', message: 'The gateway does not answer.' };
+  const unasked = { status: 'fail', message: 'The gateway does not answer.' };
   portal.switches.once('transactionStatusEnquiry', { reply: unasked });
   await press('Check Status');
   await said('The gateway does not answer.');

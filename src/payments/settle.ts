@@ -3,7 +3,7 @@ import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
 import { isAtGateway } from './progress';
 import type { Outcome, PortalRequest } from './types';
-import { judgementOf, verdictOf } from './verdict';
+import { judgementOf, understood, verdictOf } from './verdict';
 
 /** Only while its own account is signed in. */
 const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
@@ -52,7 +52,8 @@ async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   // Another card may have paid before a slow answer about the first one comes.
   const wasAtGateway = isAtGateway(attempt);
   try {
-    const answered = () => ask(() => send(attempt, attempt.enquiry), { mayRepeat: true });
+    const answered = () =>
+      ask(() => send(attempt, attempt.enquiry), { accept: understood(attempt.enquiry), mayRepeat: true });
     const outcome = judges
       ? await judge(attempt)
       : booking

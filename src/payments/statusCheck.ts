@@ -4,6 +4,7 @@ import { type Account, useAccount } from '@/storage';
 import { numberOf, openAttempts } from './attempts';
 import { settleOnce } from './follow';
 import type { Enquiry } from './types';
+import { understood } from './verdict';
 
 /**
  * What the device still follows it settles as ever, with the gateway's answer: asked beside it, it might be booked
@@ -24,9 +25,7 @@ async function statusOf({ kind }: Account, enquiry: Enquiry): Promise<Reply> {
   if (known) return known;
   const { path, action, payload, judges } = enquiry;
   const answer = await ask(() => makeApiCall[kind](path, action, payload), {
-    // Not every script says whether it has understood the question.
-    accept: ({ success, status }) =>
-      judges || success === 'true' || (success === undefined && status !== undefined),
+    accept: judges ? () => true : understood(enquiry),
     mayRepeat: true,
   });
   void queryClient.invalidateQueries();

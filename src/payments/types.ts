@@ -43,6 +43,8 @@ export interface Enquiry extends PortalRequest {
    * `thirdPartyResponse`, and `paymentResponse` tells how the payment stands.
    */
   judges?: true;
+  /** Where the answer to a question that was understood has no `success`, only `status`. */
+  answersPlainly?: true;
 }
 
 /** The order that the portal made at the gateway. */

@@ -1,4 +1,5 @@
-import type { Reply } from '@/api';
+import type { Accept, Reply } from '@/api';
+import type { Enquiry } from './types';
 
 const failures = /fail|cancel|abort|declin|reject|invalid|denied|drop|bounce|expired|refund|revers/;
 
@@ -17,6 +18,12 @@ const verdict = (state: 'paid' | 'failed' | undefined, { message }: Reply) =>
 
 /** What the portal's answer says about a payment; nothing while the gateway hasn't decided. */
 export const verdictOf = (answer: Reply) => verdict(stateOf(answer.status), answer);
+
+/** Whether the portal has understood an enquiry. */
+export const understood =
+  ({ answersPlainly }: Enquiry): Accept =>
+  ({ success, status }) =>
+    success === 'true' || (answersPlainly === true && success === undefined && status !== undefined);
 
 const judgements = new Map<string, 'paid' | 'failed'>([
   ['success', 'paid'],

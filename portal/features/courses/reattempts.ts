@@ -98,10 +98,11 @@ export const reattempts: Handlers = {
       if (order?.state === 'paid') end(payment, 'success', order.reference);
       else if (order && order.state !== 'open') end(payment, 'failed', order.reference);
       const paid = payment.status === 'success';
-      return ok({
+      // This script doesn't say `success`.
+      return {
         status: paid ? 'success' : payment.status === 'failed' ? 'failed' : 'pending',
         message: paid ? 'Your payment has been received.' : 'The payment has not been received.',
-      });
+      };
     }),
     getReceiptDetailsForLMS: own('userId', ({ payload, account, world }) =>
       ok({

@@ -13,11 +13,13 @@ export interface LaterProps<Module> {
   load: () => Promise<Module>;
   /** The code draws a whole page. */
   page?: boolean;
+  /** Stands above that page until it draws its own. */
+  head?: ReactNode;
   children: (module: Module) => ReactNode;
 }
 
 /** For code that comes when it is first needed; on a weak network it can be asked for again. */
-export function Later<Module>({ load, page: isPage, children }: LaterProps<Module>) {
+export function Later<Module>({ load, page: isPage, head, children }: LaterProps<Module>) {
   const [tries, setTries] = useState(1);
   const [failed, setFailed] = useState(false);
   const [, setLoaded] = useState(false);
@@ -54,5 +56,11 @@ export function Later<Module>({ load, page: isPage, children }: LaterProps<Modul
   ) : (
     <Spinner />
   );
-  return isPage ? <Screen>{instead}</Screen> : instead;
+  if (!isPage) return instead;
+  return (
+    <>
+      {head}
+      <Screen>{instead}</Screen>
+    </>
+  );
 }

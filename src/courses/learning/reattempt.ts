@@ -1,6 +1,6 @@
 import { readNow } from '@/api';
 import { formatDate } from '@/basics';
-import type { GatewayAccount, Payment } from '@/payments';
+import type { Enquiry, GatewayAccount, Payment } from '@/payments';
 import type { Account, Id } from '@/storage';
 import { standingIn } from '../player/standing';
 import { getMyCourse, type TestOf } from './requests';
@@ -9,10 +9,11 @@ export const reattemptScript = 'api-app/lms/lmsPaymentGateway.php';
 const path = reattemptScript;
 
 /** Asks what became of an earlier payment. */
-export const reattemptEnquiry = ({ instituteId }: Account, recordId: Id) => ({
+export const reattemptEnquiry = ({ instituteId }: Account, recordId: Id): Enquiry => ({
   path,
   action: 'checkStatusForLMS',
   payload: { institute_id: instituteId, unique_id: recordId },
+  answersPlainly: true,
 });
 
 /** The order brings its own key. */

@@ -17,7 +17,7 @@ export function InProgress() {
         check the status before you pay again.
       </Text>
       <Button
-        kind="plain"
+        kind="tint"
         label="Check Status"
         onPress={() =>
           void goToTab(feeTabsOf(account).transactions, {

@@ -38,7 +38,7 @@ export function PaymentRequests({ requests }: { requests: readonly PaymentReques
               tone={tones[textIn(request.request_status).toLowerCase()] ?? 'red'}
             />
           </View>
-          <Button kind="plain" label="View Details" onPress={() => setShown(request)} />
+          <Button kind="tint" label="View Details" onPress={() => setShown(request)} />
         </Card>
       ))}
       <Dialog

@@ -46,7 +46,7 @@ export const forms = {
   dd: {
     title: 'DD/ Cheque',
     instructions:
-      'If you want to pay fees using Cheque or DD, please enter the details of the Cheque/ DD below and click on submit button. The details of the Cheque/ DD will be displayed in the Register below. Click on the Printer icon to print an Acknowledgment Slip. Submit the Cheque/ DD along with this slip to the accounts office of the institute.',
+      'If you want to pay fees using Cheque or DD, please enter the details of the Cheque/ DD below and click on submit button. The details of the Cheque/ DD will be displayed in the Register below. Submit the Cheque/ DD to the accounts office of the institute.',
     note: 'Receipt will be generated on the realization of the instrument. It may take up to 8 working days for the Receipt to be generated.',
     typeLabel: 'Cheque/ DD',
     types: [

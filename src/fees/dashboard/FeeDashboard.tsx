@@ -26,9 +26,9 @@ import { FeesGate } from '../area/FeesGate';
 import { feeTabsOf } from '../area/feeTabs';
 import { money, moneyOf } from '../money';
 import { type FeesConfiguration, getFeeStructures, getFeeSummary } from '../requests';
-import { type FeeInstallment, standingOf } from '../sections/amountDue';
+import { type FeeInstallment, isLate, standingOf } from '../sections/amountDue';
 import { InstallmentStatus } from '../sections/InstallmentStatus';
-import { fineAtOffice } from '../sections/lateInstallment';
+import { fineAtOffice, overdueSince } from '../sections/lateInstallment';
 import { HeadPayment } from './HeadPayment';
 import { type ChosenHead, headOf, StructureSummary } from './StructureSummary';
 import { useLateFirst } from './useLateFirst';
@@ -181,7 +181,11 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
             </Text>
             <Fine installment={installment} />
           </View>
-          <InstallmentStatus state={standingOf(installment).state} open={wordOf(installment)} />
+          <InstallmentStatus
+            state={standingOf(installment).state}
+            open={wordOf(installment)}
+            overdue={isLate(installment) ? overdueSince() : undefined}
+          />
         </View>
       ))}
     </Card>

@@ -12,7 +12,7 @@ import { moneyOf, payLabel } from '../money';
 import { headWisePayment } from '../payments';
 import { type FeesConfiguration, getHeadWiseFees } from '../requests';
 import { InstallmentStatus } from '../sections/InstallmentStatus';
-import { fineAtOffice } from '../sections/lateInstallment';
+import { fineAtOffice, overdueSince } from '../sections/lateInstallment';
 import { stillDue } from '../stillDue';
 import { useGateways } from '../useGateways';
 import {
@@ -68,7 +68,10 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
         feeStructureObj: filterFeeStructures(fees),
         record: stored.studentData,
       }),
-      stillDue: stillDue(getHeadWiseFees(account), data, (now) => (now ? payableFees(now).total : 0)),
+      // Here a refusal doesn't mean that nothing is due.
+      stillDue: stillDue({ ...getHeadWiseFees(account), accept: undefined }, data, (now) =>
+        now ? payableFees(now).total : 0,
+      ),
     });
   };
 
@@ -136,7 +139,10 @@ function Installment({ number, installment, heads, state, problem, fine, fieldOf
     <Card style={styles.card}>
       <View style={styles.title}>
         <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>{`Installment ${number}`}</Text>
-        <InstallmentStatus state={state} />
+        <InstallmentStatus
+          state={state}
+          overdue={toPaise(fine?.payableFine) > 0 ? overdueSince(dateText(installment.dueDate)) : undefined}
+        />
       </View>
       {heads.map((payable) => (
         <View key={payable.key} style={styles.head}>

@@ -21,7 +21,7 @@ import { type FacilityFees, type FeesConfiguration, getFacilityFees } from '../r
 import { isLate, standingOf } from './amountDue';
 import { FeeEntry } from './FeeEntry';
 import { Installments } from './Installments';
-import { sayLate, type WantedInstallment } from './lateInstallment';
+import type { WantedInstallment } from './lateInstallment';
 import type { FeeSection } from './sections';
 
 interface Props {
@@ -138,10 +138,6 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
     setChosen(next);
     onTurn();
   };
-  const payWhole = () => {
-    choose(late < 0 ? 'whole' : late);
-    if (late >= 0) sayLate();
-  };
   if (templates.length === 0)
     return <EmptyState icon="receipt" text="No fees are assigned for this academic year." />;
   return (
@@ -150,7 +146,7 @@ function Fees({ section, configuration, wanted, load, fees, onTurn }: FeesProps)
         <Installments
           installments={installments}
           onPay={choose}
-          onPayWhole={section.wholeFeesToo ? payWhole : undefined}
+          onPayWhole={section.wholeFeesToo ? () => choose(late < 0 ? 'whole' : late) : undefined}
         />
       ) : (
         <FeeEntry

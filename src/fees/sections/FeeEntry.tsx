@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import type { Load } from '@/api';
 import { show, snackbar, toPaise } from '@/basics';
-import { Button, Card, Filters, Section, space } from '@/components';
+import { Button, Card, Filters, Section, Status, space, Text } from '@/components';
 import type { Id } from '@/storage';
 import type { FacilityFees, FeesConfiguration } from '../requests';
 import { AmountField } from './AmountField';
-import type { FeeInstallment } from './amountDue';
+import { type FeeInstallment, isLate } from './amountDue';
 import { ExcessEntry } from './ExcessEntry';
 import {
   calculateTotalAmount,
@@ -16,6 +17,7 @@ import {
   openEntries,
 } from './entries';
 import { bankColors, payableHeads } from './feeHeads';
+import { firstWithFine, overdueSince } from './lateInstallment';
 import { PayButtons } from './PayButtons';
 import { StructureCard } from './StructureCard';
 import type { FeeSection } from './sections';
@@ -89,6 +91,12 @@ export function FeeEntry({ section, configuration, load, fees, installment, onBa
         action={onBack && <Button kind="plain" icon="chevron-left" label="Installments" onPress={onBack} />}
       >
         <Card style={{ gap: space.medium }}>
+          {installment && isLate(installment) && (
+            <View style={{ gap: space.tiny }}>
+              <Status word={overdueSince(installment.installmentDateReadable)} tone="red" />
+              <Text tone="quiet">{firstWithFine}</Text>
+            </View>
+          )}
           <AmountField
             label="Total Amount (in Rs.)"
             amount={entries.total}

@@ -2,9 +2,9 @@ import { View } from 'react-native';
 import { toPaise } from '@/basics';
 import { Button, Card, ProgressBar, Row, space, Text } from '@/components';
 import { money, moneyOf } from '../money';
-import { type FeeInstallment, standingOf, wholeOf } from './amountDue';
+import { type FeeInstallment, isLate, standingOf, wholeOf } from './amountDue';
 import { InstallmentStatus } from './InstallmentStatus';
-import { fineAtOffice } from './lateInstallment';
+import { fineAtOffice, overdueSince } from './lateInstallment';
 
 interface Props {
   installments: readonly FeeInstallment[];
@@ -35,7 +35,11 @@ function Installment({ installment, onPay }: { installment: FeeInstallment; onPa
         <Text kind="heading" role="heading" style={{ flexGrow: 1 }}>
           {name}
         </Text>
-        <InstallmentStatus state={state} open={installmentDateReadable && `Due ${installmentDateReadable}`} />
+        <InstallmentStatus
+          state={state}
+          open={installmentDateReadable && `Due ${installmentDateReadable}`}
+          overdue={isLate(installment) ? overdueSince(installmentDateReadable) : undefined}
+        />
       </View>
       <Row label="Installment Amount" value={whole > 0 ? money(whole) : moneyOf(installment.status)} />
       <Row label="Paid" value={moneyOf(paidAmount)} />

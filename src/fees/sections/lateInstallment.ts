@@ -11,14 +11,17 @@ export interface WantedInstallment {
 
 export const fineAtOffice = "Please pay this fine at the institute's office.";
 
-/** Says why something else opens than what was pressed. */
-export const sayLate = (installment = 'An installment') =>
-  show(snackbar(`${installment} is late. Please pay it first, together with its fine.`, 'long'));
+export const overdueSince = (date?: string) => (date ? `Overdue since ${date}` : 'Overdue');
 
-/** Opens the late installment of a facility to be paid. */
+export const firstWithFine = 'Please pay it first, together with its fine.';
+
+/** Says why something else opens than what was pressed, where that doesn't say so itself. */
+export const sayLate = (installment: string) =>
+  show(snackbar(`${installment} is late. ${firstWithFine}`, 'long'));
+
+/** Opens the late installment of a facility to be paid, which says why. */
 export function openLate(account: Account, facility: Facility) {
   const params: WantedInstallment = { late: facility };
   const isParent = account.kind === 'parent';
   void goToTab(feeTabsOf(account).pay, isParent ? { screen: facilityRoutes[facility], params } : params);
-  sayLate();
 }
