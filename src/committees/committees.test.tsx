@@ -266,6 +266,18 @@ test('a meeting and a committee keep all that an edit of their title leaves alon
   expect(committee).toEqual({ ...known, title: 'Campus Committee' });
 });
 
+test('an old committee is found without reading all newer ones', async () => {
+  const portal = createPortal();
+  const { committees, members } = book(portal);
+  const old = committees[0] as (typeof committees)[number];
+  for (let count = 0; count < 300; count++) committees.push({ ...old, id: `new ${count}`, title: 'Newer' });
+  members.length = 0;
+  const params = { committeeDeatils: { UniqueId: old.id, Title: old.title } };
+  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+  await screen.findByDisplayValue(old.title);
+  expect(sent(portal, 'getCommitteeList')).toMatchObject([{ search_text: old.title }]);
+});
+
 test('a file goes out once when its answer got lost', async () => {
   const portal = createPortal();
   await openApp({ as: 'faculty', at: 'AddCommitteee', portal });
