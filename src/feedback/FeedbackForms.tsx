@@ -105,5 +105,5 @@ function Count({ label, icon, tone, count, failed, onPress }: CountProps) {
 
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', gap: space.medium },
-  count: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.small },
+  count: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: space.medium, gap: space.small },
 });
