@@ -9,7 +9,8 @@ interface Props {
   value: OptionEntry[];
   error?: string;
   attempt?: number;
-  onChange: (options: OptionEntry[]) => void;
+  /** Takes the answers as they are by then: some may be typed on while a picture is chosen or removed. */
+  onChange: (made: (now: OptionEntry[]) => OptionEntry[]) => void;
   /** Something that can't be done with them. */
   onProblem: (text: string) => void;
 }
@@ -18,9 +19,9 @@ interface Props {
 export function OptionFields({ kind, value, error, attempt, onChange, onProblem }: Props) {
   const fixed = kind === 'trueFalse';
   const attemptTo = (changed: ReturnType<typeof addOption>) =>
-    'problem' in changed ? onProblem(changed.problem) : onChange(changed.options);
+    'problem' in changed ? onProblem(changed.problem) : onChange(() => changed.options);
   const change = (key: string, some: Partial<OptionEntry>) =>
-    onChange(value.map((one) => (one.key === key ? { ...one, ...some } : one)));
+    onChange((now) => now.map((one) => (one.key === key ? { ...one, ...some } : one)));
   const add = () => attemptTo(addOption(value));
 
   return (
@@ -58,7 +59,7 @@ export function OptionFields({ kind, value, error, attempt, onChange, onProblem 
                   role={kind === 'multiple' ? 'checkbox' : 'radio'}
                   label={`Answer ${at + 1} is right`}
                   on={correct}
-                  onPress={() => onChange(markCorrect(kind, value, key))}
+                  onPress={() => onChange((now) => markCorrect(kind, now, key))}
                 />
                 <View style={styles.field}>
                   <TextField

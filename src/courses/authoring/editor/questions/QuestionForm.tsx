@@ -141,6 +141,7 @@ function Fields({ start: given, close, next }: Props) {
       <OptionFields
         kind={kind}
         {...field('options')}
+        onChange={(made) => change(({ options }) => ({ options: made(options) }))}
         onProblem={(problem) => showErrors({ options: problem })}
       />
       <TextField

@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { files } from '@/platform/files';
 import { openApp, screen, sent } from '@/testing/openApp';
-import { press, said, type } from '@/testing/press';
+import { pass, press, pressOneOf, said, type } from '@/testing/press';
 import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
 
 const open = async () => {
@@ -124,4 +124,20 @@ test('a changed question keeps the pictures that it had, but for those that were
   await press('Update');
   await waitFor(() => expect(question.explanationPicture).not.toBe('lms/why.png'));
   expect(sent(portal, 'lms_removeCourseTestQuestionOptionAttachments')).toHaveLength(1);
+});
+
+test('what is typed while a picture of an answer is being removed stays', async () => {
+  const { portal, questions } = await open();
+  const first = questions[0]?.options[0];
+  if (!first) throw new Error('There is no question');
+  first.picture = 'lms/first.png';
+  await press('Question 1');
+  await press('Edit', 'menuitem');
+  portal.switches.once('lms_removeCourseTestQuestionOptionAttachments', { slow: 3000 });
+  await press('Remove');
+  await pressOneOf('Remove');
+  await type('Answer 1', 'Typed meanwhile');
+  await pass(4000);
+  expect(screen.queryByRole('button', { name: 'Remove' })).toBeNull();
+  expect(screen.getByLabelText('Answer 1').props.value).toBe('Typed meanwhile');
 });
