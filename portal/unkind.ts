@@ -26,6 +26,8 @@ const fixed: Record<string, Fixed> = {
 /** What tells the application how a request went, or who has signed in. */
 const answers = /^(success|status|message|errorCode|accountType|.*token.*)$/i;
 const yesOrNo = /^(true|false|yes|no|success|fail|failed)$/i;
+/** Shown as the portal writes it. */
+const wording = /^unitStatus$/;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -84,7 +86,8 @@ export function unkind(reply: Reply, action: string): Reply {
   const other = (name: string, value: unknown): unknown => {
     if (typeof value === 'string') {
       if (/ids?$/i.test(name) && /^[1-9]\d{0,8}$/.test(value)) return Number(value);
-      if (!/status/i.test(name) || answers.test(name) || yesOrNo.test(value)) return value;
+      if (!/status/i.test(name) || answers.test(name) || wording.test(name) || yesOrNo.test(value))
+        return value;
       return value === value.toLowerCase() ? value.toUpperCase() : value.toLowerCase();
     }
     if (typeof value !== 'object' || value === null) return value;

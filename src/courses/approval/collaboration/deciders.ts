@@ -12,7 +12,7 @@ export interface Mark {
 /** How a decision stands, in the portal's word once it is taken. */
 export function markOf(status: string, open: string): Mark {
   if (!status) return { word: open, tone: 'amber' };
-  return { word: capitalised(status), tone: status.toLowerCase() === 'approved' ? 'green' : 'red' };
+  return { word: capitalised(status), tone: status === 'approved' ? 'green' : 'red' };
 }
 
 const joined = (...parts: string[]) => parts.filter(Boolean).join(' | ');

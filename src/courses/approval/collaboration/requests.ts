@@ -1,5 +1,5 @@
 import { notSure, Problem, type Reply, readNow } from '@/api';
-import { capitalised, isSameText, momentText, personName, plainText } from '@/basics';
+import { capitalised, isSameText, momentText, personName, plainText, wordIn } from '@/basics';
 import type { Account, Id } from '@/storage';
 import { records, texts } from '../../records';
 import { askLms, lmsLoad } from '../../requests';
@@ -14,7 +14,7 @@ const readDecision = (record: Reply, decider: Decider) => {
   const text = (name: string) => String(record[decider + name] ?? '');
   return {
     by: personName(text('FirstName'), text('LastName')),
-    status: text('Status'),
+    status: wordIn(text('Status')),
     comment: text('Comment'),
     at: momentText(text('Timestamp')),
   };
