@@ -1,4 +1,5 @@
 import { useLoad } from '@/api';
+import { looksNote } from '@/basics';
 import {
   Button,
   Choices,
@@ -90,7 +91,13 @@ export function BasicDetails({ noticeId, start, action, send, children, ...sendi
     <Screen footer={<Button full label={action} onPress={submit} />}>
       {children}
       <TextField label="Title" required {...form.field('title')} />
-      <TextField label="Description" required multiline {...form.field('description')} />
+      <TextField
+        label="Description"
+        required
+        multiline
+        note={looksNote(form.values.storedDescription)}
+        {...form.field('description')}
+      />
       <CategoryField {...form.field('category')} />
       <Choices
         label="Department"

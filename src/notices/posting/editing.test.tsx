@@ -1,6 +1,6 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { categoryAccess } from '#portal/features/notices/noticeCategories';
-import { allNotices } from '#portal/features/notices/noticeData';
+import { allNotices, newNotice } from '#portal/features/notices/noticeData';
 import { byId } from '#portal/lists';
 import { createPortal } from '#portal/portal';
 import { go } from '@/navigation';
@@ -39,6 +39,29 @@ test('an edited notice keeps departments that its poster has lost since, and get
   expect(notice?.description).toBe('Corrected on another device');
 });
 
+test('a corrected notice keeps its link, and no colleague’s text is written over unasked', async () => {
+  const portal = createPortal();
+  portal.switches.grant('faculty', 'manage_notice');
+  const notice = newNotice({
+    id: '740',
+    title: 'Tests',
+    description: '<p>At ten, see the <a href="https://a.example/?x=1&amp;y=2">rules</a>.</p>',
+    postedOn: portal.world.now(),
+    postedBy: '311',
+  });
+  allNotices(portal.world).unshift(notice);
+  await openApp({ as: 'faculty', at: 'editBasicDetails', params: { notice: { noticeId: '740' } }, portal });
+  await screen.findByDisplayValue('At ten, see the rules (https://a.example/?x=1&y=2).');
+  await type('Description', 'At nine, see the rules (https://a.example/?x=1&y=2).');
+  notice.description = '<p>At <b>eleven</b>.</p>';
+  await press('Update');
+  await screen.findByText(/It says now: “At eleven\.”/);
+  await press('Save mine');
+  await said('The notice has been updated.');
+  const address = 'https://a.example/?x=1&amp;y=2';
+  expect(notice.description).toBe(`At nine, see the rules (<a href="${address}">${address}</a>).`);
+});
+
 test.each(['stays open', 'is closed by the phone'])(
   'a notice that is corrected after its answer was lost is posted once, with the correction, when the application %s',
   async (what) => {
@@ -47,7 +70,7 @@ test.each(['stays open', 'is closed by the phone'])(
     categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
     await openApp({ as: 'faculty', at: 'addNewNotice', portal });
     await type('Title', 'Drawing test');
-    await type('Description', 'In room 12.');
+    await type('Description', 'In <room> 12.');
     await choose(/^Category/, 'Examinations');
     await press(/^Department/);
     await press('Computer Engineering', 'checkbox');
@@ -64,14 +87,17 @@ test.each(['stays open', 'is closed by the phone'])(
     if (what !== 'stays open') {
       await reopenApp();
       await act(() => go('addNewNotice'));
-      await screen.findByDisplayValue('In room 12.');
+      await screen.findByDisplayValue('In <room> 12.');
     }
-    await type('Description', 'In room 14.');
+    await type('Description', 'In <room> 14.');
     await press('Next');
     await press('OK');
     await press('Next');
     await screen.findByText(/^You have 0 selected/);
     expect(allNotices(portal.world)).toHaveLength(before + 1);
-    expect(allNotices(portal.world)[0]).toMatchObject({ description: 'In room 14.', files: ['plan.pdf'] });
+    expect(allNotices(portal.world)[0]).toMatchObject({
+      description: 'In &lt;room&gt; 14.',
+      files: ['plan.pdf'],
+    });
   },
 );

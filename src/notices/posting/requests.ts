@@ -1,5 +1,5 @@
 import { CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { formatDate, listIn, plainText, saysWhatWasSent } from '@/basics';
+import { formatDate, listIn, plainText, saysWhatWasSent, toHtml } from '@/basics';
 import type { Option, ShownFile } from '@/components';
 import type { Year } from '@/institute';
 import type { PickedFile } from '@/platform/files';
@@ -81,6 +81,9 @@ export const getCategoryDepartments = ({ userId, instituteId }: Account, categor
 /** What a notice says and carries, without whom it is for. */
 export interface NoticeDetails {
   title: string;
+  /** As the portal holds it, with its looks. */
+  storedDescription?: string;
+  /** In plain lines. */
   description: string;
   category?: NoticeCategory;
   /** "YYYY-MM-DD" */
@@ -122,7 +125,7 @@ export const postNotice = (
     {
       institute_id: instituteId,
       title: details.title,
-      description: details.description,
+      description: toHtml(details.description, details.storedDescription),
       category_id: details.category?.uniqueId,
       categorySeries: details.category?.categorySeries,
       department_array: details.department,
@@ -166,7 +169,7 @@ export const updateNotice = (
       institute_id: instituteId,
       unique_id: noticeId,
       title: details.title,
-      description: details.description,
+      description: toHtml(details.description, details.storedDescription),
       category_id: details.category?.uniqueId,
       lastCategory_id: details.category?.uniqueId,
       categorySeries: '',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
-import { formatDate, idsIn, plainText } from '@/basics';
+import { formatDate, idsIn, plainText, toTyped } from '@/basics';
 import { pickedOf } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
@@ -13,7 +13,8 @@ import { type NoticeDetails, updateNotice } from './requests';
 
 export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
   title: notice.title ?? '',
-  description: notice.description ?? '',
+  storedDescription: notice.description,
+  description: toTyped(notice.description ?? ''),
   category:
     notice.categoryId && notice.categoryName
       ? { uniqueId: notice.categoryId, categoryName: plainText(notice.categoryName) }
@@ -32,6 +33,7 @@ export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
 function detailsNow(notice: NoticeItem): Partial<NoticeDetails> {
   const told: Partial<Record<keyof NoticeDetails, unknown>> = {
     title: notice.title,
+    storedDescription: notice.description,
     description: notice.description,
     category: notice.categoryId,
     date: notice.noticeDate,

@@ -1,4 +1,5 @@
 import { useLoad } from '@/api';
+import { looksNote } from '@/basics';
 import {
   Button,
   Choice,
@@ -80,7 +81,13 @@ export function EventFields({
   return (
     <Screen footer={<Button full label={action} loading={running} onPress={onSubmit} />}>
       <TextField label="Title" required maxLength={200} {...field('title')} />
-      <TextField label="Description" multiline maxLength={5000} {...field('description')} />
+      <TextField
+        label="Description"
+        multiline
+        maxLength={5000}
+        note={looksNote(values.storedDescription)}
+        {...field('description')}
+      />
       <Choice
         label="Type"
         options={eventTypes.map((type) => ({ value: type, label: type }))}

@@ -1,9 +1,8 @@
-import { formatDate, listIn, readRupees, readTime, textIn } from '@/basics';
+import { type AddressRules, formatDate, listIn, readRupees, readTime, textIn, toTyped } from '@/basics';
 import type { ShownFile } from '@/components';
 import type { Errors } from '@/navigation';
 import { filled, type Id } from '@/storage';
 import type { EventRecord, ScheduleEntry } from '../requests';
-import { toPlainLines } from './description';
 
 /** One day of an event, as it is sent. */
 export interface Slot {
@@ -45,6 +44,9 @@ export interface EventForm {
   banner: ShownFile[];
   pictures: ShownFile[];
 }
+
+/** In events "example.com" becomes a link too. */
+export const addressRules: AddressRules = { short: true };
 
 export const noSlot: Slot = { date: '', startTime: '', endTime: '', scheduleDescription: '' };
 export const nobody: Coordinator = { name: '', number: '', email: '', committee: '' };
@@ -204,7 +206,7 @@ export function readEvent(event: EventRecord, yearId: Id = ''): EventForm {
   return {
     title: textIn(event.Title),
     storedDescription: textIn(event.Description),
-    description: toPlainLines(textIn(event.Description)),
+    description: toTyped(textIn(event.Description), addressRules),
     type: textIn(event.TypeOfEvent),
     category: textIn(event.Categories),
     yearId,

@@ -1,13 +1,21 @@
 import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
-import { encodeToBase64, formatDate, listIn, plainText, saysWhatWasSent, toPaise, toRupees } from '@/basics';
+import {
+  encodeToBase64,
+  formatDate,
+  listIn,
+  plainText,
+  saysWhatWasSent,
+  toHtml,
+  toPaise,
+  toRupees,
+} from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
 import type { Account, Id } from '@/storage';
 import { type EventRow, getPostedEvent, getPostedEvents, postingScript } from '../requests';
 import type { PostedEvent } from '../routes';
-import { toHtml, toPlainLines } from './description';
-import { type EventForm, readEvent } from './eventForm';
+import { addressRules, type EventForm, readEvent } from './eventForm';
 
 /** The categories in which the member of staff may post, by name. */
 export const getCategories = ({ instituteId, userId }: Account) =>
@@ -126,10 +134,6 @@ export async function findPosted(
   return found && { found, message: 'The event has been posted.' };
 }
 
-/** A description that nobody has touched keeps its looks. */
-const descriptionOf = (typed: string, stored = '') =>
-  typed === toPlainLines(stored) ? stored : toHtml(typed);
-
 export const updateEvent = async (
   { userId, instituteId }: Account,
   { eventId, streamId = '' }: PostedEvent,
@@ -139,7 +143,7 @@ export const updateEvent = async (
   const slots = event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }));
   const payload = {
     ...(await recordOf(event)),
-    description: descriptionOf(event.description, event.storedDescription),
+    description: toHtml(event.description, event.storedDescription, addressRules),
     streamId,
     facultyId: userId,
     timingData: JSON.stringify(slots),
