@@ -35,8 +35,8 @@ test.each([
     'One bold word\n\nTea & cake\nfor <your name>',
   ],
   [
-    '<p>Bring:</p>\n<ul>\n\t<li>a pen</li>\n\t<li><p>paper</p></li>\n</ul><ol><li>Read</li><li>Write</li></ol>',
-    'Bring:\n• a pen\n• paper\n1. Read\n2. Write',
+    '<p>Bring:</p>\n<ul>\n\t<li>a pen</li>\n\t<li><p>paper</p></li>\n</ul><ol><li>Read</li><li>Write</li></ol> <p>Go</p>',
+    'Bring:\n• a pen\n• paper\n1. Read\n2. Write\n\nGo',
   ],
   [
     'The <a class="b" href="https://a.example/?x=1&amp;y=2"><b>rules</b></a>.',

@@ -33,14 +33,14 @@ function wordToHtml(word: string, { short }: AddressRules): string {
   return escapeHtml(word.slice(0, found.index)) + link(target, address) + escapeHtml(rest);
 }
 
-const words = (html: string) => unescapeHtml(html.replace(/<br\s*\/?>/gi, '\n').replace(/<[^<>]*>?/g, ''));
+const wordsIn = (html: string) => unescapeHtml(html.replace(/<br\s*\/?>/gi, '\n').replace(/<[^<>]*>?/g, ''));
 
 /** Puts the address of a link behind its words, unless they are the address. */
 const withAddresses = (html: string, rules: AddressRules) =>
   html.replace(/<a\s([^>]*)>(.*?)<\/a>/gi, (_, attributes: string, inside: string) => {
     const [, ...quoted] = /\bhref\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/i.exec(attributes) ?? [];
     const target = unescapeHtml(quoted.find(Boolean) ?? '').trim();
-    const said = words(inside).trim();
+    const said = wordsIn(inside).trim();
     if (!/^(https?:\/\/|mailto:|tel:)/i.test(target) || wordToHtml(said, rules) === link(target, said))
       return inside;
     const address = target.replace(/^(mailto|tel):/i, '').replace(/\s/g, encodeURIComponent);
@@ -78,11 +78,11 @@ export function toTyped(stored: string, rules: AddressRules = {}): string {
     .replace(/<(style|script|title)\b.*?<\/\1>|<!--.*?-->/gi, '')
     .replace(/<\/t[dh]>/gi, ' ');
   const parts = withAddresses(withMarks(inLine), rules)
-    .replace(/<\/p>\s*<p\b/gi, '</p>\n<p')
+    .replace(/(<\/(?:p|ul|ol)>)\s*<p\b/gi, '$1\n<p')
     .split(block);
-  if (parts.length === 1) return parts.map(words).join();
+  if (parts.length === 1) return parts.map(wordsIn).join();
   return parts
-    .flatMap((part) => (part === '\n' ? '' : words(part).trim() || []))
+    .flatMap((part) => (part === '\n' ? '' : wordsIn(part).trim() || []))
     .join('\n')
     .replace(/\n{3,}/g, '\n\n')
     .trim();

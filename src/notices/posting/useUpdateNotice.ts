@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
-import { formatDate, idsIn, plainText, toTyped } from '@/basics';
+import { formatDate, idsIn, plainText, textIn, toTyped } from '@/basics';
 import { pickedOf } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
@@ -13,8 +13,8 @@ import { type NoticeDetails, updateNotice } from './requests';
 
 export const detailsOf = (notice: NoticeItem): NoticeDetails => ({
   title: notice.title ?? '',
-  storedDescription: notice.description,
-  description: toTyped(notice.description ?? ''),
+  storedDescription: textIn(notice.description),
+  description: toTyped(textIn(notice.description)),
   category:
     notice.categoryId && notice.categoryName
       ? { uniqueId: notice.categoryId, categoryName: plainText(notice.categoryName) }
