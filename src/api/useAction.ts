@@ -231,7 +231,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       const reply = await send(input, row, calling.signal, onSent).catch((error) => {
         sayProblem(error, words, { action: !action.mayRepeat && !action.isQuestion });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
-        if (kind === 'unanswered') void reload(...changes);
+        if (kind === 'unanswered' || calling.signal.aborted) void reload(...changes);
         action.failed?.(reply, input, kind);
       });
       if (!reply) return false;
