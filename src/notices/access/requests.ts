@@ -136,6 +136,7 @@ export const getUsers = ({ instituteId }: Account, search: string) =>
       keyOf: ({ facultyId }) => String(facultyId),
       total: ({ totalCount }) => Number(totalCount) || 0,
       pageSize,
+      refusedIfEmpty: true,
       words: { offline },
     },
   );
