@@ -4,13 +4,15 @@ import type { PagedList } from './usePagedList';
 
 /**
  * Reads a list anew until the row that is meant turns up; nothing when it isn't there. For `before` and `arrived` of
- * `useAction`, where the portal can't be asked for one thing alone.
+ * `useAction`, where the portal can't be asked for one thing alone. It has been there: that the portal refuses the list
+ * doesn't say that it has gone.
  */
 export async function findRow<Row>(
   list: PagedList<Row, unknown>,
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
-  const { rows } = await readOn(list, await readPage(list, 0), (known) => known.rows.some(isMeant));
+  const first = await readPage({ ...list, refusedIfEmpty: false }, 0);
+  const { rows } = await readOn(list, first, (known) => known.rows.some(isMeant));
   return rows.find(isMeant);
 }
 
@@ -36,8 +38,7 @@ export const toRow = <Row>(
   input: `row ${key}`,
   ask: async () => {
     for (const list of lists) {
-      // It has been there: a refusal doesn't say that it has gone.
-      const row = await findRow({ ...list, refusedIfEmpty: false }, (one) => list.keyOf(one) === key);
+      const row = await findRow(list, (one) => list.keyOf(one) === key);
       if (row) return { success: true, expired: false, APIResult: { row } };
     }
     return { success: true, expired: false, APIResult: {} };

@@ -16,7 +16,10 @@ interface Rules<Input, Row> {
 export const foundNew = <Input, Row>({ rows, idOf, isSent }: Rules<Input, Row>) => ({
   before: async (input: Input) => (await rows(input)).map((row) => String(idOf(row))),
   async arrived(input: Input, before: string[]): Promise<Reply | typeof notSure | undefined> {
-    const added = (await rows(input)).filter((row) => !before.includes(String(idOf(row))));
+    const now = await rows(input);
+    // Not even the old ones are listed, as where the portal refuses the list: that tells nothing about a new one.
+    if (before.length > 0 && now.length === 0) return notSure;
+    const added = now.filter((row) => !before.includes(String(idOf(row))));
     const found = added.find((row) => isSent(row, input));
     if (found) return { found };
     return added.some((row) => isSent(row, input) === undefined) ? notSure : undefined;

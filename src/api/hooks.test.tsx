@@ -8,7 +8,8 @@ import { store } from '@/storage';
 import { freshDevice, signInAs } from '@/testing/openApp';
 import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
-import { allRows, findRow } from './findRow';
+import { allRows, findRow, firstRows } from './findRow';
+import { foundNew } from './foundNew';
 import { orderedRecords, recordsWithId } from './lists';
 import { queryClient } from './queryClient';
 import { reload } from './reload';
@@ -141,6 +142,23 @@ test('a list that the portal refuses while it is empty is empty, but loses no ro
   await act(() => result.current.refresh());
   expect(result.current.failed).toBe(true);
   expect(ids(result.current.rows)).toEqual(upTo(10));
+});
+
+test('a refused list tells neither that a row has gone nor that a new one is missing', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const list = {
+    name: action,
+    ask: (number: number) => page(number * 10),
+    refusedIfEmpty: true,
+    rows: (reply: Reply) => orderedRecords<Row>(reply),
+    keyOf: (row: Row) => row.uniqueId,
+    pageSize: 10,
+  };
+  const added = foundNew({ rows: () => firstRows(list), idOf: list.keyOf, isSent: () => false });
+  const before = await added.before(undefined);
+  portal.switches.once(action, 'refuse', 2);
+  expect(await added.arrived(undefined, before)).toBe(notSure);
+  await expect(findRow(list, () => true)).rejects.toMatchObject({ kind: 'refused' });
 });
 
 test('a second tap does nothing while the first is under way, a tap on another row does', async () => {

@@ -154,10 +154,11 @@ test('a learner answers a form from further down the list once, and a lost answe
   const earlier = Array.from({ length: 10 }, (_, at) => ({ feedbackId: at + 1, title: 'Earlier' }));
   const about = { feedbackType: 'Activity', feedbackTypeData: { id: 7 } };
   const mine = [{ feedbackId: 321, title: 'What was it worth to you?', ...about }];
+  const submitted = mine.map((form) => ({ ...form, submissionStatus: 'submit' }));
   const graphData = { totalSubmittedFeedback: 2 };
   const list = 'getStudentAssignedFeedbackList';
   // Read when it opens, after the lost answer, and its top when the learner comes back.
-  for (const data of [earlier, mine, [], earlier, mine, earlier])
+  for (const data of [earlier, mine, [], earlier, submitted, earlier])
     portal.switches.once(list, { reply: { success: 'true', data, graphData } });
   await openApp({ as: 'learner', at: 'FeedbackSemisterList', portal });
   await screen.findAllByText('Earlier');

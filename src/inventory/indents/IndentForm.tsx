@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
-import { firstRows, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, notSure, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
 import { formatDate, mayLose, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
@@ -145,7 +145,10 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
       before: readNewest,
       arrived: async (wish: Filled, before: Indent[]) => {
         const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
-        const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
+        const now = await readNewest();
+        // The lists may have been refused.
+        if (old.size > 0 && now.length === 0) return notSure;
+        const added = now.filter(({ uniqueId }) => !old.has(String(uniqueId)));
         return areRaised(wish.rows, raiserOf(account, wish, forOthers), added) ? {} : undefined;
       },
     }),

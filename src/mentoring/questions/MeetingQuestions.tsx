@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  acceptNone,
   acceptStatus,
   instituteNow,
   noConnection,
@@ -33,7 +34,8 @@ import { getOwnQuestions, ownQuestions, sendAnswers } from './requests';
 /** The questions of a meeting for who is called to it: answered once, read after that. */
 export default function MeetingQuestions() {
   const { meetingId } = useParams<'MentoringQuestions'>();
-  const load = useLoad({ ...getOwnQuestions(useAccount(), meetingId), onReturn: false });
+  const own = getOwnQuestions(useAccount(), meetingId);
+  const load = useLoad({ ...own, accept: acceptNone, onReturn: false });
   // A later refusal takes nothing away from what is being answered.
   const questions = useLastKnown(load.value?.length ? load.value : undefined);
   if (questions) return <Answering questions={questions} />;

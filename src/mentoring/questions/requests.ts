@@ -1,4 +1,4 @@
-import { acceptNone, makeApiCall, noConnection, toLoad } from '@/api';
+import { makeApiCall, noConnection, toLoad } from '@/api';
 import type { Answers } from '@/components';
 import type { Account, Id } from '@/storage';
 import { asMentor, mentorWords, script } from '../asMentor';
@@ -43,7 +43,7 @@ export const getOwnQuestions = ({ instituteId, learnerId }: Account, meetingId: 
       moduleName: 'mentoring',
     },
     readQuestions,
-    { name: 'own meeting questions', accept: acceptNone, words: { offline: noConnection.snackbar } },
+    { name: 'own meeting questions', words: { offline: noConnection.snackbar } },
   );
 
 export const ownQuestions = 'own meeting questions';
