@@ -60,6 +60,14 @@ test.each([
   expect(readTestResult({ marksObtained }).marks).toBe(marks);
 });
 
+test('stored answers find their questions, also those whose keys are no numbers', () => {
+  const examDetails = [
+    { q: '07', a: ['1'] },
+    { q: 'old', a: ['2'] },
+  ];
+  expect(readTestResult({ data: { examDetails } }).answers).toEqual({ 7: ['1'], old: ['2'] });
+});
+
 test('an older unit with the id of a sub-unit is a step of its own', async () => {
   const portal = createPortal();
   const item = (Name: string) => ({ Name, SubUnitType: 'URL', attachmentName: 'example.org' });

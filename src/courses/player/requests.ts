@@ -75,7 +75,7 @@ export function readTestResult({ data, marksObtained }: Record<string, unknown>)
   const marks =
     marksObtained == null || marksObtained === '' ? 0 : Number.parseInt(String(marksObtained), 10);
   return {
-    answers: Object.fromEntries(examDetails.map(({ q, a }) => [String(Number(q)), idsIn(a)])),
+    answers: Object.fromEntries(examDetails.map(({ q, a }) => [String(Number(q) || q), idsIn(a)])),
     marks: marks === 0 && !marksObtained ? '0' : marks.toFixed(1),
     isEmpty: examDetails.length === 0,
   };

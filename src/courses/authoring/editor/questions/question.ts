@@ -90,7 +90,7 @@ type Changed = { options: OptionEntry[] } | { problem: string };
 
 export function addOption(options: OptionEntry[]): Changed {
   if (options.length >= mostOptions) return { problem: 'Cannot add more than 6 options' };
-  const last = Math.max(0, ...options.map(({ key }) => Number(key)));
+  const last = Math.max(0, ...options.map(({ key }) => Number(key) || 0));
   return { options: [...options, option(String(last + 1))] };
 }
 

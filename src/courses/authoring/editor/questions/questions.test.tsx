@@ -37,6 +37,10 @@ test('the right answer can’t be taken away, and there are six at most', () => 
   expect(addOption(answers('a', 'b', 'c', 'd', 'e', 'f'))).toEqual({
     problem: 'Cannot add more than 6 options',
   });
+  const stored = { key: 'old', text: '', correct: true };
+  const one = addOption([stored]);
+  const more = 'options' in one && addOption(one.options);
+  expect(more).toMatchObject({ options: [stored, { key: '1' }, { key: '2' }] });
 });
 
 test('questions are written one after the other, and a refused one stays', async () => {
