@@ -6,7 +6,6 @@ export * from './checkPermissions';
 export * from './commonFunction';
 export * from './confirm';
 export * from './dates';
-export * from './description';
 export * from './documentRules';
 export * from './isSameData';
 export * from './lists';

@@ -38,7 +38,14 @@ export const shortened = (text: string, length: number, more = ' ...') =>
 /** Takes out emoji and drawn symbols; letters of every language stay. */
 export const removeNonBasicChars = (text: string) => text.replace(/\ufe0f|[\u2190-\u2bff\ud800-\udfff]/g, '');
 
-const signs = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' }));
+/** Those that editors write by name. */
+const signs = new Map(
+  Object.entries({
+    ...{ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' },
+    ...{ lsquo: '‘', rsquo: '’', ldquo: '“', rdquo: '”', ndash: '–', mdash: '—', hellip: '…' },
+    ...{ bull: '•', middot: '·', deg: '°', times: '×' },
+  }),
+);
 
 function sign(written: string, name: string): string {
   if (!name.startsWith('#')) return signs.get(name.toLowerCase()) ?? written;
@@ -65,12 +72,22 @@ const named = `/?(?:${tags.replaceAll(' ', '|')}|[a-z]\\w*:[a-z]\\w*)`;
 const ended = String.raw`(?:[\s/]*>|\s[^<>=]*=(?:\s*["']|[^<>]*>)|\s+(?:nowrap|noshade|compact|reversed)\b)`;
 const typedSign = new RegExp(`<(?![!?]|${named}${ended})`, 'gi');
 
-/** HTML in which a "<" that begins no markup is written as a sign, so that what follows it is read. */
-export const keepTyped = (html: string) => html.replace(typedSign, '&lt;');
+/**
+ * HTML in which a "<" that begins no markup is written as a sign, so that what follows it is read, and so is the "&" of
+ * an address: "?id=3&notice=5" holds no "¬".
+ */
+export const keepTyped = (html: string) => html.replace(typedSign, '&lt;').replace(/&(?=\w+=)/g, '&amp;');
+
+/** Tags between which no blank is read: "see <b>this</b>." */
+const withinWords = /<\/?(?:a|b|em|font|i|mark|s|small|span|strong|sub|sup|u)\b[^<>]*>/gi;
 
 /** The words of a short server text that may carry markup, such as a name. For formatted texts there is `Html`. */
 export const plainText = (html: unknown): string =>
-  unescapeHtml(keepTyped(textIn(html)).replace(/<[^<>]*>?/g, ' '))
+  unescapeHtml(
+    keepTyped(textIn(html))
+      .replace(withinWords, '')
+      .replace(/<[^<>]*>?/g, ' '),
+  )
     .replace(/\s+/g, ' ')
     .trim();
 

@@ -145,4 +145,5 @@ export { Html, preloadHtml } from './text/Html';
 export { openLink } from './text/openLink';
 export { Status } from './text/Status';
 export { Text, type TextProps } from './text/Text';
+export { type AddressRules, looksNote, toHtml, toTyped } from './text/typedHtml';
 export { chartColors, colors, corners, eventTints, space, type Tone, tones, touchSize, type } from './theme';

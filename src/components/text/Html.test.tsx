@@ -39,11 +39,11 @@ test('numbers lists as they say, and writes raised numbers', async () => {
   render(
     <Html
       html={`<ol type="i" start="8"><li>eight<ol style="list-style-type:upper-alpha" start="27"><li>x<sup>2</sup></li></ol></li>
-      <li>nine</li><li value="40">forty</li></ol><ol start="0"><li>zero</li></ol>`}
+      <li>nine</li>between<li value="40">forty</li></ol><ol start="0"><li>zero</li></ol>`}
     />,
   );
   await screen.findByText('eight');
-  for (const text of ['viii.', 'AA.', 'x²', 'ix.', 'xl.', '0.']) screen.getByText(text);
+  for (const text of ['between', 'viii.', 'AA.', 'x²', 'ix.', 'xl.', '0.']) screen.getByText(text);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { links } from '@/platform/links';
 import { colors, space } from '../theme';
 import { isBlock, isDrawn, isSafePicture, linkOf, movedDigits, ownStyle, sizeOf, textOf } from './htmlRules';
 import { layOutTable } from './htmlTable';
-import { listMarks } from './listMarks';
+import { markedItems } from './markedItems';
 import { parseHtml } from './parseHtml';
 import { Text } from './Text';
 
@@ -116,14 +116,13 @@ function Block({ element, around }: { element: Element; around: TextStyle }) {
 }
 
 function ItemList({ element, style }: { element: Element; style: TextStyle }) {
-  const items = element.children.filter(isTag);
-  const marks = listMarks(element, items);
-  const minWidth = 7 * Math.max(...marks.map((mark) => mark.length));
+  const items = markedItems(element);
+  const minWidth = 7 * Math.max(...items.map(({ mark }) => mark.length));
   return (
     <View style={styles.block}>
-      {items.map((item, at) => (
+      {items.map(({ item, mark }, at) => (
         <View key={at} style={styles.item}>
-          <Text style={[style, { minWidth }]}>{marks[at]}</Text>
+          <Text style={[style, { minWidth }]}>{mark}</Text>
           <View style={{ flex: 1 }}>{blocks([item], style)}</View>
         </View>
       ))}

@@ -1,10 +1,10 @@
 import { useLoad } from '@/api';
-import { looksNote } from '@/basics';
 import {
   Button,
   Choices,
   DateField,
   FilesField,
+  looksNote,
   optionsFrom,
   ProgressDialog,
   Screen,

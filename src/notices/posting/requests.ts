@@ -1,6 +1,6 @@
 import { CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
-import { formatDate, listIn, plainText, saysWhatWasSent, toHtml } from '@/basics';
-import type { Option, ShownFile } from '@/components';
+import { formatDate, listIn, plainText, saysWhatWasSent } from '@/basics';
+import { type Option, type ShownFile, toHtml } from '@/components';
 import type { Year } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import { type Account, filled, type Id, store } from '@/storage';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { readNow, useAction } from '@/api';
-import { formatDate, idsIn, plainText, textIn, toTyped } from '@/basics';
-import { pickedOf } from '@/components';
+import { formatDate, idsIn, plainText, textIn } from '@/basics';
+import { pickedOf, toTyped } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { useAccount } from '@/storage';
 import type { NoticeItem } from '../notice';

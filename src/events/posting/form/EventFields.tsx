@@ -1,10 +1,10 @@
 import { useLoad } from '@/api';
-import { looksNote } from '@/basics';
 import {
   Button,
   Choice,
   type ChoiceProps,
   FilesField,
+  looksNote,
   optionsFrom,
   ProgressDialog,
   RadioButton,

@@ -1,5 +1,5 @@
-import { type AddressRules, formatDate, listIn, readRupees, readTime, textIn, toTyped } from '@/basics';
-import type { ShownFile } from '@/components';
+import { formatDate, listIn, readRupees, readTime, textIn } from '@/basics';
+import { type AddressRules, type ShownFile, toTyped } from '@/components';
 import type { Errors } from '@/navigation';
 import { filled, type Id } from '@/storage';
 import type { EventRecord, ScheduleEntry } from '../requests';

@@ -1,15 +1,6 @@
 import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
-import {
-  encodeToBase64,
-  formatDate,
-  listIn,
-  plainText,
-  saysWhatWasSent,
-  toHtml,
-  toPaise,
-  toRupees,
-} from '@/basics';
-import { endingOf, type Option, pickedOf, type ShownFile } from '@/components';
+import { encodeToBase64, formatDate, listIn, plainText, saysWhatWasSent, toPaise, toRupees } from '@/basics';
+import { endingOf, type Option, pickedOf, type ShownFile, toHtml } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import { pictures } from '@/platform/pictures';
 import type { Account, Id } from '@/storage';

@@ -1,4 +1,4 @@
-import { toHtml, toTyped } from './description';
+import { toHtml, toTyped } from './typedHtml';
 
 const short = { short: true };
 
@@ -20,6 +20,7 @@ test.each([
   ['(https://a.example/x).', '(<a>https://a.example/x</a>).'],
   ['HTTPS://a.example/x"y!', '<a>HTTPS://a.example/x&quot;y</a>!'],
   ['(see https://a.example/Pune_(city))', '(see <a>https://a.example/Pune_(city)</a>)'],
+  ['(https://a.example/x)/(y)', '(<a>https://a.example/x</a>)/(y)'],
   ['https://... 2.5 a.b@c.example', 'https://... 2.5 a.b@c.example'],
 ])('%s is a link without the signs around it', (typed, html) => {
   expect(toHtml(typed).replace(/<a [^>]*>/g, '<a>')).toBe(html);
@@ -43,6 +44,14 @@ test.each([
     'The rules (https://a.example/?x=1&y=2).',
   ],
   ['<a href="https://a.example/">a.example</a>', 'https://a.example/'],
+  [
+    '<a title="1 > 0" href="https://a.example/1">One</a>/<a href="https://a.example/2">Two',
+    'One (https://a.example/1)/Two (https://a.example/2)',
+  ],
+  [
+    '<p>It&rsquo;s 10<sup>2</sup> &ndash; &ldquo;caf&eacute;&rdquo;</p><ol start="3"><li>c<ul><li>d</li></ul></li>e</ol><pre>f\n  g</pre>',
+    'It’s 10² – “café”\n3. c\n• d\ne\nf\n  g',
+  ],
   [
     '<a href="mailto:a@b.example">a@b.example</a> <a href="mailto:a@b.example">office</a>',
     'a@b.example office (a@b.example)',

@@ -1,4 +1,4 @@
-import type { Element } from 'domhandler';
+import { type ChildNode, type Element, isTag, isText } from 'domhandler';
 
 const romans: [number, string][] = [
   [1000, 'm'],
@@ -38,16 +38,19 @@ const numerals: Record<string, (number: number) => string> = {
   'upper-roman': (number) => roman(number).toUpperCase(),
 };
 
-/** What stands before each item: "3.", "c.", "iii." or a dot; nothing before what is no item. */
-export function listMarks({ name, attribs }: Element, items: Element[]): string[] {
+/** What stands in a list, and what before it: "3.", "c.", "iii." or a dot; nothing before what is no item. */
+export function markedItems({ name, attribs, children }: Element): { item: ChildNode; mark: string }[] {
   const kind = /list-style(?:-type)?\s*:\s*([a-z-]+)/i.exec(attribs.style ?? '')?.[1] ?? attribs.type ?? '';
   let next = Number.parseInt(attribs.start ?? '1', 10) || 0;
-  return items.map((item) => {
-    if (item.name !== 'li' || kind === 'none') return '';
+  const markOf = (item: ChildNode) => {
+    if (!isTag(item) || item.name !== 'li' || kind === 'none') return '';
     if (name !== 'ol') return '•';
     next = Number.parseInt(item.attribs.value ?? '', 10) || next;
     const number = next++;
     const isWritten = number > 0 && number < 4000 && Object.hasOwn(numerals, kind);
     return `${(isWritten && numerals[kind]?.(number)) || number}.`;
-  });
+  };
+  return children
+    .filter((child) => isTag(child) || (isText(child) && child.data.trim()))
+    .map((item) => ({ item, mark: markOf(item) }));
 }
