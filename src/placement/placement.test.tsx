@@ -125,6 +125,20 @@ test('one looks for an opening by its pay, and applies for a training', async ()
   expect(training?.sets['4117']).toMatchObject([{ userEnteredKey: 'Notes' }]);
 });
 
+test('a set can be named while its files are still on their way into the phone', async () => {
+  await openApp({ as: 'learner', at: 'AddTraining' });
+  await press('Add a Set of Files');
+  jest.spyOn(files, 'pickDocument').mockImplementationOnce(async () => {
+    await new Promise((copied) => setTimeout(copied, 3000));
+    return [file('notes.pdf')];
+  });
+  await press('Add Attachment');
+  await type('Attachment Name', 'Notes');
+  await pass(3000);
+  await screen.findByText('notes.pdf');
+  expect(screen.getByLabelText('Attachment Name').props.value).toBe('Notes');
+});
+
 test('the profile keeps what another device has stored', async () => {
   const portal = createPortal();
   const profile = { profileId: '77', profileName: 'Campus Placement 2027' };

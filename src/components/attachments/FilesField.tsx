@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import type { PickedFile } from '@/platform/files';
 import { type FieldProps, Labelled } from '../fields/Field';
 import { Attachments } from './Attachments';
@@ -21,7 +22,7 @@ export interface FilesFieldProps extends FieldProps {
 }
 
 /** The files of a form. */
-export const FilesField = ({
+export function FilesField({
   value,
   onChange,
   rules,
@@ -32,25 +33,29 @@ export const FilesField = ({
   single,
   disabled,
   ...around
-}: FilesFieldProps) => (
-  <Labelled {...around}>
-    <Attachments
-      files={value}
-      disabled={disabled}
-      onRemove={disabled ? undefined : ({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
-      addLabel={addLabel}
-      note={hint}
-      onAdd={
-        single && value.length > 0
-          ? undefined
-          : async () => {
-              const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
-              const held = value.length;
-              onChange([...value, ...(await chooseFiles({ held, single, types, rules, judge: judged }))]);
-            }
-      }
-    />
-  </Labelled>
-);
+}: FilesFieldProps) {
+  // A phone copies what was chosen for a while, and the form is typed on meanwhile.
+  const latest = useRef({ value, onChange });
+  useEffect(() => {
+    latest.current = { value, onChange };
+  });
+  const add = async () => {
+    const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
+    const chosen = await chooseFiles({ held: value.length, single, types, rules, judge: judged });
+    latest.current.onChange([...latest.current.value, ...chosen]);
+  };
+  return (
+    <Labelled {...around}>
+      <Attachments
+        files={value}
+        disabled={disabled}
+        onRemove={disabled ? undefined : ({ uri }) => onChange(value.filter((file) => file.uri !== uri))}
+        addLabel={addLabel}
+        note={hint}
+        onAdd={single && value.length > 0 ? undefined : add}
+      />
+    </Labelled>
+  );
+}
 
 export const pickedOf = (files: ShownFile[]) => files.filter((file): file is PickedFile => 'type' in file);
