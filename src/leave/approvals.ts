@@ -34,11 +34,15 @@ export function approversOf(raised: Raised) {
 
 /** Who is named at two levels decides twice, and once more after a provisional decision. */
 export function hasDecided(raised: Raised, approver: Id) {
-  const own = raised.decisions.filter(({ id }) => sameId(id, approver));
-  const isOwn = (one: Approver) =>
-    one.id ? sameId(one.id, approver) : own.some(({ name }) => name === one.name);
-  const turns = raised.levels.filter((level) => level.some(isOwn)).length || 1;
-  return own.filter(({ status }) => !isOneOf(status, 'Provisional approve')).length >= turns;
+  const { levels, decisions } = raised;
+  const own = decisions.filter(({ id }) => sameId(id, approver));
+  // Where levels have only names, those of a namesake are decided by either.
+  const isOwn = levels.flat().some(({ id }) => id)
+    ? ({ id }: Approver) => sameId(id, approver)
+    : ({ name }: Approver) => own.some((one) => one.name === name);
+  const turns = levels.filter((level) => level.some(isOwn)).length || 1;
+  const final = decisions.filter((one) => isOwn(one) && !isOneOf(one.status, 'Provisional approve'));
+  return final.length >= turns;
 }
 
 /** Whether an approver's decision has been taken in since; nothing where others may have decided just as well. */
@@ -70,4 +74,10 @@ const correctedOf = (row: Regularization) => [
   row.typeTitle,
 ];
 
-const raisedOf = ({ status, reason, file, approvedBy }: Raised) => [status, reason, file?.path, approvedBy];
+const raisedOf = ({ status, reason, file, approvedBy, decisions }: Raised) => [
+  status,
+  reason,
+  file?.path,
+  approvedBy,
+  decisions,
+];

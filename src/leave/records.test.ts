@@ -1,5 +1,5 @@
 import type { Account } from '@/storage';
-import { approversOf, hasDecided } from './approvals';
+import { approversOf, hasDecided, isSameLeave } from './approvals';
 import { describeDay, hoursText } from './attendance/days';
 import { getDashboard } from './dashboard/requests';
 import { getLeaveTypes } from './form/types';
@@ -46,12 +46,25 @@ test.each([
   expect(hasDecided(leave(levels.slice(0, 2), 'Approved'), '312')).toBe(true);
   expect(hasDecided(leave(levels, 'Provisional approve', 'Approved'), '312')).toBe(false);
   expect(hasDecided(leave(levels, 'Approved', 'Approved'), '312')).toBe(true);
+  // Decided on another device meanwhile, at a level that leaves the state as it is.
+  expect(isSameLeave(leave(levels, 'Approved'), leave(levels, 'Approved', 'Approved'))).toBe(false);
   const shown = approversOf(leave(levels, 'Approved')).map(({ name, status }) => `${name}: ${status}`);
   expect(shown).toEqual([
     'Sunita Rao: Approved',
     'Prakash Jadhav: yet to approve',
     'Sunita Rao: yet to approve',
   ]);
+});
+
+test('who has a namesake among the approvers decides once, like the other', () => {
+  const leave = leaveIn({
+    AssignedApproverDetails: ['Sunita Rao', 'Sunita Rao', 'Prakash Jadhav'],
+    ApprovedByJson: [{ ...sunita, approver_id: 399 }, sunita].map((one) => ({
+      ...one,
+      approvedStatus: 'Approved',
+    })),
+  });
+  expect(['312', '399', '340'].map((id) => hasDecided(leave, id))).toEqual([true, true, false]);
 });
 
 test('a record of nothing but empty lists is read, and so is a word that means something else to a program', () => {
