@@ -22,6 +22,8 @@ export class Problem extends Error {
   }
 }
 
+export const isRefused = (error: unknown) => error instanceof Problem && error.kind === 'refused';
+
 /** What the user is told about a problem; a kind that isn't named stays unsaid. */
 export interface Words {
   offline?: Notice;

@@ -1,18 +1,17 @@
+import { isRefused, Problem } from './ask';
 import { readOn, readPage } from './readPages';
 import type { ToLoad } from './useLoad';
 import type { PagedList } from './usePagedList';
 
 /**
  * Reads a list anew until the row that is meant turns up; nothing when it isn't there. For `before` and `arrived` of
- * `useAction`, where the portal can't be asked for one thing alone. It has been there: that the portal refuses the list
- * doesn't say that it has gone.
+ * `useAction`, where the portal can't be asked for one thing alone.
  */
 export async function findRow<Row>(
   list: PagedList<Row, unknown>,
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
-  const first = await readPage({ ...list, refusedIfEmpty: false }, 0);
-  const { rows } = await readOn(list, first, (known) => known.rows.some(isMeant));
+  const { rows } = await readOn(list, await readPage(list, 0), (known) => known.rows.some(isMeant));
   return rows.find(isMeant);
 }
 
@@ -23,6 +22,22 @@ export const allRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]
 /** The first page, read anew: what was added shows there. */
 export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
   (await readPage(list, 0)).rows;
+
+/** For what is read before something is added: the portal may refuse to list what is empty. */
+export const orNone = <Row>(rows: Promise<Row[]>) =>
+  rows.catch((error): Row[] => {
+    if (isRefused(error)) return [];
+    throw error;
+  });
+
+/** The rows of several lists, of which the portal may refuse those that are empty; when it refuses all, nobody knows. */
+export async function joinedRows<Row>(...readings: Promise<Row[]>[]): Promise<Row[]> {
+  const lists = await Promise.all(
+    readings.map((rows) => rows.catch((error) => (isRefused(error) ? undefined : Promise.reject(error)))),
+  );
+  if (!lists.some(Boolean)) throw new Problem('refused');
+  return lists.flatMap((rows) => rows ?? []);
+}
 
 /**
  * One row of a list as it is by now, for `useLoad`: a colleague may have changed it since the list was read. It is looked
@@ -38,7 +53,10 @@ export const toRow = <Row>(
   input: `row ${key}`,
   ask: async () => {
     for (const list of lists) {
-      const row = await findRow(list, (one) => list.keyOf(one) === key);
+      const row = await findRow(list, (one) => list.keyOf(one) === key).catch((error) => {
+        // Nothing may stand on its day any more. That it has gone for good a refusal doesn't say.
+        if (list === lists.at(-1) || !isRefused(error)) throw error;
+      });
       if (row) return { success: true, expired: false, APIResult: { row } };
     }
     return { success: true, expired: false, APIResult: {} };

@@ -8,7 +8,7 @@ import { store } from '@/storage';
 import { freshDevice, signInAs } from '@/testing/openApp';
 import { Problem } from './ask';
 import { CommonServerLearnerAPI } from './clients';
-import { allRows, findRow, firstRows } from './findRow';
+import { allRows, findRow, firstRows, toRow } from './findRow';
 import { foundNew } from './foundNew';
 import { orderedRecords, recordsWithId } from './lists';
 import { queryClient } from './queryClient';
@@ -16,7 +16,7 @@ import { reload } from './reload';
 import type { Reply } from './result';
 import { send as sendRequest } from './send';
 import { notSure, useAction } from './useAction';
-import { useLoad } from './useLoad';
+import { readNow, useLoad } from './useLoad';
 import { usePagedList } from './usePagedList';
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -120,7 +120,7 @@ test.each(['load', 'list'] as const)(
   },
 );
 
-test('a list that the portal refuses while it is empty is empty, but loses no row to a refusal', async () => {
+test('a refused list that may be empty says so, and loses no row to a refusal', async () => {
   const portal = await freshDevice({ as: 'learner' });
   portal.switches.once(action, 'refuse');
   const { result } = renderHook(
@@ -135,12 +135,12 @@ test('a list that the portal refuses while it is empty is empty, but loses no ro
       }),
     { wrapper },
   );
-  await waitFor(() => expect(result.current).toMatchObject({ rows: [], complete: true, failed: false }));
+  await waitFor(() => expect(result.current).toMatchObject({ rows: [], refused: true }));
   await act(() => result.current.refresh());
   expect(ids(result.current.rows)).toEqual(upTo(10));
   portal.switches.once(action, 'refuse');
   await act(() => result.current.refresh());
-  expect(result.current.failed).toBe(true);
+  expect(result.current).toMatchObject({ failed: true, refused: false });
   expect(ids(result.current.rows)).toEqual(upTo(10));
 });
 
@@ -157,7 +157,7 @@ test('a refused list tells neither that a row has gone nor that a new one is mis
   const added = foundNew({ rows: () => firstRows(list), idOf: list.keyOf, isSent: () => false });
   const before = await added.before(undefined);
   portal.switches.once(action, 'refuse', 2);
-  expect(await added.arrived(undefined, before)).toBe(notSure);
+  await expect(added.arrived(undefined, before)).rejects.toMatchObject({ kind: 'refused' });
   await expect(findRow(list, () => true)).rejects.toMatchObject({ kind: 'refused' });
 });
 
@@ -342,6 +342,43 @@ test.each([
   },
 );
 
+test.each([
+  { refused: 'after an attempt', lists: [['1'], 'refused', 'refused'], asked: true },
+  { refused: 'before it, where others stand', lists: ['refused', ['1', '2'], ['1', '2']], asked: true },
+  { refused: 'before it, while it was empty', lists: ['refused', ['1']], asked: false },
+])('what the portal refuses to list $refused is neither sent again nor called done unasked', async (plan) => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const lists = [...plan.lists];
+  const done = jest.fn();
+  const { result } = renderHook(() =>
+    useAction<void, string[]>({
+      ask: () => CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' }),
+      ...foundNew({
+        rows: async () => {
+          const list = lists.shift();
+          if (!Array.isArray(list)) throw new Problem('refused');
+          return list;
+        },
+        idOf: (row) => row,
+        isSent: (row) => row === '1',
+      }),
+      done,
+    }),
+  );
+  portal.switches.once(markRead, 'lose');
+  await act(() => result.current.run());
+  expect(done).toHaveBeenCalledTimes(plan.asked ? 0 : 1);
+  if (!plan.asked) return;
+  await act(async () => {
+    const again = result.current.run();
+    await waitFor(() => expect(questions.now()[0]?.title).toBe('Send it once more?'));
+    questions.now()[0]?.answer(false);
+    await again;
+  });
+  expect(portal.log.filter((request) => request.action === markRead)).toHaveLength(1);
+});
+
 test('what may have arrived is asked about, what was read before is read for each attempt, and a stalled one ends', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const markRead = 'webNotificationUpdateNotification';
@@ -432,6 +469,20 @@ test('a row is not looked for endlessly where the portal gives the same page aga
   };
   expect(await findRow(list, () => false)).toBeUndefined();
   expect(ids(await allRows(list))).toEqual(upTo(10));
+});
+
+test('a record is looked for in the next list where the portal refuses the first, but never gone by a refusal', async () => {
+  await freshDevice({ as: 'learner' });
+  const full = {
+    name: action,
+    ask: () => page(0),
+    rows: (reply: Reply) => orderedRecords<Row>(reply),
+    keyOf: (row: Row) => row.uniqueId,
+    pageSize: 10,
+  };
+  const refused = { ...full, ask: async () => ({ success: false, expired: false, APIResult: {} }) };
+  expect(await readNow(toRow('411701', refused, full))).toMatchObject({ uniqueId: '411701' });
+  await expect(readNow(toRow('411701', refused))).rejects.toMatchObject({ kind: 'refused' });
 });
 
 test('a question to the portal gives up soon, and nothing opens for an older choice', async () => {

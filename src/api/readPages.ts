@@ -1,4 +1,4 @@
-import { acceptNone, ask } from './ask';
+import { ask } from './ask';
 import { type KnownRows, type Page, pageAfter, withPage } from './pages';
 import type { PagedList } from './usePagedList';
 
@@ -10,8 +10,7 @@ export async function readPage<Row, Beside>(
   page: number,
   known: readonly Row[] = [],
 ): Promise<Page<Row, Beside>> {
-  const accept = list.refusedIfEmpty && page === 0 ? acceptNone : list.accept;
-  const reply = await ask(() => list.ask(page, known), { accept, mayRepeat: true });
+  const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
   const total = list.total?.(reply);
   return {
     page,

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useRef, useState } from 'react';
 import { confirm, isSameData, type Question } from '@/basics';
 import { accountOf, drafts, sentFrom, store } from '@/storage';
-import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
+import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
@@ -68,7 +68,7 @@ export const notSure = Symbol('notSure');
 const maybeTwice: Question = {
   title: 'Send it once more?',
   message:
-    'No answer came to your first attempt, and it may have been saved: something like it is there by now. Please look before you send it again.',
+    'No answer came to your first attempt, and it may have been saved. Please look before you send it again.',
   yes: 'Send Again',
   no: 'Look First',
   better: 'no',
@@ -158,7 +158,11 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const here = lost.current.get(row);
     const earlier = here ?? (await onDevice?.read());
     if (arrived && earlier) {
-      const reply = await readFirst(arrived(earlier.sent, earlier.before));
+      const reply = await readFirst(arrived(earlier.sent, earlier.before)).catch((error): typeof notSure => {
+        // Where the portal doesn't tell, only the user can find out.
+        if (isRefused(error)) return notSure;
+        throw error;
+      });
       if (reply === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
       await isKnown();
       const isAgain =

@@ -1,7 +1,8 @@
 import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { listIn } from '@/basics';
 import { type Account, useSignedIn } from '@/storage';
-import { type Accept, ask, Problem, sayProblem, type Words } from './ask';
+import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReconnect } from './useReconnect';
@@ -18,6 +19,8 @@ export interface ToLoad<T> {
   /** Asked again when its answer gets lost. */
   ask: () => Promise<ApiCallResult>;
   accept?: Accept;
+  /** As in `usePagedList`, for a list that comes at once. */
+  refusedIfEmpty?: boolean;
   read: (reply: Reply) => T;
   /** Runs with each new answer, before it shows. */
   done?: (value: T) => unknown;
@@ -74,6 +77,10 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
   const queryKey = queryKeyOf(account, load);
   checkReader(queryKey, load.read);
   const key = hashKey(queryKey);
+  const isNone = (error: unknown) => {
+    const known = queryClient.getQueryData<{ value: unknown }>(queryKey)?.value;
+    return load.refusedIfEmpty === true && isRefused(error) && listIn(known).length === 0;
+  };
   const query = useQuery({
     queryKey,
     enabled: when && !after,
@@ -85,7 +92,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
         await load.done?.(value);
         return { value };
       } catch (error) {
-        sayProblem(error, load.words);
+        if (!isNone(error)) sayProblem(error, load.words);
         throw error;
       }
     },
@@ -125,6 +132,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
     loading: when && query.isPending && query.isFetching,
     asking: query.isFetching,
     failed: query.isError,
+    refused: isNone(query.error),
     /** When the last answer or failure came, if one has since the screen opened; without a connection none does. */
     endedAt,
     refreshing: pulled,

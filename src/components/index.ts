@@ -77,6 +77,7 @@ export { FilterPeriod } from './lists/FilterPeriod';
 export { FilterPill, FilterRow } from './lists/FilterRow';
 export { Filters, type FiltersProps } from './lists/Filters';
 export { List } from './lists/List';
+export { NoRows } from './lists/ListEnds';
 export { RefreshControl } from './lists/RefreshControl';
 export { SideScroller } from './lists/SideScroller';
 export { Strip } from './lists/Strip';

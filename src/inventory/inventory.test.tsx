@@ -319,6 +319,12 @@ test('what is changed keeps all the rest, and can be withdrawn until it is decid
     users: '21',
   });
   await press(/Consumed Qty: 3/);
+  // It isn't gone because the portal refuses to list it.
+  portal.switches.once('inventory_activeInactiveDailyConsumption', 'fail');
+  portal.switches.once('inventory_getDailyConsumption', 'refuse');
+  await press('Mark as Inactive');
+  await press('Yes');
+  await said(/^No answer came\./);
   await press('Mark as Inactive');
   await press('Yes');
   await said('You have successfully updated status to inactive a consumption.');

@@ -22,6 +22,8 @@ export interface ListState {
   endText?: string;
   /** The first answer or the next page could not be had. */
   failed?: boolean;
+  /** That was a refusal, by which the portal mostly says that there is nothing. */
+  refused?: boolean;
   /** Asks again after that; `refresh` unless given. */
   retry?: () => void;
   refresh?: () => void;
@@ -29,7 +31,8 @@ export interface ListState {
 
 /** In place of the rows while there are none. */
 export function NoRows(props: ListState) {
-  const { loading, failed, refresh, retry = refresh, empty, emptyText = 'No records found' } = props;
+  const { loading, failed, refused, refresh, retry = refresh } = props;
+  const { emptyText = 'No records found', empty = <EmptyState text={emptyText} /> } = props;
   if (loading) {
     return (
       <View style={{ gap: space.medium }}>
@@ -37,8 +40,20 @@ export function NoRows(props: ListState) {
       </View>
     );
   }
-  if (failed) return <ErrorState onRetry={retry} />;
-  return empty ?? <EmptyState text={emptyText} />;
+  if (refused) {
+    return (
+      <View style={{ alignItems: 'center', gap: space.small }}>
+        {empty}
+        <Text kind="note" tone="quiet" center>
+          Is something missing? The portal may have failed to list it.
+        </Text>
+        <View>
+          <Button label="Retry" icon="sync" kind="tint" onPress={retry} />
+        </View>
+      </View>
+    );
+  }
+  return failed ? <ErrorState onRetry={retry} /> : empty;
 }
 
 /** Under the last row. */

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
-import { firstRows, notSure, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
+import { firstRows, joinedRows, orNone, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
 import { formatDate, mayLose, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
@@ -66,7 +66,7 @@ const newestIndents = async (account: Account, own: Institutes, stores?: Institu
     const kept = await readNow(getKeptStores(account, stores));
     if (kept.length > 0) lists.push(getStoreIndents(account, stores, kept));
   }
-  return (await Promise.all(lists.map((list) => firstRows(list)))).flat();
+  return joinedRows(...lists.map((list) => firstRows(list)));
 };
 
 /** Asks a store for assets, for oneself or as its keeper for others; or changes what was asked for. */
@@ -142,13 +142,10 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
     // A change may be sent twice, a new indent may not.
     mayRepeat: indent !== undefined,
     ...(!indent && {
-      before: readNewest,
+      before: () => orNone(readNewest()),
       arrived: async (wish: Filled, before: Indent[]) => {
         const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
-        const now = await readNewest();
-        // The lists may have been refused.
-        if (old.size > 0 && now.length === 0) return notSure;
-        const added = now.filter(({ uniqueId }) => !old.has(String(uniqueId)));
+        const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
         return areRaised(wish.rows, raiserOf(account, wish, forOthers), added) ? {} : undefined;
       },
     }),

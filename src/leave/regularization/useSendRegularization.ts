@@ -1,5 +1,16 @@
 import { useState } from 'react';
-import { acceptStatus, allRows, foundNew, instituteNow, isDone, Problem, readNow, useAction } from '@/api';
+import {
+  acceptStatus,
+  allRows,
+  foundNew,
+  instituteNow,
+  isDone,
+  joinedRows,
+  orNone,
+  Problem,
+  readNow,
+  useAction,
+} from '@/api';
 import { isOneOf, sameId, saysWhatWasSent, timeIn, writeDay } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
@@ -78,7 +89,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       { from, to },
       { from: today, to: today },
     ];
-    return (await Promise.all(spans.map((span) => allRows(get(account, { ...noFilter, ...span }))))).flat();
+    return joinedRows(...spans.map((span) => allRows(get(account, { ...noFilter, ...span }))));
   };
   /** An earlier attempt for several days that has arrived: each is a regularization of its own by now. */
   const [earlier, setEarlier] = useState<Filled>();
@@ -104,7 +115,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
       }
       const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
       const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;
-      const [rows, replaced] = await Promise.all([rowsOf(filled), earlierRows()]);
+      const [rows, replaced] = await Promise.all([orNone(rowsOf(filled)), earlierRows()]);
       const isThere = (row: Regularization) =>
         isUndecided(row) &&
         !replaced.some(({ Uniqueid }) => sameId(Uniqueid, row.Uniqueid)) &&

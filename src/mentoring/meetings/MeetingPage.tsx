@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { acceptNone, readNow, useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad } from '@/api';
 import { confirm, show, timeText, toast } from '@/basics';
 import {
   Avatar,
@@ -49,7 +49,7 @@ export default function MeetingPage() {
   const [ticked, setTicked] = useState<string[]>([]);
   const [menuOpen, setMenuOpen] = useState(false);
   const [responding, setResponding] = useState(false);
-  const called = useLoad({ ...getCalledMentees(account, meetingId, search), accept: acceptNone });
+  const called = useLoad(getCalledMentees(account, meetingId, search));
   const mentees = called.value ?? [];
   // Every mentee of a meeting is asked the same.
   const first = mentees[0]?.menteeId;

@@ -104,7 +104,7 @@ export const getCalledMentees = (account: Account, meetingId: Id, search: string
     },
     ({ data }) =>
       listIn<MeetingMentee | undefined>(data).flatMap((mentee) => (mentee?.menteeId ? [mentee] : [])),
-    { words: { offline: mentorWords.offline } },
+    { refusedIfEmpty: true, words: { offline: mentorWords.offline } },
   );
 
 /** The same where nobody may be missing: who isn't among them would be called off, or count as removed. */

@@ -1,23 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import {
-  acceptNone,
-  acceptStatus,
-  instituteNow,
-  noConnection,
-  readNow,
-  reload,
-  useAction,
-  useLastKnown,
-  useLoad,
-} from '@/api';
+import { acceptStatus, instituteNow, noConnection, readNow, reload, useAction, useLoad } from '@/api';
 import { confirm, formatDate, readMoment, show, snackbar } from '@/basics';
 import {
   type Answers,
   Button,
   EmptyState,
   isAnswered,
-  Loaded,
+  NoRows,
   PageTitle,
   QuestionPages,
   Screen,
@@ -34,16 +24,11 @@ import { getOwnQuestions, ownQuestions, sendAnswers } from './requests';
 /** The questions of a meeting for who is called to it: answered once, read after that. */
 export default function MeetingQuestions() {
   const { meetingId } = useParams<'MentoringQuestions'>();
-  const own = getOwnQuestions(useAccount(), meetingId);
-  const load = useLoad({ ...own, accept: acceptNone, onReturn: false });
-  // A later refusal takes nothing away from what is being answered.
-  const questions = useLastKnown(load.value?.length ? load.value : undefined);
-  if (questions) return <Answering questions={questions} />;
+  const load = useLoad({ ...getOwnQuestions(useAccount(), meetingId), onReturn: false });
+  if (load.value?.length) return <Answering questions={load.value} />;
   return (
     <Screen>
-      <Loaded load={load}>
-        {() => <EmptyState icon="question-circle" text="Questions are not available." />}
-      </Loaded>
+      <NoRows {...load} empty={<EmptyState icon="question-circle" text="Questions are not available." />} />
     </Screen>
   );
 }

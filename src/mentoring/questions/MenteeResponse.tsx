@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptNone, type Load, readNow, useAction, useLastKnown, useLoad } from '@/api';
+import { type Load, readNow, useAction, useLoad } from '@/api';
 import { show, toast } from '@/basics';
 import {
   Avatar,
   Button,
   EmptyState,
-  Loaded,
+  NoRows,
   ProgressDialog,
   QuestionPanel,
   QuestionView,
@@ -33,21 +33,20 @@ function useAsked() {
 
 /** One mentee's answers in a meeting, one at a time, each with the mentor's response. */
 export default function MenteeResponse() {
-  const load = useLoad({ ...useAsked(), accept: acceptNone });
-  // A later refusal takes nothing away from what is being written.
-  const questions = useLastKnown(load.value?.length ? load.value : undefined);
-  if (questions) return <Responding questions={questions} load={load} />;
+  const load = useLoad({ ...useAsked(), refusedIfEmpty: true });
+  if (load.value?.length) return <Responding questions={load.value} load={load} />;
   return (
     <Screen>
-      <Loaded load={load}>
-        {() => (
+      <NoRows
+        {...load}
+        empty={
           <EmptyState
             icon="question-circle"
             title="Questions not added yet."
             text="No questions added to this meeting at the moment."
           />
-        )}
-      </Loaded>
+        }
+      />
     </Screen>
   );
 }

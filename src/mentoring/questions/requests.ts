@@ -43,7 +43,7 @@ export const getOwnQuestions = ({ instituteId, learnerId }: Account, meetingId: 
       moduleName: 'mentoring',
     },
     readQuestions,
-    { name: 'own meeting questions', words: { offline: noConnection.snackbar } },
+    { name: 'own meeting questions', refusedIfEmpty: true, words: { offline: noConnection.snackbar } },
   );
 
 export const ownQuestions = 'own meeting questions';

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptNone, reload, useFront, useLoad } from '@/api';
+import { reload, useFront, useLoad } from '@/api';
 import { capitalised, idsIn, listIn, textIn, writeDay } from '@/basics';
 import {
   Card,
@@ -47,7 +47,7 @@ export default function TripList() {
   const day = picked || today;
   const [status, setStatus] = useState('');
   const [search, setSearch] = useState('');
-  const trips = useLoad({ ...getTrips(account, { day, status, search }), accept: acceptNone });
+  const trips = useLoad(getTrips(account, { day, status, search }));
   // Left open over night, it shows the new day; a colleague may have marked meanwhile.
   useFront(() => void reload(tripsAction));
   // Without a network too it leads to the passengers.
@@ -62,6 +62,7 @@ export default function TripList() {
         keyOf={({ uniqueId }) => String(uniqueId)}
         loading={trips.loading}
         failed={trips.failed}
+        refused={trips.refused}
         refresh={trips.refresh}
         refreshing={trips.refreshing}
         header={

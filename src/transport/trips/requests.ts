@@ -48,7 +48,7 @@ export const getTrips = ({ instituteId, userId }: Account, { day, status, search
       driverOrAssistantId: userId,
     },
     ({ data }) => listIn<Trip>(data),
-    { words: { offline: noConnection.retryToast } },
+    { refusedIfEmpty: true, words: { offline: noConnection.retryToast } },
   );
 
 export const isSameTrip = (one: Trip, other: Trip) => sameId(one.uniqueId, other.uniqueId);

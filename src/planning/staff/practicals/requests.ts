@@ -1,8 +1,7 @@
-import { type Accept, type Call, readNow, send, toLoad } from '@/api';
+import { type Accept, type Call, orNone, readNow, send, toLoad } from '@/api';
 import { isSameText, isYes, listIn, sameId, settings, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { Id } from '@/storage';
-import { orNone } from '../../shared/orNone';
 
 /** The semester whose practicals are managed. */
 export interface Semester {

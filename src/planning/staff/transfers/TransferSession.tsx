@@ -5,7 +5,6 @@ import { Choice, Dialog, Text } from '@/components';
 import { getEmployees } from '@/institute';
 import { openAnew } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
-import { orNone } from '../../shared/orNone';
 import { type PlanningSession, sessionName, whenOf } from '../model/sessions';
 import { getSessionTransferRequestList, transferSession } from './requests';
 import { isWaiting } from './transfers';
@@ -42,7 +41,7 @@ export function TransferSession({ session, onClose }: Props) {
   const sending = useAction<Id, string[]>({
     ask: (id) => transferSession(account, session, id),
     ...foundNew({
-      rows: () => orNone(firstRows(getSessionTransferRequestList(account, 'sent'))),
+      rows: () => firstRows(getSessionTransferRequestList(account, 'sent')),
       idOf: ({ id }) => id,
       isSent: (transfer, colleagueId: Id) =>
         isWaiting(transfer) &&
