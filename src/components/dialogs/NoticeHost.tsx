@@ -24,7 +24,7 @@ export function Notices() {
     ? { top: insets.top + space.page, justifyContent: 'flex-start' as const }
     : { bottom: insets.bottom + 154, justifyContent: 'flex-end' as const };
   return (
-    <View role="status" style={[styles.host, place, { pointerEvents: notice?.close ? 'box-none' : 'none' }]}>
+    <View role="status" style={[styles.host, place, notice?.close ? styles.pressed : styles.seen]}>
       {topmost && notice && <NoticeView notice={notice} />}
     </View>
   );
@@ -74,6 +74,9 @@ const styles = StyleSheet.create({
     zIndex: 1000,
     alignItems: 'center',
   },
+  // The page behind stays in reach; browsers know "box-none" only from here.
+  pressed: { pointerEvents: 'box-none' },
+  seen: { pointerEvents: 'none' },
   notice: {
     flexDirection: 'row',
     alignItems: 'center',

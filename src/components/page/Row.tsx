@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   shortLabel: { flexShrink: 0 },
   label: { flexShrink: 1, minWidth: '30%' },
   // A long address breaks instead of leaving the card.
-  value: { flexShrink: 1, minWidth: 0 },
+  value: { flexShrink: 1, minWidth: 0, maxWidth: '100%' },
   end: { textAlign: 'right' },
   // An amount, or a few words beside a long label, never breaks; the label does.
   piece: { flexShrink: 0, maxWidth: '70%' },
