@@ -465,6 +465,10 @@ test('where fees are collected head by head, the button takes what was entered a
   await press('Pay (₹ 250/-)');
   expect(await screen.findAllByText('Kindly enter an amount greater than 5124.88.')).toHaveLength(2);
   await act(async () => void fireEvent.changeText(fields[0], '99999'));
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
+  await press(/^Receipts/);
+  await press(/^Pay$/);
+  await pass(1000);
   await press('Pay (₹ 17649.50/-)');
   portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
   await press('CCAvenue');

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLoad } from '@/api';
+import { useLastKnown, useLoad } from '@/api';
 import { show, snackbar } from '@/basics';
 import { Loaded } from '@/components';
 import { network } from '@/platform/network';
@@ -17,14 +17,21 @@ async function checkInternetSpeed() {
 /** Where a learner pays: head by head, if that is how the institute collects the year's fees, else by facility. */
 export default function PayFees() {
   useEffect(() => void checkInternetSpeed(), []);
-  return <FeesGate>{(configuration) => <Fees configuration={configuration} />}</FeesGate>;
+  const { learnerId, yearId } = useAccount();
+  return (
+    <FeesGate>
+      {(configuration) => <Fees key={`${learnerId} ${yearId}`} configuration={configuration} />}
+    </FeesGate>
+  );
 }
 
 function Fees({ configuration }: { configuration: FeesConfiguration }) {
   const load = useLoad(getHeadWiseFees(useAccount()));
+  // A later refusal takes away neither what is entered nor a payment that is under way.
+  const data = useLastKnown(load.value ?? undefined);
   return (
     <Loaded page load={load}>
-      {(data) =>
+      {() =>
         data ? (
           <HeadWiseFees configuration={configuration} load={load} data={data} />
         ) : (
