@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, findRow, Problem, readNow, useAction, useLoad } from '@/api';
+import { acceptStatus, findRow, Problem, readNow, type Try, useAction, useLoad } from '@/api';
 import { confirm, type Question, show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
@@ -109,11 +109,11 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
 
   /** The form with the answers that the portal has by now: they go out all together. */
   const now = useRef(form);
-  const latest = async () => {
+  const latest = async (_: Values, attempt: Try) => {
     const read = await readNow(getForm(account, assigned));
     if (!read.editable) throw new Problem('refused', { message: closedText });
     now.current = withNews(form, read);
-    return filling.onTop(startOfForm(now.current));
+    return filling.onTop(startOfForm(now.current), attempt);
   };
   const sent = useRef(form);
   const [percent, setPercent] = useState<number>();

@@ -7,6 +7,12 @@ import { inTime } from './inTime';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
 
+/** One try to send something. */
+export interface Try {
+  /** The portal may have it. */
+  isOut: boolean;
+}
+
 export interface Action<Input, Before = undefined> {
   /**
    * For one of several things, such as the rows of a list: names it, so that one that is under way doesn't hold up the
@@ -18,7 +24,7 @@ export interface Action<Input, Before = undefined> {
    * chosen for it is in `input`, by which one attempt is told from a corrected one; `before` is what was read just then.
    * With `signal` it ends when `callOff` is called.
    */
-  ask: (input: Input, before: Before, signal: AbortSignal) => Promise<ApiCallResult>;
+  ask: (input: Input, before: Before, signal: AbortSignal, attempt: Try) => Promise<ApiCallResult>;
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
   /** It only asks whether something may be done, and changes nothing: on a stalled line it gives up soon. */
@@ -32,16 +38,16 @@ export interface Action<Input, Before = undefined> {
   arrived?: (input: Input, before: Before) => Promise<Reply | typeof notSure | undefined>;
   /**
    * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
-   * looked for with `arrived` before the next one. `attempt` tells the form that one begins, and gives what forgets it.
+   * looked for with `arrived` before the next one.
    */
-  draft?: { name: string; keep: (input: Partial<Input>) => unknown; attempt?: () => () => void };
+  draft?: { name: string; keep: (input: Partial<Input>) => unknown };
   /** Read just before each attempt: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
-  before?: (input: Input) => Promise<Before>;
+  before?: (input: Input, attempt: Try) => Promise<Before>;
   /**
    * For a change of what others change too: what goes out in place of the input, read anew just before each attempt, as
-   * `async () => form.onTop(valuesOf(await readNow(...)))`.
+   * `async (_, attempt) => form.onTop(valuesOf(await readNow(...)), attempt)`.
    */
-  latest?: (input: Input) => Promise<Input>;
+  latest?: (input: Input, attempt: Try) => Promise<Input>;
   /**
    * It writes over what is there, such as a state or a changed text: when an earlier attempt has arrived after all,
    * what was changed since is simply sent. Else the user is told that only the earlier one is saved.
@@ -139,9 +145,6 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
-  /** Makes the form forget the last attempt, which can't have arrived. */
-  const notArrived = useRef<() => void>(undefined);
-
   /** Tells by `onSent` what went out in the place of the input. */
   const send = async (
     input: Input,
@@ -172,11 +175,11 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
         if (!overwrites) return new Earlier(reply, earlier.sent);
       }
     }
+    let attempt: Try = { isOut: false };
     const read = async () => {
-      notArrived.current?.();
-      notArrived.current = action.draft?.attempt?.();
-      before = (await action.before?.(input)) as Before;
-      latest = action.latest ? await action.latest(input) : input;
+      attempt = { isOut: false };
+      before = (await action.before?.(input, attempt)) as Before;
+      latest = action.latest ? await action.latest(input, attempt) : input;
     };
     let before = undefined as Before;
     let latest = input;
@@ -191,16 +194,16 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       if (!isFirst) await (action.mayRepeat ? inTime(read()) : readFirst(read()));
       isFirst = false;
       onSent(latest);
-      const result = await action.ask(latest, before, signal);
-      if (result.unanswered || signal.aborted) notArrived.current = undefined;
+      const result = await action.ask(latest, before, signal, attempt);
+      attempt.isOut = !result.expired;
       return result;
     }, action);
     try {
       const reply = await (action.isQuestion ? inTime(sending) : sending);
-      notArrived.current = undefined;
       await isKnown();
       return reply;
     } catch (error) {
+      if (isRefused(error)) attempt.isOut = false;
       // Whoever signs in again finds the draft, and what was sent of it.
       if (store.session() !== session) throw error;
       const isLost = signal.aborted || (error instanceof Problem && error.kind === 'unanswered');

@@ -88,7 +88,7 @@ test.each([
     false,
   ],
 ])('%s', (_, from, to, now, value, clash) =>
-  expect(merged<unknown>(now, { from, to, again: true })).toEqual({ value, clash }),
+  expect(merged<unknown>(now, { from, to, mayBe: () => true })).toEqual({ value, clash }),
 );
 
 test('a colleague’s file of the same name takes nobody’s place', () => {

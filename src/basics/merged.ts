@@ -4,8 +4,11 @@ import { textIn, unescapeHtml } from './texts';
 export interface Edited<T> {
   from: T;
   to: T;
-  /** It may have been sent before: a new file of the same name is one's own, not a colleague's. */
-  again?: boolean;
+  /**
+   * Whether a new file may have arrived as a stored one of its name, by their addresses: else that is a colleague's.
+   * Nothing when it was never sent.
+   */
+  mayBe?: (address: string, stored: string) => boolean | undefined;
 }
 
 export interface Merged<T> {
@@ -32,6 +35,9 @@ const saysTheSame = (one: unknown, other: unknown) => saysOf(one) === saysOf(oth
 
 const isFile = (row: unknown): row is Members => isRecord(row) && row.uri !== undefined;
 
+/** Without the key at its end, which may be another one in each answer. */
+const addressOf = ({ uri }: Members) => textIn(uri).replace(/[?#].*/s, '');
+
 /** As the portal makes names its own: "1704153600_", "2d711642b726-". */
 const isNumber = /^(?=.*\d)[\da-f]+[-_.]+$/i;
 
@@ -55,9 +61,9 @@ export function isKeptAs(now: unknown, sent: unknown): boolean {
   return names.every((name) => (isId.test(name) && !textIn(sent[name])) || isKeptAs(now[name], sent[name]));
 }
 
-/** A row goes by its id, a file by its name, anything else by what it says. */
+/** A row goes by its id, a file by its address, anything else by what it says. */
 const idOfRow = (row: unknown): unknown =>
-  isRecord(row) ? (row.id ?? row.uniqueId ?? (isFile(row) ? row.name : undefined)) : undefined;
+  isRecord(row) ? (row.id ?? row.uniqueId ?? (isFile(row) ? addressOf(row) : undefined)) : undefined;
 
 type IdOf<Row> = (row: Row) => unknown;
 
@@ -84,24 +90,25 @@ function inOneOrder(first: readonly string[], second: readonly string[]): string
   return ['', ...first].flatMap((key) => [key, ...(following.get(key) ?? [])]).slice(1);
 }
 
-function mergedRows<Row>(now: Row[], { from, to, again }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
+function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
   const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(readable(row));
   const byKey = (rows: Row[], keys = keysOf(rows, keyOf)) =>
     new Map(rows.map((row, at) => [keys[at] as string, row]));
   const [before, after] = [byKey(from), byKey(to)];
 
-  // A row that was sent from here may have got an id since, and goes by the key that it has here.
-  const mayBe = (row: Row, key: string) =>
-    isFile(row) ? again === true || before.has(key) : isRecord(row) && !textIn(idOf(row));
-  const free = new Map([...before, ...after].filter(([key, row]) => mayBe(row, key)));
+  // A row that was sent from here may have got an id or another address since, and goes by the key that it has here.
+  const free = new Map(
+    [...before, ...after].filter(([, row]) => isFile(row) || (isRecord(row) && !textIn(idOf(row)))),
+  );
+  const isIn = (row: Row, [key, sent]: [string, Row]) =>
+    isKeptAs(row, sent) &&
+    (!isFile(row) || !isFile(sent) || (mayBe?.(addressOf(sent), addressOf(row)) ?? before.has(key)));
   const stored = keysOf(now, keyOf);
   for (const key of stored) free.delete(key);
   const keysNow = stored.map((key, at) => {
     const row = now[at] as Row;
-    const mine = after.get(key);
-    if (before.has(key) || mine !== undefined)
-      return isFile(mine) && !mayBe(mine, key) && !saysTheSame(mine, row) ? `${key} of others` : key;
-    const [own] = [...free].find(([, sent]) => isKeptAs(row, sent)) ?? [];
+    if (before.has(key) || after.has(key)) return key;
+    const [own] = [...free].find((sent) => isIn(row, sent)) ?? [];
     if (own === undefined) return key;
     free.delete(own);
     return own;
@@ -123,7 +130,7 @@ function mergedRows<Row>(now: Row[], { from, to, again }: Edited<Row[]>, idOf: I
     }
     // A new one that is there by now is the one that was sent from here.
     if (old === undefined && isKeptAs(other, mine)) return [other];
-    const both = merged(other, { from: old as Row, to: mine, again });
+    const both = merged(other, { from: old as Row, to: mine, mayBe });
     clash ||= both.clash;
     return [both.value];
   };
@@ -134,10 +141,10 @@ function mergedRows<Row>(now: Row[], { from, to, again }: Edited<Row[]>, idOf: I
   return { value: inOneOrder([...first.keys()], [...second.keys()]).flatMap(merge), clash };
 }
 
-function mergedMembers(now: Members, { from, to, again }: Edited<Members>): Merged<Members> {
+function mergedMembers(now: Members, { from, to, mayBe }: Edited<Members>): Merged<Members> {
   const names = new Set([now, from, to].flatMap(Object.keys));
   const members = [...names].map((name) => {
-    const both = merged(now[name], { from: from[name], to: to[name], again });
+    const both = merged(now[name], { from: from[name], to: to[name], mayBe });
     return [name, both] as const;
   });
   return {
@@ -163,22 +170,22 @@ function cellsIn(text: unknown): Members | undefined {
  * What somebody has made of a value, on top of what it is by now: lists row by row, ticks one by one, tables cell by
  * cell. `idOf` names the rows of a list that have no `id`.
  */
-export function merged<T>(now: T, { from, to, again }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
+export function merged<T>(now: T, { from, to, mayBe }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
   const done = (value: unknown, clash = false) => ({ value: value as T, clash });
   if (saysTheSame(to, from) || saysTheSame(to, now)) return done(now);
   if (saysTheSame(now, from)) return done(to);
   const all = [now, from, to];
   if (all.every(Array.isArray)) {
     const [rows, before, after] = all as unknown[][] as [unknown[], unknown[], unknown[]];
-    return mergedRows(rows, { from: before, to: after, again }, idOf as IdOf<unknown>) as Merged<T>;
+    return mergedRows(rows, { from: before, to: after, mayBe }, idOf as IdOf<unknown>) as Merged<T>;
   }
   if (all.every(isRecord)) {
     const [members, before, after] = all as [Members, Members, Members];
-    return mergedMembers(members, { from: before, to: after, again }) as Merged<T>;
+    return mergedMembers(members, { from: before, to: after, mayBe }) as Merged<T>;
   }
   const [cells, before, after] = all.map(cellsIn);
   if (!cells || !before || !after) return done(to, !isKeptAs(now, from) && !isKeptAs(now, to));
-  const table = mergedMembers(cells, { from: before, to: after, again });
+  const table = mergedMembers(cells, { from: before, to: after, mayBe });
   return done(JSON.stringify(table.value), table.clash);
 }
 

@@ -30,9 +30,9 @@ export default function EditQuestion() {
         payload: { pid: value.postId, updatedquestion: text },
         body: 'fields',
       }),
-    latest: async () => {
+    latest: async (_, attempt) => {
       const now = (await readNow(questions)).find(isThis);
-      return form.onTop(now && valuesOf(now));
+      return form.onTop(now && valuesOf(now), attempt);
     },
     mayRepeat: true,
     changes: [questionsAction],

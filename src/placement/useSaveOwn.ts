@@ -41,11 +41,11 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   const { upload, percent } = useUpload();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
-    latest: async (values) => {
+    latest: async (values, attempt) => {
       if (id === undefined) return values;
       const now = await read(id);
       stored.current = now?.sets ?? [];
-      return form.onTop(now);
+      return form.onTop(now, attempt);
     },
     ...(id === undefined ? foundNew(added) : foundSets(async () => (await read(id))?.sets ?? [])),
     earlier: ({ found }, { sets }) => {

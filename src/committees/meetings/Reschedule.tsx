@@ -41,7 +41,8 @@ function Move({ meeting }: { meeting: Meeting }) {
     }),
   });
   const moving = useAction({
-    latest: async () => form.onTop(placeOf({ ...meeting, ...(await readNow(getMeeting(account, meeting))) })),
+    latest: async (_, attempt) =>
+      form.onTop(placeOf({ ...meeting, ...(await readNow(getMeeting(account, meeting))) }), attempt),
     ask: ({ day, from, to, all }: typeof form.values) =>
       call(script, 'rescheduleMeeting', {
         institute_id: instituteId,

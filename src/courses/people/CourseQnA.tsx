@@ -79,9 +79,12 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   const { comment } = form.values;
   const isEmpty = comment.trim() === '';
   const change = useAction({
-    latest: async () => {
+    latest: async (_, attempt) => {
       const threads = await readNow(getThreads(account, courseId));
-      return form.onTop(threads.find(({ id }) => id === thread.id));
+      return form.onTop(
+        threads.find(({ id }) => id === thread.id),
+        attempt,
+      );
     },
     ask: ({ comment }: { comment: string }) => changeQuestion(account, thread.id, comment, courseSide),
     accept: isDone,

@@ -65,10 +65,10 @@ export default function RegistrationForm() {
   const [message, setMessage] = useState<string>();
 
   const save = useAction({
-    latest: async () => {
+    latest: async (_, attempt) => {
       const now = await readNow(getRegistrationForm(account, courseId));
       // One that comes back empty may just be missing: nothing is thrown away for that.
-      return form.onTop({ questions: now.length > 0 ? now : undefined });
+      return form.onTop({ questions: now.length > 0 ? now : undefined }, attempt);
     },
     ask: ({ questions }: typeof form.values) =>
       askLms(account, 'lms_updateCustomizedRegistrationFormJson', {

@@ -27,7 +27,13 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   });
   const saving = useAction({
     ...kind.save,
-    latest: async () => trimmed(form.onTop(mapDetails(await readNow(kind.details(stored)), (text) => text))),
+    latest: async (_, attempt) =>
+      trimmed(
+        form.onTop(
+          mapDetails(await readNow(kind.details(stored)), (text) => text),
+          attempt,
+        ),
+      ),
     done: async (_, saved: Details) => {
       await kind.keep(saved);
       replace({ ...profile, ...saved });

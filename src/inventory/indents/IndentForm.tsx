@@ -131,9 +131,9 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
   const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
   const saving = useAction<Filled, Indent[]>({
     draft: form.draft,
-    latest: async (wish) => {
+    latest: async (wish, attempt) => {
       const now = indent && (await readNow(toRow(String(indent.uniqueId), ownOnes)));
-      return now ? form.onTop(read({ ...indent, ...now })) : wish;
+      return now ? form.onTop(read({ ...indent, ...now }), attempt) : wish;
     },
     ask: (wish) =>
       indent

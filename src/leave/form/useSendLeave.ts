@@ -69,10 +69,10 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
 
   const sending = useAction<FilledForm, Before>({
     draft: form.draft,
-    before: async () => {
+    before: async (_, attempt) => {
       const stored = await now();
       // It may have been changed on another device meanwhile.
-      const latest = form.onTop(changed ? stored && toldOf(service, stored) : {});
+      const latest = form.onTop(changed ? stored && toldOf(service, stored) : {}, attempt);
       const type =
         types.find(({ key }) => key === latest.type) ?? (stored ? typeOf(stored, service) : undefined);
       if (!type) throw new Problem('refused', { message: 'Please select leave type' });

@@ -108,10 +108,10 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
 
   const sending = useAction<Filled, Before>({
     draft: form.draft,
-    before: async (filled) => {
+    before: async (filled, attempt) => {
       if (stored) {
         const now = (await readNow(getRegularization(account, stored, false))) ?? undefined;
-        return { now: now ?? stored, latest: form.onTop(now && toldOf(now)), known: [] };
+        return { now: now ?? stored, latest: form.onTop(now && toldOf(now), attempt), known: [] };
       }
       const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
       const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;

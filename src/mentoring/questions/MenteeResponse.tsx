@@ -77,9 +77,10 @@ function Responding({
   const asked = useAsked();
   const saving = useAction<Response>({
     // Written on another device meanwhile, it isn't replaced unasked.
-    latest: async ({ questionId }) => {
+    latest: async ({ questionId }, attempt) => {
       const now = (await readNow(asked)).find(({ id }) => id === questionId);
-      return { questionId, text: form.onTop(now && { [questionId]: now.response })[questionId] ?? '' };
+      const { [questionId]: text = '' } = form.onTop(now && { [questionId]: now.response }, attempt);
+      return { questionId, text };
     },
     ask: (response) => respond(account, meetingId, { menteeId: mentee.menteeId }, response),
     mayRepeat: true,

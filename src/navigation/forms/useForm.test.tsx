@@ -100,7 +100,7 @@ test('what is sent takes up what others have saved, and asks before it writes ov
   let now: Partial<Values> = {};
   const send = () => {
     try {
-      sent.push(form().onTop(now));
+      sent.push(form().onTop(now, { isOut: true }));
     } catch {}
   };
   const submit = () => act(async () => form().submit(send));
@@ -159,6 +159,9 @@ test('a session that ends while one is asked about a draft takes nothing away', 
   expect(await drafts.read(account, 'person')).toEqual(kept);
 });
 
+const mine = { uri: 'blob:1', name: 'image.jpg', type: 'image/jpeg' };
+const stored = { uri: 'stored/1/image.jpg', name: 'image.jpg' };
+
 interface Tried {
   what: string;
   from: unknown;
@@ -196,6 +199,14 @@ test.each<Tried & { isSaved: boolean }>(
       next: [{ text: 'x' }, { text: 'y' }],
       goesOut: [{ id: 7, text: 'x' }, { text: 'y' }],
     },
+    {
+      what: 'another file of the same name',
+      from: [],
+      first: [mine],
+      stored: [stored],
+      next: [{ ...mine, uri: 'blob:2' }],
+      goesOut: [{ ...mine, uri: 'blob:2' }],
+    },
   ].flatMap((tried) => [
     { ...tried, isSaved: false },
     { ...tried, isSaved: true },
@@ -205,10 +216,29 @@ test.each<Tried & { isSaved: boolean }>(
   const sent: unknown[] = [];
   const submit = (value: unknown, now: unknown) => {
     act(() => result.current.change({ value }));
-    act(() => result.current.submit(() => sent.push(result.current.onTop({ value: now }).value)));
+    act(() =>
+      result.current.submit(() => sent.push(result.current.onTop({ value: now }, { isOut: true }).value)),
+    );
   };
   submit(tried.first, tried.from);
   if (tried.isSaved) act(() => result.current.saved());
   submit(tried.next, tried.stored);
   expect(sent).toEqual([tried.first, tried.goesOut]);
+});
+
+test.each([
+  ['sent again when it was lost', [stored], [mine], [mine, stored]],
+  ['taken off when it has arrived', [stored, { ...stored, uri: 'stored/2/image.jpg' }], [], [stored]],
+])('beside a colleague’s of the same name a file is %s', (_, now, next, goesOut) => {
+  const { result } = renderHook(() => useForm({ start: { files: [] as object[] } }), { wrapper });
+  const sent: object[][] = [];
+  const submit = (files: object[], now: object[]) => {
+    act(() => result.current.change({ files }));
+    act(() =>
+      result.current.submit(() => sent.push(result.current.onTop({ files: now }, { isOut: true }).files)),
+    );
+  };
+  submit([mine], [stored]);
+  submit(next, now);
+  expect(sent).toEqual([[mine, stored], goesOut]);
 });

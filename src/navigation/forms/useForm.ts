@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { Problem } from '@/api';
+import { Problem, type Try } from '@/api';
 import {
   confirm,
   dateText,
@@ -45,8 +45,8 @@ interface Held<Values> {
   sent?: Partial<Values>;
   /** The same on top of what others have saved. */
   together?: Values;
-  /** Attempts that may have arrived: what was typed for them, and what went out. */
-  attempts: { sent: Partial<Values>; all: Values }[];
+  /** What was typed for each attempt, and what the portal held just before it. */
+  attempts: { sent: Partial<Values>; now: Partial<Values>; attempt: Try }[];
   /** Sends once more what was sent last. */
   again?: () => void;
   say?: (problem: string) => void;
@@ -138,16 +138,27 @@ export function useForm<Values extends object>({
   /** One that was touched here, with what others have made of it. What an attempt of one's own has left is nobody else's. */
   const mergedField = <Name extends keyof Values>(name: Name, now: Values[Name], to: Values[Name]) => {
     const { stood, attempts } = held.now();
-    // What stood there first, what is sent now, and between them what was sent before.
-    const own = stood[name] ?? [start[name]];
-    // After an attempt that has arrived, only what was changed since then goes on top.
-    const arrived = attempts.findLast(({ sent, all }) => name in sent && isKeptAs(now, all[name]));
-    const from = (arrived ? arrived.sent[name] : own[0]) as Values[Name];
+    // What stood there first, and what has been sent from here since.
+    const own = (stood[name] ?? [start[name]]) as [Values[Name], ...Values[Name][]];
+    const tried = attempts.filter(({ sent, attempt }) => attempt.isOut && name in sent);
+    const holds = (some: Partial<Values>, address: string) => saysOf(some[name]).includes(address);
+    // What stood there before a file was first sent isn't that file.
+    const mayBe = (address: string, stored: string) => {
+      const first = tried.find(({ sent }) => holds(sent, address));
+      return first && !holds(first.now, stored);
+    };
     const tells = whole?.[name] ?? ((value: Values[Name]) => value);
+    const lay = (from: Values[Name], to: Values[Name]) => {
+      if (!whole?.[name]) return merged(now, { from, to, mayBe }, rowIds?.[name] as never);
+      const clash = saysOf(to) !== saysOf(from);
+      return { value: clash ? to : now, clash };
+    };
+    // What an attempt has changed is there when it would change nothing more: then only what came after it goes on top.
+    let [from] = own;
+    for (const { sent } of tried)
+      if (isKeptAs(now, lay(from, sent[name] as Values[Name]).value)) from = sent[name] as Values[Name];
+    const { value, clash } = lay(from, to);
     const isOwn = [...own, to].some((one) => isKeptAs(tells(now), tells(one)));
-    const { value, clash } = whole?.[name]
-      ? { value: saysOf(to) === saysOf(from) ? now : to, clash: saysOf(to) !== saysOf(from) }
-      : merged(now, { from, to, again: attempts.some(({ sent }) => name in sent) }, rowIds?.[name] as never);
     return { value, clash: clash && !isOwn };
   };
 
@@ -156,7 +167,7 @@ export function useForm<Values extends object>({
    * top. Where both have changed the same, the user is asked first, and then it is sent again. A member that didn't
    * come stays as it is known here.
    */
-  const onTop = (now: Partial<Values> | undefined): Values => {
+  const onTop = (now: Partial<Values> | undefined, attempt: Try): Values => {
     const { typed, sent = typed, stood, again, say, agreed } = held.now();
     const base = baseOf(held.now());
     const mine = { ...base, ...sent };
@@ -191,7 +202,11 @@ export function useForm<Values extends object>({
       say?.(problem);
       throw new Problem('ended');
     }
-    update({ stood: withSent(own), together: all, attempts: [...held.now().attempts, { sent, all }] });
+    update({
+      stood: withSent(own),
+      together: all,
+      attempts: [...held.now().attempts, { sent, now: news, attempt }],
+    });
     return all;
   };
 
@@ -235,11 +250,6 @@ export function useForm<Values extends object>({
     },
     /** Forgets what is typed. */
     reset: () => update({ typed: {}, errors: {}, first: undefined }),
-    /** Begins an attempt to send, and gives what forgets it where it never arrived. */
-    attempt: () => {
-      const earlier = held.now().attempts;
-      return () => update({ attempts: held.now().attempts.filter((one) => earlier.includes(one)) });
-    },
     /** One field was sent by itself and is safe; what is typed in the others still waits. */
     savedField: <Name extends keyof Values>(name: Name, value: Values[Name]) => {
       const { typed, stood } = held.now();

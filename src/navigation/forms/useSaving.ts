@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type Action, type Reply, useAction } from '@/api';
 import type { useForm } from './useForm';
 
@@ -12,6 +12,7 @@ interface Saving<Values extends object, Row> extends Pick<Sending<Values>, 'draf
   valuesOf: (record: Row) => Partial<Values>;
   /** The record as the portal holds it by now; nothing when it is gone. */
   now: (record: Row) => Promise<Partial<Row> | null | undefined>;
+  /** Gets the record as the portal holds it by now. */
   ask: (values: Values, record: Row | undefined, signal: AbortSignal) => ReturnType<Sending<Values>['ask']>;
   /** Finds a new one after a lost answer: `foundNew`. */
   added: Pick<Sending<Values>, 'before' | 'arrived'>;
@@ -39,15 +40,17 @@ export function useSaving<Values extends object, Row>({
   ...action
 }: Saving<Values, Row>) {
   const [record, setRecord] = useState(opened);
+  const latest = useRef(opened);
   const saving = useAction<Values, string[]>({
     draft: form.draft,
     ...action,
-    latest: async () => {
-      if (!record) return form.onTop({});
+    latest: async (_, attempt) => {
+      if (!record) return form.onTop({}, attempt);
       const news = await now(record);
-      return form.onTop(news ? valuesOf({ ...record, ...news }) : undefined);
+      latest.current = { ...record, ...news };
+      return form.onTop(news ? valuesOf(latest.current) : undefined, attempt);
     },
-    ask: (values, _, signal) => ask(values, record, signal),
+    ask: (values, _, signal) => ask(values, record && latest.current, signal),
     ...(record ? { mayRepeat: true } : added),
     earlier: ({ found }) => setRecord(found),
     accept: accept && ((reply) => accept(reply, record)),

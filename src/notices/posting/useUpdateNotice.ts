@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readNow, useAction } from '@/api';
+import { readNow, type Try, useAction } from '@/api';
 import { formatDate, idsIn, plainText, textIn } from '@/basics';
 import { pickedOf, toTyped } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -47,7 +47,7 @@ function detailsNow(notice: NoticeItem): Partial<NoticeDetails> {
   );
 }
 
-export type OnTop = (now: Partial<NoticeDetails>) => NoticeDetails;
+export type OnTop = (now: Partial<NoticeDetails>, attempt: Try) => NoticeDetails;
 
 export interface Correction {
   notice: Partial<NoticeItem> & Pick<NoticeItem, 'noticeId' | 'noticeDate'>;
@@ -80,9 +80,10 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
   const account = useAccount();
   const [percent, setPercent] = useState<number>();
   const updating = useAction({
-    latest: async (correction: Correction) => {
+    latest: async (correction: Correction, attempt) => {
       const now = await readNow(getNotice(account, correction.notice.noticeId));
-      return { ...correction, details: correction.onTop(detailsNow({ ...correction.notice, ...now })) };
+      const details = correction.onTop(detailsNow({ ...correction.notice, ...now }), attempt);
+      return { ...correction, details };
     },
     ask(correction, _, signal) {
       const { added, removed } = changesIn(correction);

@@ -72,9 +72,9 @@ function Editing({ stored, onRemoved }: Props) {
   const { slots, pictures } = form.values;
 
   const updating = useAction({
-    latest: async () => {
+    latest: async (_: EventForm, attempt) => {
       const told = { ...stored, ...(await readNow(getPostedEvent(event.eventId))) };
-      const now = form.onTop(readEvent(told, event.yearId));
+      const now = form.onTop(readEvent(told, event.yearId), attempt);
       return { ...now, slots: withoutTwins(now.slots) };
     },
     ask: (values: EventForm, _, signal) => {

@@ -101,10 +101,10 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     }));
   const [percent, setPercent] = useState<number>();
   const { run, running, callOff } = useAction<Saving>({
-    async ask({ marked: known, complete }, _, signal) {
+    async ask({ marked: known, complete }, _, signal, attempt) {
       let files: PickedFile[] = [];
       const change = (fresh: SessionRecord) => {
-        const latest = form.onTop(formOf(fresh));
+        const latest = form.onTop(formOf(fresh), attempt);
         files = pickedOf(latest.files);
         setPercent(files.length > 0 ? 0 : undefined);
         return withForm(fresh, latest);

@@ -57,11 +57,11 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
   const [percent, setPercent] = useState<number>();
   const saving = useAction<LeaveForm, string[]>({
     draft: form.draft,
-    latest: async () => {
-      if (!request) return form.onTop({});
+    latest: async (_, attempt) => {
+      if (!request) return form.onTop({}, attempt);
       const now = await readUndecided(account, request.uid);
       last.current.stored = now ? filesOf(now) : [];
-      return form.onTop(now && formOf({ ...request, ...now }, types));
+      return form.onTop(now && formOf({ ...request, ...now }, types), attempt);
     },
     ask(values, _, signal) {
       last.current.files = values.files;

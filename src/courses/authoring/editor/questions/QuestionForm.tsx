@@ -71,12 +71,12 @@ function Fields({ start: given, close, next }: Props) {
       ...form.draft,
       keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
     },
-    latest: async (sent: Saving) => {
+    latest: async (sent: Saving, attempt) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
       if (!now) return sent;
       const { options, ...stored } = entryOf(now);
       // Every question has answers: where none come they are missing, and those that are known stay.
-      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored) };
+      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored, attempt) };
     },
     ask: ({ entry }) =>
       savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
