@@ -471,13 +471,19 @@ test('what was added can be taken away again: files, a template, people', async 
   await press('Remove');
   await said('Member removed successfully.');
   expect(book(portal).members.some(({ id }) => id === '502')).toBe(false);
+  const { externals } = book(portal);
+  const [meenakshi] = externals;
+  if (meenakshi) externals.push({ ...meenakshi, id: '699', fields: { ...meenakshi.fields, fname: 'Ilse' } });
   await at('MemberSelectionList', { committeeDeatils: { UniqueId: '41' } });
   await press('External', 'tab');
   await press('Meenakshi Iyer');
   await press('Delete', 'menuitem');
+  portal.switches.once('deleteExternalMembers', { slow: 2000 });
   await press('Delete');
+  await press('Ilse Iyer', 'checkbox');
   await said('External member deleted successfully.');
-  expect(book(portal).externals).toEqual([]);
+  expect(book(portal).externals.map(({ id }) => id)).toEqual(['699']);
+  await screen.findByRole('checkbox', { name: 'Ilse Iyer', checked: true });
 
   await at('MeetingHistory', { meetingDetails });
   await screen.findByText('Scheduled by Vikram Joshi');

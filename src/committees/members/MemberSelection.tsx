@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type Dispatch, type SetStateAction, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction, useLoad, usePagedList } from '@/api';
 import { confirm, personName, sameId, show, snackbar } from '@/basics';
@@ -189,7 +189,7 @@ function Learners({ value, onChange }: Ticked<Id[]>) {
   );
 }
 
-function Externals({ value, onChange }: Ticked<Id[]>) {
+function Externals({ value, onChange }: { value: Id[]; onChange: Dispatch<SetStateAction<Id[]>> }) {
   const account = useAccount();
   const externals = usePagedList(getExternals(account));
   const deleting = useAction({
@@ -198,7 +198,7 @@ function Externals({ value, onChange }: Ticked<Id[]>) {
     mayRepeat: true,
     changes: [externalsAction],
     done: ({ message }, { uniqueId }) => {
-      onChange(value.filter((id) => !sameId(id, uniqueId)));
+      onChange((now) => now.filter((id) => !sameId(id, uniqueId)));
       if (message) show(snackbar(message));
     },
     words: actionWords,
