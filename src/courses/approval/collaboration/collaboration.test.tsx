@@ -148,6 +148,19 @@ test('an approval that got lost is not taken for done because another one of the
   expect(first.senderAdmin.status).toBe('approved');
 });
 
+test('a comment stays until somebody knows that it has arrived, which no list tells the sender’s side', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'CourseApprovalTopNavigatorScreen' });
+  await press('Sender Requests', 'tab');
+  await press('Approve');
+  await press(/^Vikram Joshi/, 'radio');
+  await press('Approve');
+  await write('Comment here', 'Gladly.');
+  portal.switches.once('lms_updateCollaborationRequestStatusByRequesterAdmin', 'lose');
+  await press('Approved');
+  await said(/^No answer came/);
+  expect(screen.getByPlaceholderText('Comment here').props.value).toBe('Gladly.');
+});
+
 test('what another administrator has decided meanwhile is not written over unseen', async () => {
   const portal = createPortal();
   const [request] = requestsOf(portal) ?? [];

@@ -134,10 +134,10 @@ export async function findDecision(
   if (!found) return;
   // Another administrator may have decided the same with other words. Not every list tells them.
   const told = found[decider].comment;
-  if (comment && told) return isSameText(told, comment) ? {} : undefined;
+  if (comment && !told) return notSure;
+  if (comment) return isSameText(told, comment) ? {} : undefined;
   // The sender's administrator gets courses with all their requests: one in both lists may stand either way.
-  const isOpen = await findRequest(account, decider, from, requestId);
-  return comment || isOpen ? notSure : {};
+  return (await findRequest(account, decider, from, requestId)) ? notSure : {};
 }
 
 /** Another administrator's decision isn't written over unseen. */
