@@ -85,7 +85,7 @@ export function NoticeCard({ notice, onOpen, onBookmark, menu }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: space.medium },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.medium },
   date: {
     width: 48,
     paddingVertical: space.tiny,
@@ -93,9 +93,10 @@ const styles = StyleSheet.create({
     borderRadius: corners.status,
     backgroundColor: colors.blueTint,
   },
-  poster: { flex: 1, minWidth: 0 },
+  // With large letters the icons go below it.
+  poster: { flex: 1, minWidth: 90 },
   // The icons' room for the finger reaches to the card's edge.
-  end: { flexDirection: 'row', marginRight: -space.medium },
+  end: { flexDirection: 'row', marginLeft: 'auto', marginRight: -space.medium },
   small: { fontSize: 14, lineHeight: 20 },
   body: { flexDirection: 'row', gap: space.small },
   marker: { width: 16, height: 23, alignItems: 'center', justifyContent: 'center' },

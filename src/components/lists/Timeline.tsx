@@ -59,6 +59,7 @@ const styles = StyleSheet.create({
   dot: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
   line: { flex: 1, width: 2, backgroundColor: colors.line },
   content: { flex: 1, gap: space.tiny, paddingTop: 3 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-  title: { flex: 1 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: space.small },
+  // With large letters the state goes below it, or names would break.
+  title: { flex: 1, minWidth: 96 },
 });
