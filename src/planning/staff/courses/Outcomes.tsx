@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { acceptNone, toLoad, useLoad } from '@/api';
+import { toLoad, useLoad } from '@/api';
 import { listIn } from '@/basics';
 import { Card, EmptyState, Html, List, Screen, Text } from '@/components';
 import { useParams } from '@/navigation';
@@ -39,7 +39,7 @@ const getOutcomes = ({ yearId }: Account, course: AssignedCourse, kind: Kind) =>
     kinds[kind].action,
     { groupid: course.semesterId, acayr: yearId, subid: course.subjectId, sid: course.streamId },
     (reply) => listIn<Outcome>(reply[kinds[kind].list]),
-    { accept: acceptNone },
+    { refusedIfEmpty: true },
   );
 
 export default function OutcomeScreen() {
@@ -63,6 +63,7 @@ export function Outcomes({ course, of }: { course: AssignedCourse; of: Kind }) {
         )}
         loading={outcomes.loading}
         failed={outcomes.failed}
+        refused={outcomes.refused}
         refreshing={outcomes.refreshing}
         refresh={() => void outcomes.refresh()}
         empty={<EmptyState icon="bullseye" text={empty} />}
