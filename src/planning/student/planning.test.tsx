@@ -96,6 +96,16 @@ test.each([
   expect(sent(portal, 'MarkStudentAttendance').at(-1)?.url).toBe(encodeToBase64(link));
 });
 
+test("a child's leave shows where no semester tells whether attendance may be shown", async () => {
+  const portal = createPortal();
+  const lecture = { sessionId: '1', subjecttype: 'theory', absent_students: '4117', isLeaveAdded: true };
+  const reply = { success: 'true', sorted_session_ids: ['1'], data: { 1: lecture } };
+  portal.switches.once('getLearnerAssignedDateWiseSessionDetails', { reply });
+  portal.switches.once('getLearnerYearStreamGroupList', { reply: { success: 'true', data: {} } });
+  await openApp({ as: 'parent', at: 'ParentsSessionList', portal });
+  await screen.findByText('Leave (A)');
+});
+
 test('a refused re-sync says why and can be asked for again', async () => {
   const portal = await openApp({ as: 'learner', at: 'SessionListScreen', params: history });
   portal.switches.once('AcademicPlanning_resyncStudentAttendance', 'refuse');

@@ -94,6 +94,9 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   });
   await press('Update Session');
   await said('Session is locked.');
+  portal.switches.once('updateSubjectSessionDetails', { reply: { success: 'true' } });
+  await press('Update Session');
+  await said('Failed to update session');
   await press('Update Session');
   await isAt('Lectures');
   expect(lecture).toMatchObject({ comment: 'Board work', absentIds: undefined });

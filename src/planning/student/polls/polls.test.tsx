@@ -46,6 +46,19 @@ test('answers are sent once and come back as they were given, commas included', 
   expect(screen.getByRole('checkbox', { name: 'None of them' })).toBeChecked();
 });
 
+test('a poll that names no end can be answered', async () => {
+  const portal = createPortal();
+  const data = {
+    1: {
+      uniqueId: '1',
+      questionAnswerObj: { 1: { questionId: '1', queText: 'How fast was it?', queType: 'descriptive' } },
+    },
+  };
+  portal.switches.once('academicPlanning_getStudentPollDetails', { reply: { success: 'true', data } });
+  await openPolls(portal);
+  screen.getByRole('button', { name: 'Submit' });
+});
+
 test('a poll that is left open runs out on time, whatever the device takes for the time', async () => {
   const { portal, poll } = await openPolls(createPortal({ time: new Date(Date.now() + 86_400_000) }));
   const left = poll.until.getTime() - portal.world.now().getTime();
