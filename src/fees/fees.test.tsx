@@ -468,7 +468,8 @@ test('where fees are collected head by head, the button takes what was entered a
   portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
   await press(/^Receipts/);
   await press(/^Pay$/);
-  await pass(1000);
+  await screen.findByText('The latest balances could not be loaded.');
+  await press('Retry');
   await press('Pay (₹ 17649.50/-)');
   portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
   await press('CCAvenue');
@@ -483,6 +484,17 @@ test('an institute that refuses to tell its fees head by head has them paid by f
   portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
   await openTab('InstallmentScreen', portal);
   await screen.findByRole('button', { name: 'Pay Installment 2' });
+});
+
+test('fees that are no longer collected head by head show by facility', async () => {
+  const portal = createPortal();
+  portal.switches.learnerHome('headWiseFees');
+  await openTab('InstallmentScreen', portal);
+  await screen.findByText('Semester 5');
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', { reply: { success: 'true', data: {} } });
+  await press(/^Receipts/);
+  await press(/^Pay$/);
+  await screen.findByText('Academic Fees');
 });
 
 test('a parent pays a whole structure and an optional fee, several times over', async () => {

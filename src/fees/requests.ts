@@ -1,5 +1,4 @@
 import {
-  acceptNone,
   firstRows,
   instituteNow,
   makeApiCall,
@@ -163,7 +162,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
     { words: feeWords },
   );
 
-/** The year's fees where the institute collects them head by head; null where it doesn't, which may be a refusal. */
+/** The year's fees where the institute collects them head by head; null where it doesn't, or a refusal. */
 export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Account) =>
   toLoad(
     makeApiCall[kind],
@@ -181,7 +180,7 @@ export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Accoun
             studentGid: data.gid ?? 0,
           }
         : null,
-    { accept: acceptNone, words: feeWords },
+    { refusedIfEmpty: true, words: feeWords },
   );
 
 /** How many payments of the year the gateways haven't confirmed yet. */

@@ -68,10 +68,7 @@ export function HeadWiseFees({ configuration, load, data }: Props) {
         feeStructureObj: filterFeeStructures(fees),
         record: stored.studentData,
       }),
-      // Here a refusal doesn't mean that nothing is due.
-      stillDue: stillDue({ ...getHeadWiseFees(account), accept: undefined }, data, (now) =>
-        now ? payableFees(now).total : 0,
-      ),
+      stillDue: stillDue(getHeadWiseFees(account), data, (now) => (now ? payableFees(now).total : 0)),
     });
   };
 

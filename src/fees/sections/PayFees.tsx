@@ -27,11 +27,11 @@ export default function PayFees() {
 
 function Fees({ configuration }: { configuration: FeesConfiguration }) {
   const load = useLoad(getHeadWiseFees(useAccount()));
-  // A later refusal takes away neither what is entered nor a payment that is under way.
-  const data = useLastKnown(load.value ?? undefined);
+  // What is typed on the page for facilities stays while the portal is asked again.
+  const value = useLastKnown(load.refused ? null : load.value);
   return (
-    <Loaded page load={load}>
-      {() =>
+    <Loaded page load={{ ...load, value }}>
+      {(data) =>
         data ? (
           <HeadWiseFees configuration={configuration} load={load} data={data} />
         ) : (
