@@ -32,11 +32,11 @@ export const FormSteps = ({ at, titles, ownScroll, children, ...props }: Props) 
     footer={
       <View style={styles.buttons}>
         {at > 0 && (
-          <View style={{ flex: 1 }}>
+          <View>
             <Button full kind="tint" label="Previous" disabled={props.busy} onPress={props.onBack} />
           </View>
         )}
-        <View style={{ flex: 2 }}>
+        <View style={{ flex: 1 }}>
           <Button
             full
             label={at < titles.length - 1 ? 'Next' : props.action}
