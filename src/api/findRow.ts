@@ -15,6 +15,20 @@ export async function findRow<Row>(
   return rows.find(isMeant);
 }
 
+/** The same in one list after the other, such as that of its day before that of all. */
+export async function findInTurn<Row>(
+  isMeant: (row: Row) => boolean,
+  ...lists: PagedList<Row, unknown>[]
+): Promise<Row | undefined> {
+  for (const list of lists) {
+    const row = await findRow(list, isMeant).catch((error) => {
+      // There may be nothing in a narrow one. That it has gone for good a refusal doesn't say.
+      if (list === lists.at(-1) || !isRefused(error)) throw error;
+    });
+    if (row) return row;
+  }
+}
+
 /** All rows of a list, read anew. */
 export const allRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
   (await readOn(list, await readPage(list, 0), () => false)).rows;
@@ -41,7 +55,7 @@ export async function joinedRows<Row>(...readings: Promise<Row[]>[]): Promise<Ro
 
 /**
  * One row of a list as it is by now, for `useLoad`: a colleague may have changed it since the list was read. It is looked
- * for in one list after the other, such as that of its day before that of all; null when it is in none.
+ * for in one list after the other; null when it is in none.
  */
 export const toRow = <Row>(
   key: string,
@@ -52,14 +66,8 @@ export const toRow = <Row>(
   path: lists[0].path,
   input: `row ${key}`,
   ask: async () => {
-    for (const list of lists) {
-      const row = await findRow(list, (one) => list.keyOf(one) === key).catch((error) => {
-        // Nothing may stand on its day any more. That it has gone for good a refusal doesn't say.
-        if (list === lists.at(-1) || !isRefused(error)) throw error;
-      });
-      if (row) return { success: true, expired: false, APIResult: { row } };
-    }
-    return { success: true, expired: false, APIResult: {} };
+    const row = await findInTurn((one) => lists[0].keyOf(one) === key, ...lists);
+    return { success: true, expired: false, APIResult: { row } };
   },
   read: ({ row }) => row ?? null,
   words: lists[0].words,

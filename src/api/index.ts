@@ -20,7 +20,7 @@ export {
   useServerTime,
 } from './clock';
 export { commonAPICall } from './commonAPICall';
-export { allRows, findRow, firstRows, joinedRows, orNone, toRow } from './findRow';
+export { allRows, findInTurn, findRow, firstRows, joinedRows, orNone, toRow } from './findRow';
 export { foundNew } from './foundNew';
 export { inTime } from './inTime';
 export { orderedEntries, orderedRecords, recordsWithId } from './lists';

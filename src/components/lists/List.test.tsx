@@ -29,6 +29,12 @@ test('a failed answer can be asked for again', () => {
   expect(retry).toHaveBeenCalledTimes(1);
 });
 
+test('a refused list reads as empty, and can be asked for again', () => {
+  draw({ failed: true, refused: true });
+  screen.getByText('No notices found');
+  screen.getByRole('button', { name: 'Retry' });
+});
+
 test('a failed next page keeps the rows and offers to try again', () => {
   draw({ rows: ['One'], failed: true, endText: 'That is all' });
   screen.getByText('One');

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { findRow, notSure, Problem, readNow, useAction, useLoad } from '@/api';
+import { findInTurn, notSure, Problem, readNow, useAction, useLoad } from '@/api';
 import { plainText, sameId, show, toast, writeDay } from '@/basics';
 import { Button, DateField, EmptyState, List, PageTitle, Screen, space, Text, TextField } from '@/components';
 import { closeScreen, useForm, useParams } from '@/navigation';
@@ -104,12 +104,11 @@ export default function HandOverPage() {
   /** What has been approved, issued and taken back by now, by colleagues too. */
   const readIndent = async () => {
     const stores = await readNow(getKeptStores(account, institutes));
-    const find = (assetName = '') =>
-      findRow(getStoreIndents(account, institutes, stores, { ...noFilter, assetName }), ({ uniqueId }) =>
-        sameId(uniqueId, indent.uniqueId),
-      );
+    const listed = (assetName = '') =>
+      getStoreIndents(account, institutes, stores, { ...noFilter, assetName });
+    const isMeant = ({ uniqueId }: Indent) => sameId(uniqueId, indent.uniqueId);
     // The search is quick, but the portal may not find every name that it tells.
-    const now = (await find(indent.assetName)) ?? (await find());
+    const now = await findInTurn(isMeant, listed(indent.assetName), listed());
     if (!now)
       throw new Problem('refused', { message: 'This indent is no longer on the list of your stores.' });
     setIndent(now);
