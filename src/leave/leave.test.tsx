@@ -283,6 +283,7 @@ test('a leave whose type is no longer offered can be changed, and a change that 
     once('getAssignedLeavePolicyToEmployee', { reply: { success: 'true', data: '' } }, 9);
   });
   await choose(/^Leave Day/, 'First Half');
+  screen.getByRole('button', { name: /^Alternate Responsible/ });
   portal.switches.once('updateRequestedLeave', 'fail');
   await press('Save');
   await said(/^No answer came/);

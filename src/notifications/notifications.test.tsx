@@ -22,6 +22,13 @@ test('25 notifications come in three pages, and one that failed is asked for aga
   expect(pages.map(({ payload }) => payload.offset)).toEqual([0, 10, 10, 20]);
 });
 
+test('what the portal writes as HTML reads as words', async () => {
+  const portal = createPortal();
+  for (const one of portal.world.notifications) one.text = 'Arts &amp; <b>Science</b>: new notice';
+  await openApp({ as: 'faculty', at: 'NotificationScreen', portal });
+  await screen.findAllByText('Arts & Science: new notice');
+});
+
 test('the bell counts again when the application comes back to the front', async () => {
   const portal = await openApp({ as: 'learner' });
   await screen.findByRole('button', { name: /^Notifications, \d+ unread$/ });

@@ -1,5 +1,5 @@
-import { makeApiCall, noConnection, orderedRecords, toList, toLoad } from '@/api';
-import { isYes, snackbar } from '@/basics';
+import { makeApiCall, noConnection, orderedRecords, type Reply, toList, toLoad } from '@/api';
+import { isYes, plainText, snackbar } from '@/basics';
 import type { Account, AccountKind } from '@/storage';
 
 export interface WebNotification {
@@ -36,6 +36,12 @@ const question = ({ userId, instituteId }: Account, userRole: string, offset: nu
   limit,
 });
 
+const rowsIn = (reply: Reply) =>
+  orderedRecords<WebNotification>(reply).map((row) => ({
+    ...row,
+    notificationText: plainText(row.notificationText),
+  }));
+
 export const getNotifications = (account: Account) =>
   toList<WebNotification>(
     makeApiCall[account.kind],
@@ -43,7 +49,7 @@ export const getNotifications = (account: Account) =>
     listAction,
     (page) => question(account, listRoles[account.kind], page * pageSize, pageSize),
     {
-      rows: (reply) => orderedRecords(reply),
+      rows: rowsIn,
       total: (reply) => Number(reply.totalCount),
       keyOf: (row) => String(row.uniqueId),
       pageSize,
@@ -65,7 +71,7 @@ export const getLatestNotifications = (account: Account) =>
     path,
     listAction,
     question(account, listRoles[account.kind], 0, pageSize),
-    (reply) => orderedRecords<WebNotification>(reply),
+    rowsIn,
   );
 
 export const getUnreadCount = (account: Account) =>

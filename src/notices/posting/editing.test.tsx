@@ -17,9 +17,9 @@ test('an edited notice keeps departments that its poster has lost since, and get
   categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
   await openApp({ as: 'faculty', at: 'facultyNotices', portal });
   await press('Change Timetable of the internal tests');
-  if (notice) notice.description = 'Corrected on another device';
   await press('Edit Notice Details', 'menuitem');
   fireEvent.changeText(await screen.findByLabelText('Title'), 'Timetable');
+  if (notice) notice.description = '<p>Corrected on <b>another</b> device</p>';
   await press('Remove rules.pdf');
   files.standIn.picked = [
     files.standIn.make('rules.pdf', 'application/pdf', 'x'),
@@ -36,7 +36,7 @@ test('an edited notice keeps departments that its poster has lost since, and get
     { department_array: ['51', '61'], removeAttachmentArray: ['rules.pdf'], sendNotification: false },
   ]);
   expect(notice?.files).toEqual(['timetable.jpg', 'rules-2.pdf', 'image.jpg', 'image-2.jpg']);
-  expect(notice?.description).toBe('Corrected on another device');
+  expect(notice?.description).toBe('<p>Corrected on <b>another</b> device</p>');
 });
 
 test('a corrected notice keeps its link, and no colleague’s text is written over unasked', async () => {
