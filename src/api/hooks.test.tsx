@@ -144,6 +144,35 @@ test('a refused list that may be empty says so, and loses no row to a refusal', 
   expect(ids(result.current.rows)).toEqual(upTo(10));
 });
 
+test.each([
+  { rows: 3, ends: true },
+  { rows: 10, ends: false },
+])(
+  'a list that may be refused while empty ends with a refusal after $rows of 10 rows: $ends',
+  async ({ rows, ends }) => {
+    const portal = await freshDevice({ as: 'learner' });
+    const data = upTo(rows).map((uniqueId) => ({ uniqueId: `${uniqueId}` }));
+    portal.switches.once(action, { reply: { success: 'true', data } });
+    const { result } = renderHook(
+      () =>
+        usePagedList<Row>({
+          name: action,
+          ask: (number) => page(number * 10),
+          refusedIfEmpty: true,
+          rows: (reply) => orderedRecords(reply),
+          keyOf: (row) => row.uniqueId,
+          pageSize: 10,
+        }),
+      { wrapper },
+    );
+    await waitFor(() => expect(result.current.rows).toHaveLength(rows));
+    portal.switches.once(action, 'refuse');
+    await act(async () => result.current.more());
+    await waitFor(() => expect(result.current).toMatchObject({ complete: ends, failed: !ends }));
+    expect(result.current.rows).toHaveLength(rows);
+  },
+);
+
 test('a refused list tells neither that a row has gone nor that a new one is missing', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const list = {

@@ -1,5 +1,6 @@
-import { ask } from './ask';
+import { ask, isRefused } from './ask';
 import { type KnownRows, type Page, pageAfter, withPage } from './pages';
+import type { Reply } from './result';
 import type { PagedList } from './usePagedList';
 
 /** So many pages are asked for side by side where it is known that they are there. */
@@ -10,7 +11,13 @@ export async function readPage<Row, Beside>(
   page: number,
   known: readonly Row[] = [],
 ): Promise<Page<Row, Beside>> {
-  const reply = await ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
+  // Without a total only an empty page tells the end, and it is refused like an empty list.
+  const mayEnd = list.refusedIfEmpty && !list.total && page > 0 && known.length < page * list.pageSize;
+  const asking = ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
+  const reply = await asking.catch((error): Reply => {
+    if (mayEnd && isRefused(error)) return {};
+    throw error;
+  });
   const total = list.total?.(reply);
   return {
     page,
