@@ -87,6 +87,14 @@ test.each([
     ],
     false,
   ],
+  [
+    'a file that was sent under a number since its name was taken',
+    [],
+    [{ uri: 'blob:1', name: 'a.pdf' }],
+    [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
+    [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
+    false,
+  ],
 ])('%s', (_, from, to, now, value, clash) =>
   expect(merged<unknown>(now, { from, to, mayBe: () => true })).toEqual({ value, clash }),
 );

@@ -48,12 +48,16 @@ const isId = /(^|_|[Uu]|nique)id$|Id$/;
 const readable = (value: unknown) =>
   typeof value === 'string' ? unescapeHtml(value).replace(/\s+/g, ' ').trim() : value;
 
-/** Whether that is what was sent, as the portal keeps it: new rows get ids, and files a number before their names. */
+/** What a file of a taken name is sent under: "image-2.jpg". */
+const ownNumber = /-\d+(?=(\.[^.]*)?$)/;
+
+/** Whether that is what was sent, as the portal keeps it: new rows get ids, and files a number in their names. */
 export function isKeptAs(now: unknown, sent: unknown): boolean {
   if (Array.isArray(now) && Array.isArray(sent))
     return now.length === sent.length && now.every((part, at) => isKeptAs(part, sent[at]));
   if (isFile(now) && isFile(sent)) {
     const [name, sentName] = [textIn(now.name), textIn(sent.name)];
+    if (name.replace(ownNumber, '') === sentName) return true;
     return name === sentName || (name.endsWith(sentName) && isNumber.test(name.slice(0, -sentName.length)));
   }
   if (!isRecord(now) || !isRecord(sent)) return saysTheSame(readable(now), readable(sent));

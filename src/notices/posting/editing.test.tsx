@@ -62,6 +62,36 @@ test('a corrected notice keeps its link, and no colleague’s text is written ov
   expect(notice.description).toBe(`At nine, see the rules (<a href="${address}">${address}</a>).`);
 });
 
+test.each(['lost', 'answered late'])(
+  'a photo goes into a notice beside a colleague’s of the same name, and can be taken off again, when the request is %s',
+  async (what) => {
+    const portal = createPortal();
+    portal.switches.grant('faculty', 'manage_notice');
+    const notice = newNotice({
+      id: '740',
+      title: 'Tests',
+      description: 'At ten.',
+      postedOn: portal.world.now(),
+      postedBy: '311',
+    });
+    allNotices(portal.world).unshift(notice);
+    const params = { notice: { noticeId: '740' } };
+    await openApp({ as: 'faculty', at: 'editBasicDetails', params, portal });
+    await type('Title', 'Test');
+    files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+    await press('Add Attachment');
+    notice.files.push('image.jpg');
+    portal.switches.once('updateNotice', what === 'lost' ? 'fail' : 'lose');
+    when(portal, 'updateNotice', () => portal.switches.once('getIndividualNoticeDetails', 'fail', 4));
+    await press('Update');
+    await said(/^No answer came/);
+    if (what !== 'lost') await press('Remove image.jpg');
+    await press('Update');
+    await said('The notice has been updated.');
+    expect(notice.files).toEqual(what === 'lost' ? ['image.jpg', 'image-2.jpg'] : ['image.jpg']);
+  },
+);
+
 test.each(['stays open', 'is closed by the phone'])(
   'a notice that is corrected after its answer was lost is posted once, with the correction, when the application %s',
   async (what) => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { readNow, type Try, useAction } from '@/api';
 import { formatDate, idsIn, plainText, textIn } from '@/basics';
 import { pickedOf, toTyped } from '@/components';
@@ -69,7 +69,7 @@ function changesIn({ stored, details: { files } }: Correction) {
   return {
     added: toSend(
       picked.filter(({ uri }) => !stored.has(uri)),
-      stored.values(),
+      [...stored.values(), ...names],
     ),
     removed: [...stored].filter(([uri, name]) => !kept.includes(uri) && !names.includes(name)),
   };
@@ -79,6 +79,8 @@ function changesIn({ stored, details: { files } }: Correction) {
 export function useUpdateNotice(done: (correction: Correction) => void = () => {}) {
   const account = useAccount();
   const [percent, setPercent] = useState<number>();
+  /** What has just been sent. */
+  const last = useRef<ReturnType<typeof changesIn>>({ added: [], removed: [] });
   const updating = useAction({
     latest: async (correction: Correction, attempt) => {
       const now = await readNow(getNotice(account, correction.notice.noticeId));
@@ -86,7 +88,8 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
       return { ...correction, details };
     },
     ask(correction, _, signal) {
-      const { added, removed } = changesIn(correction);
+      last.current = changesIn(correction);
+      const { added, removed } = last.current;
       setPercent(added.length > 0 ? 0 : undefined);
       const names = removed.map(([, name]) => name);
       const upload = { files: added, onPercent: setPercent, signal };
@@ -94,9 +97,8 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
     },
     overwrites: true,
     // Only new files do harm when they are sent again.
-    async arrived(correction) {
-      const { notice, stored } = correction;
-      const { added, removed } = changesIn(correction);
+    async arrived({ notice, stored }) {
+      const { added, removed } = last.current;
       const names = storedFiles(await readNow(getNotice(account, notice.noticeId))).map(({ name }) => name);
       if (added.length === 0 || !added.every(({ name }) => names.includes(name))) return undefined;
       for (const { uri, name } of added) stored.set(uri, name);
