@@ -237,6 +237,9 @@ test('no more is consumed than there is, and what is approved leaves the store',
   const { consumptions } = storeBook(world);
   expect(consumptions).toHaveLength(4);
   expect(consumptions.at(-1)).toMatchObject({ date: day(world.now()), users: '17' });
+  expect(sent(portal, 'inventory_addDailyConsumption')).toMatchObject([
+    { batch_id: '7501', session_id: expect.stringMatching(/^\d+$/) },
+  ]);
   expect(available(world, '802', '903')).toBe(12);
   decideConsumption(world, consumptions.at(-1)?.id ?? '');
   expect(available(world, '802', '903')).toBe(0);

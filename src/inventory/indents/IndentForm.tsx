@@ -1,6 +1,16 @@
 import { useRoute } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
-import { firstRows, joinedRows, orNone, readNow, toRow, useAction, useLoad, usePagedList } from '@/api';
+import {
+  firstRows,
+  joinedRows,
+  notSure,
+  orNone,
+  readNow,
+  toRow,
+  useAction,
+  useLoad,
+  usePagedList,
+} from '@/api';
 import { formatDate, mayLose, plainText, sameId, show, textIn, toast, wordIn } from '@/basics';
 import { List, OpenForm } from '@/components';
 import { closeScreen, go, useKeptForm } from '@/navigation';
@@ -146,6 +156,8 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
       arrived: async (wish: Filled, before: Indent[]) => {
         const old = new Set(before.map(({ uniqueId }) => String(uniqueId)));
         const added = (await readNewest()).filter(({ uniqueId }) => !old.has(String(uniqueId)));
+        // More than was asked for: older ones may be among them, which the portal had refused to list.
+        if (old.size === 0 && added.length > wish.rows.length) return notSure;
         return areRaised(wish.rows, raiserOf(account, wish, forOthers), added) ? {} : undefined;
       },
     }),
