@@ -46,9 +46,6 @@ export const acceptStatus: Accept = ({ success, status }) =>
 /** For answers that say in `status` whether the wish was granted. */
 export const isDone: Accept = ({ success, status }) => success === 'true' && status === 'success';
 
-/** For what the portal refuses to read while there is none of it: a refusal is then an answer without anything. */
-export const acceptNone: Accept = () => true;
-
 interface Asking {
   /** Without it `success` must be "true". */
   accept?: Accept;

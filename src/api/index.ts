@@ -1,6 +1,5 @@
 export {
   type Accept,
-  acceptNone,
   acceptStatus,
   acceptTrue,
   ask,

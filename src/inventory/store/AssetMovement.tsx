@@ -4,7 +4,7 @@ import {
   Card,
   EmptyState,
   type IconName,
-  Loaded,
+  NoRows,
   Row,
   Screen,
   Tabs,
@@ -26,15 +26,17 @@ export default function AssetMovement() {
   if (!asset)
     return (
       <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-        {asset === null ? (
-          <EmptyState
-            icon="barcode"
-            title="No matching asset details found."
-            text="Make sure you scanned the correct barcode or try again."
-          />
-        ) : (
-          <Loaded load={{ ...load, loading: load.loading || !isReady }}>{() => null}</Loaded>
-        )}
+        <NoRows
+          {...load}
+          loading={load.loading || !isReady}
+          empty={
+            <EmptyState
+              icon="barcode"
+              title="No matching asset details found."
+              text="Make sure you scanned the correct barcode or try again."
+            />
+          }
+        />
       </Screen>
     );
   const { uniqueId = '' } = asset;
@@ -87,38 +89,38 @@ const kinds: Record<string, { icon: IconName; tone: Tone }> = {
 function Movements({ id }: { id: Id }) {
   const { own } = useInventoryRoles();
   const load = useLoad(getMovements(useAccount(), own, id));
+  const movements = load.value ?? [];
   return (
     <Screen refreshing={load.refreshing} onRefresh={load.refresh}>
-      <Loaded load={load}>
-        {(movements) =>
-          movements.length > 0 ? (
-            <Card>
-              <Timeline
-                entries={movements.map(({ action = '', addedOn, departmentName, issuedName, quantity }) => {
-                  const { icon, tone } = kinds[action] ?? {
-                    icon: 'arrow-left' as const,
-                    tone: 'blue' as const,
-                  };
-                  return {
-                    title: action,
-                    note: addedOn,
-                    status: { word: `Qty ${quantity ?? ''}`.trim(), tone },
-                    icon,
-                    children: (
-                      <>
-                        <Text kind="strong">{plainText(departmentName)}</Text>
-                        {!!issuedName && <Text>{plainText(issuedName)}</Text>}
-                      </>
-                    ),
-                  };
-                })}
-              />
-            </Card>
-          ) : (
-            <EmptyState icon="route" text="No movement history found for the sub asset." />
-          )
-        }
-      </Loaded>
+      {movements.length > 0 ? (
+        <Card>
+          <Timeline
+            entries={movements.map(({ action = '', addedOn, departmentName, issuedName, quantity }) => {
+              const { icon, tone } = kinds[action] ?? {
+                icon: 'arrow-left' as const,
+                tone: 'blue' as const,
+              };
+              return {
+                title: action,
+                note: addedOn,
+                status: { word: `Qty ${quantity ?? ''}`.trim(), tone },
+                icon,
+                children: (
+                  <>
+                    <Text kind="strong">{plainText(departmentName)}</Text>
+                    {!!issuedName && <Text>{plainText(issuedName)}</Text>}
+                  </>
+                ),
+              };
+            })}
+          />
+        </Card>
+      ) : (
+        <NoRows
+          {...load}
+          empty={<EmptyState icon="route" text="No movement history found for the sub asset." />}
+        />
+      )}
     </Screen>
   );
 }

@@ -1,4 +1,4 @@
-import { acceptNone, makeApiCall, orderedRecords, toLoad } from '@/api';
+import { makeApiCall, orderedRecords, toLoad } from '@/api';
 import { listIn, plainText } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
@@ -57,7 +57,7 @@ export const getScannedAsset = (
       seriesId: assetSeries,
     },
     ({ data }): ScannedAsset | null => listIn<ScannedAsset>(data)[0] ?? null,
-    { accept: acceptNone, words: listWords, onReturn: false },
+    { refusedIfEmpty: true, words: listWords, onReturn: false },
   );
 
 export const getStockCount = ({ instituteId }: Account, iidArray: Institutes, id: Id) =>
@@ -85,5 +85,5 @@ export const getMovements = ({ instituteId }: Account, iidArray: Institutes, id:
     'inventoryGetAssetMovementHistory',
     { institute_id: instituteId, iidArray, sub_asset_id: id },
     ({ data }) => listIn<Movement | null>(data).flatMap((movement) => movement ?? []),
-    { accept: acceptNone, words: listWords },
+    { refusedIfEmpty: true, words: listWords },
   );
