@@ -1,4 +1,5 @@
 import { shareAsync } from 'expo-sharing';
+import { ownName } from '@/platform/files';
 import { files } from './files.native';
 
 const mockCache = new Set<string>();
@@ -32,4 +33,11 @@ test('an iPhone keeps a shared file until its sheet has closed, and one that a s
     [shown, true],
   ]);
   expect([...mockCache]).toEqual([shown]);
+});
+
+test('photos that an iPhone calls alike get names of their own in a browser', () => {
+  const names = ['image.jpg', 'image.jpeg', 'IMG_7.jpg'].map((name, at) =>
+    ownName({ name, lastModified: 1767334263123 + at }),
+  );
+  expect(names).toEqual(['image-34263123.jpg', 'image-34263124.jpeg', 'IMG_7.jpg']);
 });

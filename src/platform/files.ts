@@ -59,8 +59,12 @@ async function choose(accept: string, multiple: boolean): Promise<File[] | null>
   });
 }
 
+/** iPhones call every new photo "image.jpg": beside another one nobody could tell which of them is stored. */
+export const ownName = ({ name, lastModified }: Pick<File, 'name' | 'lastModified'>) =>
+  name.replace(/^image(?=\.\w+$)/i, (image) => `${image}-${lastModified % 1e8}`);
+
 async function describe(file: File): Promise<PickedFile> {
-  const picked = { uri: keepFile(file), name: file.name, type: file.type, size: file.size };
+  const picked = { uri: keepFile(file), name: ownName(file), type: file.type, size: file.size };
   if (!file.type.startsWith('image/') || typeof createImageBitmap === 'undefined') return picked;
   try {
     const picture = await createImageBitmap(file);
