@@ -15,11 +15,12 @@ test.each([
 });
 
 test.each([
-  ['success', 'SUCCESS', 'paid'],
-  ['Success', 'Fail', 'failed'],
-  ['success', 'pending', undefined],
-  ['success', undefined, undefined],
-  ['pending', 'success', undefined],
-])('a portal that judges by itself says "%s" and "%s"', (status, paymentResponse, state) => {
-  expect(judgementOf({ status, paymentResponse })?.state).toBe(state);
+  ['true', 'success', 'SUCCESS', 'paid'],
+  ['true', 'Success', 'Fail', 'failed'],
+  ['true', 'success', 'pending', undefined],
+  ['true', 'success', undefined, undefined],
+  ['true', 'pending', 'success', undefined],
+  [undefined, 'success', 'fail', undefined],
+])('a portal that judges by itself says "%s", "%s" and "%s"', (success, status, paymentResponse, state) => {
+  expect(judgementOf({ success, status, paymentResponse })?.state).toBe(state);
 });

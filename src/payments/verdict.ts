@@ -30,9 +30,12 @@ const judgements = new Map<string, 'paid' | 'failed'>([
   ['fail', 'failed'],
 ]);
 
-/** The same where the portal judges by itself: `status` only says whether `paymentResponse` has the verdict. */
+/**
+ * The same where the portal judges by itself: `status` only says whether `paymentResponse` has the verdict, and a portal
+ * that hasn't understood the enquiry has none.
+ */
 export function judgementOf(answer: Reply) {
-  const { status = 'success', paymentResponse = '' } = answer;
-  const judged = String(status).toLowerCase() === 'success';
+  const { success, status = 'success', paymentResponse = '' } = answer;
+  const judged = success === 'true' && String(status).toLowerCase() === 'success';
   return verdict(judged ? judgements.get(String(paymentResponse).toLowerCase()) : undefined, answer);
 }
