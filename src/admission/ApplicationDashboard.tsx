@@ -108,9 +108,7 @@ function StatusCard({ form }: { form: AssignedForm }) {
         <View>
           <Status word={word} tone={tone} />
         </View>
-        <View style={styles.link}>
-          <Button kind="plain" label="View Application" onPress={() => open(form)} />
-        </View>
+        <Button kind="tint" label="View Application" onPress={() => open(form)} />
       </View>
     </Card>
   );
@@ -119,7 +117,11 @@ function StatusCard({ form }: { form: AssignedForm }) {
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
   white: { color: colors.white, flexShrink: 1 },
-  // The button's room for the finger may reach over the card's edge.
-  link: { marginVertical: -space.small, marginRight: -space.page },
-  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  state: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.small,
+  },
 });

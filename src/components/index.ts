@@ -109,6 +109,7 @@ export { TabBar, Tabs } from './page/Tabs';
 export { UploadProgress } from './page/UploadProgress';
 export { useInsets } from './page/useInsets';
 export { useKeyboard, useKeyboardStatus } from './page/useKeyboard';
+export { useNarrow } from './page/useNarrow';
 export { Avatar, type AvatarProps } from './pictures/Avatar';
 export { gradient } from './pictures/gradient';
 export { Icon } from './pictures/Icon';

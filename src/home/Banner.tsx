@@ -28,8 +28,9 @@ export function Banner({ title, text, picture, onPress, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium },
-  words: { flex: 1, gap: space.tiny },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.medium },
+  // With large letters the picture goes below them.
+  words: { flex: 1, minWidth: 120, gap: space.tiny },
   button: { marginTop: space.small },
-  picture: { width: '36%', maxWidth: 108, height: 90 },
+  picture: { width: '36%', minWidth: 92, maxWidth: 108, height: 90 },
 });

@@ -43,6 +43,7 @@ export function PersonBanner({ name, lines, picture, onProfile, children }: Prop
 const styles = StyleSheet.create({
   banner: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: space.page,
     padding: space.page,
@@ -60,6 +61,7 @@ const styles = StyleSheet.create({
     height: 'auto',
     aspectRatio: 3,
   },
-  words: { flex: 1 },
+  // With large letters they go below the photo.
+  words: { flex: 1, minWidth: 120 },
   white: { color: colors.white },
 });

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useNavigationState, useRoute } from '@react-navigation/native';
-import { Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { colors, ErrorState, Icon, Screen, Skeleton, Text, useInsets } from '@/components';
 import { Header } from './Header';
 import { bellOr } from './headerEnd';
@@ -25,6 +25,7 @@ interface Props {
 /** A screen with tabs at the bottom. */
 export function BottomTabs({ tabs, retry, title: commonTitle, first }: Props) {
   const { bottom } = useInsets();
+  const { width } = useWindowDimensions();
   const { key } = useRoute();
   const isLowest = useNavigationState(({ routes }) => routes[0]?.key === key);
   if (!tabs)
@@ -44,8 +45,13 @@ export function BottomTabs({ tabs, retry, title: commonTitle, first }: Props) {
         tabBarLabelPosition: 'below-icon',
         tabBarHideOnKeyboard: true,
         tabBarLabel: ({ color, children }) => (
-          // As on the phones' own bars, the names don't grow: larger, they would be cut.
-          <Text allowFontScaling={false} numberOfLines={2} center style={[styles.label, { color }]}>
+          // As on the phones' own bars, the names don't grow, nor in a browser that enlarges: they would be cut.
+          <Text
+            allowFontScaling={false}
+            numberOfLines={2}
+            center
+            style={[styles.label, { color, fontSize: Math.min(12, width / tabs.length / 5.7) }]}
+          >
             {children}
           </Text>
         ),
@@ -87,11 +93,10 @@ const styles = StyleSheet.create({
   // The room below keeps the tails of letters, which browsers cut off with the line.
   // On a narrow phone a long name needs the whole width of its tab.
   label: {
-    fontSize: 12,
     lineHeight: 14,
     paddingBottom: 2,
     marginHorizontal: -5,
-    maxWidth: '120%',
+    maxWidth: '130%',
     fontWeight: '600',
   },
 });

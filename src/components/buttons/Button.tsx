@@ -37,7 +37,7 @@ export function Button({
 }: ButtonProps) {
   const { back, text } = kinds[kind];
   return (
-    <View style={!full && { alignSelf: 'flex-start' }}>
+    <View style={!full && { alignSelf: 'flex-start', maxWidth: '100%' }}>
       <ButtonComponent
         label={label}
         onPress={onPress}

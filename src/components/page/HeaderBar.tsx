@@ -32,7 +32,11 @@ export function HeaderBar({ title, note, onBack, right }: HeaderBarProps) {
           </Pressable>
         )}
         <View style={styles.titles}>
-          <Text kind="title" accessibilityRole="header" numberOfLines={narrow ? undefined : 2}>
+          <Text
+            kind={narrow ? 'heading' : 'title'}
+            accessibilityRole="header"
+            numberOfLines={narrow ? undefined : 2}
+          >
             {title}
           </Text>
           {!!note && (

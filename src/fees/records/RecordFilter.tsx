@@ -63,7 +63,7 @@ export function RecordFilter<Filter extends Period>({
   const days = value.from && `${dateText(value.from)} to ${dateText(value.to)}`;
   return (
     <View style={styles.row}>
-      <Text tone="quiet" style={{ flex: 1 }}>
+      <Text tone="quiet" style={{ flex: 1, minWidth: 96 }}>
         {[summary, yearName, days].filter(Boolean).join(', ')}
       </Text>
       <Button
@@ -110,5 +110,5 @@ export function RecordFilter<Filter extends Period>({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
 });

@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Card, Section, space, Text } from '@/components';
+import { Card, Section, space, Text, useNarrow } from '@/components';
 import planning from '@/images/facultyHomeScreen/AcademicPlanning.png';
 import committee from '@/images/facultyHomeScreen/CommitteeMeetings.png';
 import leave from '@/images/facultyHomeScreen/Leave.png';
@@ -19,18 +19,25 @@ const tasks: { label: string; picture: ImageSourcePropType; screenName: RouteNam
 ];
 
 /** What staff do every day, without a search through the modules. */
-export const QuickAccess = () => (
-  <Section title="Quick Access">
-    <View style={styles.tiles}>
-      {tasks.map(({ label, picture, screenName }) => (
-        <Card key={label} onPress={() => openModule(screenName)} style={styles.tile}>
-          <Image source={picture} style={styles.picture} />
-          <Text center>{label}</Text>
-        </Card>
-      ))}
-    </View>
-  </Section>
-);
+export function QuickAccess() {
+  const narrow = useNarrow();
+  return (
+    <Section title="Quick Access">
+      <View style={styles.tiles}>
+        {tasks.map(({ label, picture, screenName }) => (
+          <Card
+            key={label}
+            onPress={() => openModule(screenName)}
+            style={[styles.tile, narrow && { flexBasis: '100%' }]}
+          >
+            <Image source={picture} style={styles.picture} />
+            <Text center>{label}</Text>
+          </Card>
+        ))}
+      </View>
+    </Section>
+  );
+}
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },

@@ -62,7 +62,7 @@ function Person({ kid, size }: { kid?: Kid; size: number }) {
       ) : (
         <Picture fallback={person} size={size} radius={size / 2} />
       )}
-      <View style={{ flex: 1 }}>
+      <View style={styles.name}>
         <Text kind="heading">{kid ? kidName(kid) : 'Select Child'}</Text>
         {kid && <Text tone="quiet">{kid.userId}</Text>}
       </View>
@@ -71,7 +71,15 @@ function Person({ kid, size }: { kid?: Kid; size: number }) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.medium },
+  row: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: space.medium,
+  },
+  // With large letters it goes below the photo.
+  name: { flex: 1, minWidth: 96 },
   kid: { padding: space.small, borderRadius: corners.control },
   marked: { backgroundColor: colors.ground },
 });

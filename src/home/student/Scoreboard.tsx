@@ -1,6 +1,17 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { personName } from '@/basics';
-import { Avatar, Card, colors, corners, Icon, Skeleton, space, Text, touchSize } from '@/components';
+import {
+  Avatar,
+  Card,
+  colors,
+  corners,
+  Icon,
+  Skeleton,
+  space,
+  Text,
+  touchSize,
+  useNarrow,
+} from '@/components';
 import arrow from '@/images/facultyHomeScreen/rightArrow.png';
 import { rankOf } from '@/leaderboard';
 import { go } from '@/navigation';
@@ -49,8 +60,9 @@ export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
 
 function Person({ firstName, lastName, Points }: Ranker) {
   const names = [personName(firstName), personName(lastName)].filter(Boolean);
+  const narrow = useNarrow();
   return (
-    <View style={styles.person}>
+    <View style={[styles.person, narrow && { minWidth: '100%' }]}>
       <Avatar name={names.join(' ')} size={48} />
       <Text kind="strong" center style={styles.name}>
         {names.join('\n')}
@@ -66,7 +78,14 @@ function Person({ firstName, lastName, Points }: Ranker) {
 const height = 240;
 
 const styles = StyleSheet.create({
-  pair: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.small },
+  pair: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.small,
+  },
   person: { flex: 1, alignItems: 'center', gap: space.tiny },
   name: { width: '100%' },
   points: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },

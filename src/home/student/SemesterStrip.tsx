@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native';
-import { Card, space, Text } from '@/components';
+import { Card, Grid, Text } from '@/components';
 import { useStored } from '@/storage';
 import { defaultSemester } from './defaultSemester';
 
@@ -13,21 +12,16 @@ export function SemesterStrip() {
     );
   }
   return (
-    <View style={styles.strip}>
+    <Grid>
       <Choice label="Department" name={department} />
       <Choice label="Semester" name={semester} />
-    </View>
+    </Grid>
   );
 }
 
 const Choice = ({ label, name }: { label: string; name?: string }) => (
-  <Card style={styles.choice}>
+  <Card style={{ flex: 1, gap: 0 }}>
     <Text tone="quiet">{label}</Text>
     <Text kind="heading">{name}</Text>
   </Card>
 );
-
-const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', gap: space.medium },
-  choice: { flex: 1, gap: 0 },
-});

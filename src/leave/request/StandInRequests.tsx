@@ -153,5 +153,5 @@ function RequestCard({ request, onAnswer }: { request: StandInRequest; onAnswer:
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.small },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: space.small },
 });

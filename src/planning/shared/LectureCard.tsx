@@ -135,6 +135,12 @@ const styles = StyleSheet.create({
     gap: space.small,
     paddingVertical: space.small,
   },
-  actions: { flexDirection: 'row', gap: space.medium, marginLeft: 'auto' },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: space.medium,
+    maxWidth: '100%',
+    marginLeft: 'auto',
+  },
   action: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: space.tiny },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { daysFrom, monthOf, readDay, weekdayOf } from '@/basics';
-import { colors, corners, DayPicker, pressedState, space, Text, touchSize } from '@/components';
+import { colors, corners, DayPicker, pressedState, space, Text, touchSize, useNarrow } from '@/components';
 import { IconButton } from './IconButton';
 
 interface Props {
@@ -21,19 +21,22 @@ function weekOf(day: string): string[] {
 /** The chosen day with its week, and the way to any other day. */
 export function WeekStrip({ day, today, onChange }: Props) {
   const [picking, setPicking] = useState(false);
+  const letters = useNarrow() ? 1 : 3;
 
   return (
     <View style={styles.strip}>
-      <View style={styles.row}>
-        <View style={{ flex: 1 }}>
+      <View style={[styles.row, { flexWrap: 'wrap' }]}>
+        <View style={{ flex: 1, minWidth: 96 }}>
           <Text kind="heading" role="heading">
             {weekdayOf(day)}
           </Text>
           <Text tone="quiet">{`${dayAndMonth(day)} ${day.slice(0, 4)}`}</Text>
         </View>
-        <IconButton label="Previous week" icon="chevron-left" onPress={() => onChange(daysFrom(day, -7))} />
-        <IconButton label="Next week" icon="chevron-right" onPress={() => onChange(daysFrom(day, 7))} />
-        <IconButton label="Select date" icon="calendar-alt" onPress={() => setPicking(true)} />
+        <View style={styles.row}>
+          <IconButton label="Previous week" icon="chevron-left" onPress={() => onChange(daysFrom(day, -7))} />
+          <IconButton label="Next week" icon="chevron-right" onPress={() => onChange(daysFrom(day, 7))} />
+          <IconButton label="Select date" icon="calendar-alt" onPress={() => setPicking(true)} />
+        </View>
       </View>
       <View style={styles.row}>
         {weekOf(day).map((one) => {
@@ -48,7 +51,7 @@ export function WeekStrip({ day, today, onChange }: Props) {
               onPress={() => onChange(one)}
               style={[styles.day, chosen && styles.chosen]}
             >
-              <Text tone={chosen ? 'blue' : 'quiet'}>{weekdayOf(one)?.slice(0, 3)}</Text>
+              <Text tone={chosen ? 'blue' : 'quiet'}>{weekdayOf(one)?.slice(0, letters)}</Text>
               <Text kind="strong" tone={tone}>
                 {Number(one.slice(-2))}
               </Text>

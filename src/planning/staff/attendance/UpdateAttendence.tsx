@@ -149,5 +149,5 @@ function Marking({ params, record, known, asking }: Props) {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
   numbers: { flex: 1, fontVariant: ['tabular-nums'] },
-  button: { flexGrow: 1 },
+  button: { flexGrow: 1, maxWidth: '100%' },
 });
