@@ -8,9 +8,12 @@ export function webAddress(link: unknown): string {
   return /^[^\s/:]+\.[^\s/]/.test(typed) ? `https://${typed}` : '';
 }
 
-/** The name of the file in its address: what follows a "?" may be a key, and is no part of it. */
+/** Where a file lies: what follows a "?" may be a key, and another one in each answer. */
+export const withoutKey = (address: unknown) => textIn(address).replace(/[?#].*/s, '');
+
+/** The name of the file in its address. */
 export function nameInAddress(address: unknown): string {
-  const name = textIn(address).split(/[?#]/)[0]?.split('/').pop() ?? '';
+  const name = withoutKey(address).split('/').pop() ?? '';
   try {
     return decodeURIComponent(name);
   } catch {

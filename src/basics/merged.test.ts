@@ -87,14 +87,14 @@ test.each([
     ],
     false,
   ],
-  [
-    'a file that was sent under a number since its name was taken',
-    [],
-    [{ uri: 'blob:1', name: 'a.pdf' }],
-    [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
-    [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
-    false,
-  ],
+  ...[
+    ['a.pdf', 'a-2.pdf'],
+    ['At ten (1).pdf', '2d71-At-ten-1-.pdf'],
+    ['प्रवेश 1.pdf', '-1.pdf'],
+  ].map(([name, kept]): [string, ...unknown[]] => {
+    const stored = [{ uri: `stored/${kept}`, name: kept }];
+    return [`${name} that was stored as ${kept}`, [], [{ uri: 'blob:1', name }], stored, stored, false];
+  }),
 ])('%s', (_, from, to, now, value, clash) =>
   expect(merged<unknown>(now, { from, to, mayBe: () => true })).toEqual({ value, clash }),
 );

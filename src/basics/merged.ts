@@ -1,3 +1,4 @@
+import { withoutKey } from './addresses';
 import { textIn, unescapeHtml } from './texts';
 
 /** Something that several people change side by side: as it was, and as it was made of that here. */
@@ -35,8 +36,7 @@ const saysTheSame = (one: unknown, other: unknown) => saysOf(one) === saysOf(oth
 
 const isFile = (row: unknown): row is Members => isRecord(row) && row.uri !== undefined;
 
-/** Without the key at its end, which may be another one in each answer. */
-const addressOf = ({ uri }: Members) => textIn(uri).replace(/[?#].*/s, '');
+const addressOf = ({ uri }: Members) => withoutKey(uri);
 
 /** As the portal makes names its own: "1704153600_", "2d711642b726-". */
 const isNumber = /^(?=.*\d)[\da-f]+[-_.]+$/i;
@@ -51,15 +51,25 @@ const readable = (value: unknown) =>
 /** What a file of a taken name is sent under: "image-2.jpg". */
 const ownNumber = /-\d+(?=(\.[^.]*)?$)/;
 
+const withDashes = (name: unknown) => textIn(name).replace(/[^\p{L}\p{N}.]+/gu, '-');
+
+/** The portal may number names, and write dashes for blanks and signs, or for all but English letters. */
+function isNamedAs(stored: unknown, sent: unknown) {
+  const name = withDashes(stored);
+  return [textIn(sent), textIn(sent).replace(/[^\w.]+/g, '-')]
+    .map(withDashes)
+    .some(
+      (own) =>
+        [name, name.replace(ownNumber, '')].includes(own) ||
+        (name.endsWith(own) && isNumber.test(name.slice(0, -own.length))),
+    );
+}
+
 /** Whether that is what was sent, as the portal keeps it: new rows get ids, and files a number in their names. */
 export function isKeptAs(now: unknown, sent: unknown): boolean {
   if (Array.isArray(now) && Array.isArray(sent))
     return now.length === sent.length && now.every((part, at) => isKeptAs(part, sent[at]));
-  if (isFile(now) && isFile(sent)) {
-    const [name, sentName] = [textIn(now.name), textIn(sent.name)];
-    if (name.replace(ownNumber, '') === sentName) return true;
-    return name === sentName || (name.endsWith(sentName) && isNumber.test(name.slice(0, -sentName.length)));
-  }
+  if (isFile(now) && isFile(sent)) return isNamedAs(now.name, sent.name);
   if (!isRecord(now) || !isRecord(sent)) return saysTheSame(readable(now), readable(sent));
   const names = Object.keys({ ...now, ...sent });
   return names.every((name) => (isId.test(name) && !textIn(sent[name])) || isKeptAs(now[name], sent[name]));

@@ -304,24 +304,27 @@ test('a file goes out once when its answer got lost', async () => {
   expect(committee?.files).toEqual([expect.stringMatching(/image\.jpg$/)]);
 });
 
-test('a file that was taken off again goes, though its answer got lost', async () => {
-  const portal = createPortal();
-  const committee = book(portal).committees[0];
-  const params = { committeeDeatils: { UniqueId: '41' } };
-  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
-  files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
-  await press('Add Attachment');
-  portal.switches.once('updateCommittee', 'lose');
-  when(portal, 'updateCommittee', () => portal.switches.offline());
-  await press('Update');
-  await said(/^No answer came|went wrong/);
-  expect(committee?.files).toHaveLength(1);
-  portal.switches.offline(false);
-  await press(/^Remove image.jpg/);
-  await press('Update');
-  await said('Committee updated successfully.');
-  expect(committee?.files).toEqual([]);
-});
+test.each(['image.jpg', 'WhatsApp Image 2027-01-04 at 10.15.02 (1).jpeg'])(
+  '%s goes out once though an answer got lost, and can be taken off again',
+  async (name) => {
+    const portal = createPortal();
+    const committee = book(portal).committees[0];
+    const params = { committeeDeatils: { UniqueId: '41' } };
+    await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+    files.standIn.picked = [files.standIn.make(name, 'image/jpeg', 'x')];
+    await press('Add Attachment');
+    portal.switches.once('updateCommittee', 'lose', 2);
+    when(portal, 'updateCommittee', () => when(portal, 'updateCommittee', () => portal.switches.offline()));
+    await press('Update');
+    await said(/^No answer came|went wrong/);
+    expect(committee?.files).toHaveLength(1);
+    portal.switches.offline(false);
+    await press(`Remove ${name}`);
+    await press('Update');
+    await said('Committee updated successfully.');
+    expect(committee?.files).toEqual([]);
+  },
+);
 
 const notToday = { success: 'true', status: 'fail', message: 'Not today.' };
 test.each([

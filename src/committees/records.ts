@@ -1,4 +1,14 @@
-import { commonFunction, decodedName, listIn, plainLines, textIn, timeText, wordIn } from '@/basics';
+import {
+  commonFunction,
+  decodedName,
+  listIn,
+  nameInAddress,
+  plainLines,
+  textIn,
+  timeText,
+  withoutKey,
+  wordIn,
+} from '@/basics';
 import type { ShownFile, Tone } from '@/components';
 import type { Id } from '@/storage';
 
@@ -143,27 +153,24 @@ export const agendaOf = ({ meetingAgenda }: Pick<Meeting, 'meetingAgenda'>) => {
   return text === meetingAgenda ? plainLines(text) : text;
 };
 
-/** An address without the key at its end, which may be another one in each answer. */
-const placeOf = (address: string) => address.replace(/[?#].*/s, '');
-
 /** An entry is a name or an address, or a record that has one. */
 const addressOf = (entry: unknown): string =>
   textIn(entry) ||
   (listIn(entry)
     .map(textIn)
-    .find((text) => /\.\w{2,5}$/.test(placeOf(text))) ??
+    .find((text) => /\.\w{2,5}$/.test(withoutKey(text))) ??
     '');
 
 /** Files that the portal holds are sent back by their names when they are taken away. */
 export const storedFiles = (entries: unknown): ShownFile[] =>
   listIn(entries).flatMap((entry) => {
     const uri = addressOf(entry);
-    return uri ? [{ uri, name: placeOf(uri).split('/').at(-1) ?? uri }] : [];
+    return uri ? [{ uri, name: nameInAddress(uri) || uri }] : [];
   });
 
 /** Those that were shown and taken away here, as they came. What the form couldn't show stays. */
 export const removedFiles = (entries: unknown, left: readonly ShownFile[]) =>
   listIn(entries).filter((entry) => {
-    const place = placeOf(addressOf(entry));
-    return place && !left.some(({ uri }) => placeOf(uri) === place);
+    const place = withoutKey(addressOf(entry));
+    return place && !left.some(({ uri }) => withoutKey(uri) === place);
   });
