@@ -32,7 +32,7 @@ test('a failed answer can be asked for again', () => {
 test('a refused list reads as empty, and can be asked for again', () => {
   draw({ failed: true, refused: true });
   screen.getByText('No notices found');
-  screen.getByRole('button', { name: 'Retry' });
+  screen.getByRole('button', { name: 'Refresh' });
 });
 
 test('a failed next page keeps the rows and offers to try again', () => {

@@ -44,11 +44,8 @@ export function NoRows(props: ListState) {
     return (
       <View style={{ alignItems: 'center', gap: space.small }}>
         {empty}
-        <Text kind="note" tone="quiet" center>
-          Is something missing? The portal may have failed to list it.
-        </Text>
         <View>
-          <Button label="Retry" icon="sync" kind="tint" onPress={retry} />
+          <Button label="Refresh" icon="sync" kind="plain" onPress={retry} />
         </View>
       </View>
     );
