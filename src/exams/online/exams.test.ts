@@ -40,6 +40,7 @@ test.each([
 
 test.each([
   ['a strict exam runs from its opening', strict, '10:45:59', 15],
+  ['also past midnight', { ...strict, startTimeUnFormatted: '23:45:00' }, '00:05:00', 40],
   ['before it there is more time', strict, '09:58:30', 61],
   ['a strict exam that was begun', { ...strict, ...started }, '10:45:00', 60],
   ['any other', {}, '10:45:00', 60],

@@ -37,11 +37,15 @@ const never = '0000-00-00 00:00:00';
 export const hasStarted = ({ studentExamStartTime = never }: OnlineExamItem) =>
   studentExamStartTime !== never && studentExamStartTime !== '';
 
+const dayLength = 24 * 60;
+
 /** Whole minutes since a strict exam began for everybody today; negative before. */
-export function elapsedMinutes({ startTimeUnFormatted }: OnlineExamItem, now: Date) {
+export function elapsedMinutes({ startTimeUnFormatted, duration }: OnlineExamItem, now: Date) {
   const { hours, minutes, seconds } = readTime(startTimeUnFormatted) ?? { hours: 0, minutes: 0, seconds: 0 };
   const start = new Date(now).setHours(hours, minutes, seconds, 0);
-  return Math.trunc((now.getTime() - start) / 60_000);
+  const elapsed = Math.trunc((now.getTime() - start) / 60_000);
+  // One that began late yesterday goes on after midnight.
+  return elapsed < 0 && elapsed + dayLength < Number(duration) ? elapsed + dayLength : elapsed;
 }
 
 /** The minutes that a learner gets who starts now. */
