@@ -62,7 +62,6 @@ journey('a sign-out in one tab ends the account in the other', async ({ page, co
   await enter(page, 'faculty');
   await page.getByText('Hi Vikram !').waitFor();
   const other = await context.newPage();
-  await other.clock.install();
   await other.goto(page.url());
   await passLogo(other);
   await other.getByText('Hi Vikram !').waitFor();

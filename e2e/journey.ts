@@ -24,12 +24,15 @@ after(() => browser.close());
 /** The portal refused nothing that the application sent. */
 afterEach(() => assert.deepEqual(deviations.splice(0), []));
 
-async function takePhone(address: string): Promise<Page> {
+/** When all journeys begin, on whatever day they are walked: a morning with lessons. */
+const morning = new Date('2027-01-06T10:15:00+05:30');
+
+async function takePhone(address: string, time: Date): Promise<Page> {
   const context = await browser.newContext(phone);
   // Only what hangs ends here: a busy machine may take its time.
   context.setDefaultTimeout(120_000);
   const page = await context.newPage();
-  await page.clock.install();
+  await page.clock.install({ time });
   await page.goto(address);
   return page;
 }
@@ -43,10 +46,11 @@ async function putAway(context: BrowserContext) {
 /** A user's way through the application in a browser of phone size, as the portal serves it. */
 export const journey = (name: string, walk: (walk: Walk) => Promise<void>) =>
   test(name, { timeout: 600_000 }, async () => {
-    const { portal, address, stop } = await startPortal({ port: 0, staticFolder: await webBuild() });
+    const staticFolder = await webBuild();
+    const { portal, address, stop } = await startPortal({ port: 0, time: morning, staticFolder });
     const phones: BrowserContext[] = [];
     const takeAnotherPhone = async () => {
-      const page = await takePhone(address);
+      const page = await takePhone(address, portal.world.now());
       phones.push(page.context());
       return page;
     };

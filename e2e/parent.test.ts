@@ -23,7 +23,7 @@ journey('the chosen child and year hold everywhere, and after a new start', asyn
   const showsTara = async () => {
     await page.getByText('Tara Kulkarni').first().waitFor();
     await page.getByText('2025-26').first().waitFor();
-    await page.getByText('Vidya Sagar High School').waitFor();
+    await page.getByText('Vidya Sagar High School').first().waitFor();
     await page.getByRole('button', { name: 'My Profile' }).locator('img[src*="tara-kulkarni"]').waitFor();
   };
   await enter(page, 'parent');
@@ -74,7 +74,6 @@ journey('a child chosen in one tab leaves the other with its own', async ({ page
   await enter(page, 'parent');
   await page.getByText('Asha Kulkarni').waitFor();
   const other = await context.newPage();
-  await other.clock.install();
   await other.goto(page.url());
   await passLogo(other);
   await tap(other, 'Change child or academic year');

@@ -4,18 +4,19 @@ import { showCode } from '#portal/institute/sessionCodes';
 import { decideLeave, studentLeaves } from '#portal/institute/studentLeaves';
 import { attendanceCounts, teaching } from '#portal/institute/teachingSessions';
 import type { Portal } from '#portal/portal';
-import { dateText, writeDay } from '@/basics/dates';
+import { day } from '#portal/text';
+import { dateText } from '@/basics/dates';
 import { enter, journey } from './journey';
 
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 
-/** A lecture that goes on all day today, wherever the journey is walked. */
+/** A lecture that goes on all day today. */
 function lectureOfToday({ world }: Portal) {
   const lecture = teaching(world).sessions.find(({ onlineClass }) => onlineClass);
   assert(lecture);
-  return Object.assign(lecture, { date: writeDay(new Date()), start: '00:00:00', end: '23:59:00' });
+  return Object.assign(lecture, { date: day(world.now()), start: '00:00:00', end: '23:59:00' });
 }
 
 journey(

@@ -3,7 +3,6 @@ import type { Page } from 'playwright-core';
 import { trips } from '#portal/features/transport/transportData';
 import { teaching } from '#portal/institute/teachingSessions';
 import { day } from '#portal/text';
-import { writeDay } from '@/basics/dates';
 import { enter, journey } from './journey';
 
 const tap = (page: Page, name: string | RegExp) =>
@@ -20,7 +19,7 @@ journey('two teachers save one class at the same moment, and the marks of both s
   const { page: first, portal } = walk;
   const lecture = teaching(portal.world).sessions.find(({ onlineClass }) => onlineClass);
   assert(lecture);
-  Object.assign(lecture, { date: writeDay(new Date()), start: '00:00:00', end: '23:59:00' });
+  Object.assign(lecture, { date: day(portal.world.now()), start: '00:00:00', end: '23:59:00' });
   const second = await walk.takeAnotherPhone();
   for (const page of [first, second]) {
     await openModule(page, 'faculty', /^Academic Planning/);

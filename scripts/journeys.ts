@@ -4,6 +4,7 @@ import path from 'node:path';
 import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
 import { startChromium } from './chromium';
+import { phoneBuild } from './phoneBuild';
 import { webBuild } from './webBuild';
 
 // Where the institutes are; the browser takes it from here as well.
@@ -23,9 +24,13 @@ async function walk(wanted: string[]) {
     ...longest.filter((name) => names.includes(name)),
     ...names.filter((name) => !longest.includes(name)),
   ];
-  // The application is built and the browser unpacked before the files run side by side.
-  await webBuild();
-  await (await startChromium()).close();
+  // The files run side by side once all that they share is there.
+  await Promise.all([
+    webBuild(),
+    names.includes('phoneAndroid.test.ts') && phoneBuild('android'),
+    names.includes('phoneIos.test.ts') && phoneBuild('ios'),
+    startChromium().then((browser) => browser.close()),
+  ]);
   run({ files: inOrder.map((name) => path.join(folder, name)), concurrency: true, forceExit: true })
     .on('test:fail', () => {
       process.exitCode = 1;

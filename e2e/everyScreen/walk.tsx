@@ -55,19 +55,16 @@ async function lookAt(name: RouteName, wait: number) {
   return { texts, faults: [...new Set([...problems, ...words])].map((fault) => `${name}: ${fault}`) };
 }
 
-/** A morning with lessons: on another day other values would be missing. */
-const now = new Date('2027-01-06T10:15');
-
 /** `SCREENS=Leave` opens only those whose names hold that. */
 const wanted = new RegExp(process.env.SCREENS ?? '', 'i');
 
 async function openPortal(as: AccountKind) {
   jest.spyOn(console, 'error').mockReturnValue();
   jest.spyOn(crashReports, 'error').mockReturnValue();
-  jest.useFakeTimers({ now });
+  jest.useFakeTimers();
   const portal = createPortal({ unchecked: true });
   addRows(portal);
-  await openApp({ as, portal, now });
+  await openApp({ as, portal });
   return portal;
 }
 
