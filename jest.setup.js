@@ -1,3 +1,11 @@
+// Until a test takes over the clock, it goes on from the time at which all tests begin.
+const ahead = require('./jest.config').fakeTimers.now - Date.now();
+globalThis.Date = new Proxy(Date, {
+  construct: (Real, parts, made) =>
+    Reflect.construct(Real, parts.length ? parts : [Real.now() + ahead], made),
+  get: (Real, name) => (name === 'now' ? () => Real.now() + ahead : Real[name]),
+});
+
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,

@@ -243,7 +243,6 @@ test('who has answered on another device sees those answers', async () => {
     menteeIds: ['4117'],
   };
   meetings(portal.world).push(mine);
-  portal.switches.time('2027-01-06T14:30:00+05:30');
   await openApp({ as: 'learner', at: 'MentoringQuestions', params: questionsOf('990'), portal, now: later });
   for (let at = 0; at < 3; at++) await press('Next');
   await press('Save');

@@ -38,7 +38,9 @@ export async function freshDevice({
   /** The time on the device, where the test depends on it. */
   now?: Date;
 } = {}) {
-  jest.useFakeTimers({ now, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  // The last test's clock has stopped.
+  jest.useRealTimers();
+  jest.useFakeTimers({ now: now ?? new Date(), doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   answerFrom(portal);
   network.set({ connected: true, kind: 'wifi' });
   queryClient.clear();
