@@ -128,7 +128,7 @@ export default function AddMinutes() {
 
   const add = async (kind: Kind) => {
     const types = ['image/*', 'application/pdf'];
-    const [file] = await chooseFiles({ held: 0, single: true, types, judge });
+    const [file] = await chooseFiles({ single: true, types, judge });
     if (file) void adding.run({ kind, file });
   };
   const remove = async (kind: Kind, { id, name }: { id: Id; name: string }) => {

@@ -109,7 +109,7 @@ export default function ExternalMemberForm() {
     words: actionWords,
   });
   const pickPhoto = async () => {
-    const [file] = await chooseFiles({ held: 0, single: true, types: ['image/*'], judge: judgePhoto });
+    const [file] = await chooseFiles({ single: true, types: ['image/*'], judge: judgePhoto });
     if (file) form.change({ photo: file.uri });
   };
   const { photo } = form.values;

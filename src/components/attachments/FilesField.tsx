@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import type { PickedFile } from '@/platform/files';
 import { type FieldProps, Labelled } from '../fields/Field';
 import { Attachments } from './Attachments';
-import { chooseFiles, type FileRules, type Judged } from './chooseFiles';
+import { chooseFiles, type FileRules, type Judged, judgeFiles } from './chooseFiles';
 import type { ShownFile } from './FilePreview';
 
 export interface FilesFieldProps extends FieldProps {
@@ -34,15 +34,19 @@ export function FilesField({
   disabled,
   ...around
 }: FilesFieldProps) {
-  // A phone copies what was chosen for a while, and the form is typed on meanwhile.
+  // A phone copies what was chosen for a while; meanwhile the form is typed on, and maybe more is chosen.
   const latest = useRef({ value, onChange });
   useEffect(() => {
     latest.current = { value, onChange };
   });
   const add = async () => {
-    const judged = judge && ((picked: PickedFile[]) => judge(picked, value));
-    const chosen = await chooseFiles({ held: value.length, single, types, rules, judge: judged });
-    latest.current.onChange([...latest.current.value, ...chosen]);
+    const judgeAll = (picked: PickedFile[]) => {
+      const held = latest.current.value;
+      return judge ? judge(picked, held) : judgeFiles(picked, held.length, rules);
+    };
+    const chosen = await chooseFiles({ single, types, judge: judgeAll });
+    const { value: held, onChange: change } = latest.current;
+    if (chosen.length > 0) change(single ? chosen : [...held, ...chosen]);
   };
   return (
     <Labelled {...around}>

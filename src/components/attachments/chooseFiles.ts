@@ -27,7 +27,7 @@ export interface Judged {
 export function judgeFiles(
   picked: PickedFile[],
   held: number,
-  { most, largest, endings }: FileRules,
+  { most, largest, endings }: FileRules = usualRules,
 ): Judged {
   const small = picked.filter(({ size = 0 }) => size <= largest);
   const accepted = small.filter(({ name }) => endings?.includes(endingOf(name)) ?? true);
@@ -58,8 +58,8 @@ export const upTo =
   };
 
 interface Choice {
-  /** How many files are there already. */
-  held: number;
+  /** How many files are there already; none unless given. */
+  held?: number;
   /** Only one at a time. */
   single?: boolean;
   /** MIME types that the device offers; every file unless given. */
@@ -78,7 +78,7 @@ async function pick(types: string[] | undefined, multiple: boolean) {
 
 /** Lets the user choose files, and says why some of them can't be taken. */
 export async function chooseFiles({
-  held,
+  held = 0,
   single,
   types,
   rules = usualRules,

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { dateText, getInitials, readDay, removeNonBasicChars, timeText, writeDay } from '@/basics';
+import { files, type PickedFile } from '@/platform/files';
+import { FilesField, type FilesFieldProps } from '../attachments/FilesField';
 import { type AskedAnswer, AskedField } from './AskedField';
 import { Choice } from './Choice';
 import { Choices } from './Choices';
@@ -155,4 +157,25 @@ test('answers what was ticked in the order of ticking', () => {
     [['Robots']],
     [['Robots', 'Roses']],
   ]);
+});
+
+function Papers(props: Partial<FilesFieldProps>) {
+  const [value, setValue] = useState<FilesFieldProps['value']>([]);
+  return <FilesField label="Papers" value={value} onChange={setValue} {...props} />;
+}
+
+test.each([
+  ['one file takes the latest', { single: true }, 'second.pdf'],
+  ['at most one file keeps the first', { rules: { most: 1, largest: 1000 } }, 'first.pdf'],
+])('chosen again while the phone still copies, a field for %s', async (_, rules, kept) => {
+  const copied: ((picked: PickedFile[]) => void)[] = [];
+  jest.spyOn(files, 'pickDocument').mockImplementation(() => new Promise((done) => copied.push(done)));
+  render(<Papers {...rules} />);
+  const add = screen.getByRole('button', { name: 'Add Attachment' });
+  fireEvent.press(add);
+  fireEvent.press(add);
+  const names = ['first.pdf', 'second.pdf'];
+  for (const [at, name] of names.entries())
+    await act(async () => copied[at]?.([{ uri: `file:///${name}`, name, type: 'application/pdf', size: 1 }]));
+  expect(names.filter((name) => screen.queryByText(name))).toEqual([kept]);
 });
