@@ -41,8 +41,8 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   const { upload, percent } = useUpload();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
-    latest: async (values, attempt) => {
-      if (id === undefined) return values;
+    latest: async (_, attempt) => {
+      if (id === undefined) return form.onTop({}, attempt);
       const now = await read(id);
       stored.current = now?.sets ?? [];
       return form.onTop(now, attempt);

@@ -76,10 +76,10 @@ export default function AddReferral() {
       // It stands at the field.
       if (form.showErrors(found)) throw new Problem('ended');
     },
-    latest: async (values, attempt) => {
+    latest: async (_, attempt) => {
       const all = referral && (await readNow(getReferrals(account)));
       const now = all?.find(({ unique_id }) => sameId(unique_id, referral?.unique_id));
-      return now ? form.onTop(startOf({ ...referral, ...now }), attempt) : values;
+      return form.onTop(now ? startOf({ ...referral, ...now }) : {}, attempt);
     },
     ask: (values) => {
       const payload = {

@@ -122,7 +122,12 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
         isSent(row, filled, ofTeam ? (person ?? '') : undefined);
       if (rows.some(isThere))
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
-      return { person, latest: filled, known: rows.map(({ Uniqueid }) => String(Uniqueid)), replaced };
+      return {
+        person,
+        latest: form.onTop({}, attempt),
+        known: rows.map(({ Uniqueid }) => String(Uniqueid)),
+        replaced,
+      };
     },
     ask: async (filled, { now, latest, replaced = [] }, signal) => {
       if (now) return changeRegularization(account, now, latest, attachmentOf(now));

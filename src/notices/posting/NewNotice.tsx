@@ -26,6 +26,7 @@ interface Posting {
   details: NoticeDetails;
   /** Of the notice, with the time of day. */
   date: string;
+  onTop: OnTop;
 }
 
 const draft = draftOf();
@@ -44,6 +45,8 @@ export default function NewNotice() {
   const correcting = useUpdateNotice(({ notice: { noticeId }, details }) => setPosted({ noticeId, details }));
   const posting = useAction({
     draft: { ...draft, keep: ({ details }: Partial<Posting>) => details && draft.keep(details) },
+    // The form knows by it what has been sent, should the notice have to be corrected after a lost answer.
+    latest: async (posting, attempt) => ({ ...posting, details: posting.onTop({}, attempt) }),
     ask({ details, date }: Posting, _, signal) {
       const files = toSend(details.files);
       sentFiles.current = new Map(files.map(({ uri, name }) => [uri, name]));
@@ -67,7 +70,7 @@ export default function NewNotice() {
   const send = (details: NoticeDetails, onTop: OnTop) =>
     earlier
       ? correcting.update({ ...earlier, details, onTop })
-      : posting.run({ details, date: `${details.date} ${time}` });
+      : posting.run({ details, date: `${details.date} ${time}`, onTop });
 
   if (posted) {
     return (

@@ -114,7 +114,8 @@ test.each(['stays open', 'is closed by the phone'])(
     when(portal, 'postNotice', () => portal.switches.once('getNoticeList', 'fail', 4));
     await press('Next');
     await said(/^No answer came/);
-    if (what !== 'stays open') {
+    if (what === 'stays open') await press('Remove plan.pdf');
+    else {
       await reopenApp();
       await act(() => go('addNewNotice'));
       await screen.findByDisplayValue('In <room> 12.');
@@ -127,7 +128,7 @@ test.each(['stays open', 'is closed by the phone'])(
     expect(allNotices(portal.world)).toHaveLength(before + 1);
     expect(allNotices(portal.world)[0]).toMatchObject({
       description: 'In &lt;room&gt; 14.',
-      files: ['plan.pdf'],
+      files: what === 'stays open' ? [] : ['plan.pdf'],
     });
   },
 );

@@ -73,7 +73,7 @@ function Fields({ start: given, close, next }: Props) {
     },
     latest: async (sent: Saving, attempt) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
-      if (!now) return sent;
+      if (!now) return { ...sent, entry: form.onTop({}, attempt) };
       const { options, ...stored } = entryOf(now);
       // Every question has answers: where none come they are missing, and those that are known stay.
       return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored, attempt) };

@@ -1,6 +1,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { files } from '@/platform/files';
+import { when } from '@/testing/besideOthers';
 import { openApp, screen, sent } from '@/testing/openApp';
 import { pass, press, pressOneOf, said, type } from '@/testing/press';
 import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
@@ -83,6 +84,26 @@ test('questions are written one after the other, and a refused one stays', async
   await press('Yes');
   await said('Question deleted successfully');
   expect(questions.map(({ text }) => text)).not.toContain('Which sentence says it?');
+});
+
+test('what is taken out of a new question after a lost answer goes', async () => {
+  const { portal, questions } = await open();
+  await press('Add Question');
+  await press('Multiple Correct');
+  await type('Question', 'Which are not read?');
+  await type('Answer 1', 'Long ones');
+  await type('Explanation', 'A hint too much.');
+  const [action, reading] = ['lms_addQuestionToExamTypeSubUnit', 'lms_getTestTypeSubunitDetails'];
+  portal.switches.once(action, 'lose');
+  when(portal, action, () => portal.switches.once(reading, 'fail', 4));
+  await press('Add');
+  await said(/^No answer came/);
+  await type('Explanation', '');
+  await press('Add');
+  await press('OK');
+  await press('Add');
+  await said('Question added successfully');
+  expect(questions.at(-1)).toMatchObject({ text: 'Which are not read?', explanation: '' });
 });
 
 test('a changed question keeps the pictures that it had, but for those that were removed', async () => {
