@@ -116,3 +116,33 @@ journey('an exam on two phones counts with the answers of both, whichever clock 
   assert.equal(saved(), 'ciici');
   assert.equal(portal.log.filter(({ payload }) => payload.submissionType === 'submit').length, 1);
 });
+
+journey('an exam goes on at a laptop while the phone stays open, and is over on both', async (walk) => {
+  const { page: first, portal } = walk;
+  const attempt = () => onlineExamPapers(portal.world)[0]?.attempts['4117'];
+  await enter(first, 'learner');
+  await startExam(first);
+  await first.clock.runFor(70_000);
+  await choose(first, 'True');
+  await first.clock.runFor(15_000);
+
+  const second = await walk.takeAnotherPhone();
+  await enter(second, 'learner');
+  await startExam(second);
+  const pass = async (seconds: number) => {
+    for (; seconds > 0; seconds--) for (const page of [first, second]) await page.clock.runFor(1000);
+  };
+  await choose(second, 'False');
+  await tap(second, 'Next');
+  await choose(second, 'Enrolment number');
+  await pass(70);
+  await tap(second, /all questions$/);
+  await tap(second, 'Question 4, not answered');
+  await second.getByLabel('Please enter Answer here....').fill('sql');
+  await tap(second, 'Submit');
+  await tap(second, 'YES');
+  await second.getByText('Submitted', { exact: true }).last().waitFor();
+  assert.equal(attempt()?.score, 3);
+  await pass(60);
+  await first.getByText('Submitted', { exact: true }).last().waitFor({ timeout: 5000 });
+});

@@ -26,7 +26,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
     const soFar = (standing: Standing) => examSoFar(place, exam, paper, standing);
     return newSitting(begin, {
       keep: (standing) => void keepExam(account, soFar(standing)),
-      read: (standing, signal) => readCopy(place, exam, standing, signal),
+      read: (signal) => readCopy(place, exam, signal),
       save: (standing, signal) => submitExam(soFar(standing), 'Auto-save', signal),
       handIn: (standing, { pressed, isAlone }) =>
         void handIn(account, { ...soFar(standing), handedIn: pressed }, isAlone),
@@ -42,7 +42,7 @@ function useSitting({ exam, place, paper, begin }: ExamPageProps) {
       if (deliveryOf(key)?.state === 'sitting') tell(key);
     };
   }, []);
-  useFront(sitting.comeBack);
+  useFront(sitting.comeBack, sitting.goAway);
   return sitting;
 }
 

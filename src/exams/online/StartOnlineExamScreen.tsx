@@ -4,7 +4,7 @@ import { instituteNow, Problem } from '@/api';
 import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { beside, startFrom } from './copies';
+import { beside, startFrom, withOlder } from './copies';
 import { ExamPage, type ExamPageProps } from './ExamPage';
 import { barredText, examTime } from './exams';
 import { keptExam, rightNow } from './keptExam';
@@ -48,7 +48,11 @@ export default function StartOnlineExamScreen() {
     if (barredText(exam, instituteNow()) !== undefined) return load();
     const held = await keptExam(account, examId);
     const left = Math.trunc(examTime(exam, instituteNow())) * 60;
-    const standing = beside(held?.standing ?? startFrom({ answers: {}, left }), paper.saved, rightNow());
+    const standing = beside(
+      held ? withOlder(held.standing) : startFrom({ answers: {}, left }),
+      paper.saved,
+      rightNow(),
+    );
     const begin = { ...standing, left: Math.min(standing.left, left) };
     // Without a time it would never end.
     if (Number.isNaN(begin.left)) return setProblem(texts.refused);

@@ -22,15 +22,19 @@ interface Mark {
 export interface Standing extends Progress {
   /** Given here since the last save that arrived. */
   fresh: Answers;
-  /** Saved from here, perhaps at the same moment as another device's copy. */
+  /** Saved from here, perhaps at the same moment as another device's copy, or not saved before the learner left. */
   unsure: Answers;
+  /** What stood in place of both before. */
+  before: Answers;
+  /** The questions among them that were answered before the learner left this device. */
+  older: string[];
   /** The copies that went out from here; any other is another device's. */
   sent: Mark[];
   /** While the portal holds another device's copy: which one, and when its time will have passed. */
   other?: Mark & { endsAt: number };
 }
 
-/** A save can arrive late, and the portal may give back an old copy: three hours of saves. */
+/** A save can arrive late, and the portal may give back an old copy: at least half an hour of saves. */
 const remembered = 200;
 
 const sumOf = (text: string) => {
@@ -67,15 +71,35 @@ const isSame = (one: Mark, other: Mark) =>
 const pick = (answers: Answers, wanted: (id: string, given: string[]) => boolean): Answers =>
   Object.fromEntries(Object.entries(answers).filter(([id, given]) => wanted(id, given)));
 
-export const startFrom = (progress: Progress): Standing => ({ ...progress, fresh: {}, unsure: {}, sent: [] });
+export const startFrom = (progress: Progress): Standing => ({
+  ...progress,
+  fresh: {},
+  unsure: {},
+  before: {},
+  older: [],
+  sent: [],
+});
 
 export const withAnswer = <T extends Standing>(standing: T, id: string, given: string[]): T => ({
   ...standing,
   answers: { ...standing.answers, [id]: given },
   fresh: { ...standing.fresh, [id]: given },
+  older: standing.older.filter((one) => one !== id),
+  before: {
+    [id]: standing.answers[id] ?? [],
+    ...pick(standing.before, (one) => one in standing.fresh || one in standing.unsure),
+  },
 });
 
-export const isFromHere = ({ sent }: Standing, portal: Partial<Progress>) => {
+/** The learner has left this device: whatever was changed on another one since is newer. */
+export const withOlder = <T extends Standing>(standing: T): T => ({
+  ...standing,
+  fresh: {},
+  unsure: { ...standing.unsure, ...standing.fresh },
+  older: Object.keys({ ...standing.unsure, ...standing.fresh }),
+});
+
+const isFromHere = ({ sent }: Standing, portal: Partial<Progress>) => {
   const mark = markOf(portal);
   return sent.some((one) => isSame(one, mark));
 };
@@ -86,8 +110,11 @@ export function beside<T extends Standing>(standing: T, portal: Partial<Progress
   if (!theirs) return { ...standing, other: undefined };
   const isMissing = (id: string, given: string[]) => written(theirs[id]) !== written(given);
   const fresh = pick(standing.fresh, isMissing);
-  const unsure = pick(standing.unsure, isMissing);
-  if (isFromHere(standing, portal)) return { ...standing, fresh, unsure, other: undefined };
+  const missing = pick(standing.unsure, isMissing);
+  if (isFromHere(standing, portal)) return { ...standing, fresh, unsure: missing, other: undefined };
+  const isNewest = (id: string) =>
+    !standing.older.includes(id) || written(theirs[id]) === written(standing.before[id]);
+  const unsure = pick(missing, isNewest);
   const mark = markOf(portal);
   const known = standing.other && isSame(standing.other, mark) ? standing.other : undefined;
   return {
@@ -103,9 +130,11 @@ export function beside<T extends Standing>(standing: T, portal: Partial<Progress
 /** Whether another device may have saved over answers of the last save from here. */
 export const isUnsure = ({ unsure }: Standing) => Object.keys(unsure).length > 0;
 
+export const isFresh = ({ fresh }: Standing) => Object.keys(fresh).length > 0;
+
 /** Another device's copy stays, unless there is something to put on top of it. `isDue`: it is time for a save. */
 export const mustSave = (standing: Standing, isDue = true) =>
-  isUnsure(standing) || (isDue && (!standing.other || Object.keys(standing.fresh).length > 0));
+  isUnsure(standing) || (isDue && (!standing.other || isFresh(standing)));
 
 /** Noted before it goes: its answer may get lost. */
 export const withSent = <T extends Standing>(standing: T): T => ({
@@ -117,6 +146,6 @@ export const withSent = <T extends Standing>(standing: T): T => ({
 export const withSaved = <T extends Standing>(standing: T, saved: Standing, isAlone = false): T => ({
   ...standing,
   fresh: pick(standing.fresh, (id, given) => given !== saved.fresh[id]),
-  unsure: isAlone ? {} : saved.fresh,
+  unsure: isAlone ? {} : { ...saved.unsure, ...saved.fresh },
   other: undefined,
 });

@@ -43,8 +43,10 @@ export const tell = (key: string, delivery?: Delivery) => {
 const latest = new Map<string, KeptExam>();
 
 const pause = 10_000;
-/** After so many lost answers an exam goes as it is here: there may be little time to hand it in. */
+/** After so many readings in vain an exam goes as it is here: there may be little time to hand it in. */
 const patience = 3;
+/** Where not even the list of exams comes, the line may be dead, and another device goes on meanwhile: ten minutes. */
+const longPatience = 24;
 /** Where no other device can have gone on, the learner doesn't wait longer than this for the portal's copy. */
 const shortWait = 8000;
 const hurry = new Map<string, () => void>();
@@ -111,19 +113,24 @@ export async function deliver(account: Account, found: KeptExam, { why, isAlone 
     });
   };
 
+  /** The line carries something: at the last try the list of exams came. */
+  let isListed = false;
   for (let unread = 0; store.session() === session; ) {
     let exam = latest.get(key) ?? found;
     const hurries = isAlone && !exam.tried;
+    const maySoon = hurries || isListed || (exam.handedIn && !exam.tried);
     const limit = hurries ? shortWait : undefined;
     const reading = new AbortController();
     try {
-      if (unread < patience) {
+      if (unread < (maySoon ? patience : longPatience)) {
+        isListed = false;
         // Both are asked for at once: there may be little time.
         const newest = upToDate(exam, reading.signal);
         newest.catch(() => {});
         if (await inTime(isListedCompleted(exam), limit)) {
           return await finish(exam, texts.submitted, exam.tried ? why : texts.elsewhere);
         }
+        isListed = true;
         exam = await keep(await inTime(newest, limit));
       }
       unread = 0;

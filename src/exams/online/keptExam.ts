@@ -1,7 +1,7 @@
-import { getCurrentServerTime, Problem } from '@/api';
+import { getCurrentServerTime, inTime, Problem } from '@/api';
 import { crashReports } from '@/platform/crashReports';
 import { type Account, type Id, kept } from '@/storage';
-import { beside, isFromHere, type Progress, type Standing } from './copies';
+import { beside, type Progress, type Standing } from './copies';
 import { isCompleted, type OnlineExamItem } from './exams';
 import { type Paper, writeRemaining } from './paper';
 import { askPaper, type ExamPlace, findExam, type Submission } from './requests';
@@ -58,18 +58,19 @@ const isRefused = (problem: unknown) => problem instanceof Problem && problem.ki
 export async function readCopy(
   place: ExamPlace,
   exam: OnlineExamItem,
-  standing: Standing,
   signal: AbortSignal,
 ): Promise<Partial<Progress> | 'completed'> {
-  let copy: Partial<Progress> = {};
+  // Both are asked for at once, and a copy without the list counts too: the next one asks again.
+  const copy = askPaper(place, exam, 'once', signal);
+  copy.catch(() => {});
+  const listed = await inTime(findExam(place, exam.examId, 'once')).catch(() => undefined);
+  if (listed && isCompleted(listed)) return 'completed';
   try {
-    copy = (await askPaper(place, exam, 'once', signal)).saved;
+    return (await copy).saved;
   } catch (problem) {
-    if (!isRefused(problem)) throw problem;
+    if (isRefused(problem)) return {};
+    throw problem;
   }
-  if (isFromHere(standing, copy)) return copy;
-  const listed = await findExam(place, exam.examId, 'once');
-  return listed && isCompleted(listed) ? 'completed' : copy;
 }
 
 /** A kept exam together with what other devices have saved since. */

@@ -1,6 +1,6 @@
 import { instituteNow } from '@/api';
 import { type Account, kept } from '@/storage';
-import { mustSave, withSaved, withSent } from './copies';
+import { mustSave, withOlder, withSaved, withSent } from './copies';
 import { barredText, isCompleted, isOver, type OnlineExamItem } from './exams';
 import { deliver, deliveryOf, keyOf, tell } from './handIn';
 import {
@@ -25,7 +25,7 @@ const texts = {
 async function save(account: Account, exam: OnlineExamItem) {
   const held = await keptExam(account, exam.examId);
   if (!held) return;
-  const latest = await upToDate(held);
+  const latest = await upToDate({ ...held, standing: withOlder(held.standing) });
   if (isOver(exam, instituteNow()) && rightNow() >= endOf(latest))
     return deliver(account, latest, { why: texts.timeUp });
   if (mustSave(latest.standing)) {

@@ -122,7 +122,7 @@ test('an exam that arrived, though its answer was lost, is not handed in again',
 
 test.each([
   { since: 'has just been opened', before: 0, waits: 60_000, within: 20_000 },
-  { since: 'has been sat here for a while', before: 70_000, waits: 5000, within: 5000 },
+  { since: 'has been sat here for a while', before: 60_000, waits: 5000, within: 5000 },
 ])(
   'on a line on which nothing can be read, an exam that $since is handed in as it is here',
   async ({ before, waits, within }) => {
@@ -231,6 +231,15 @@ test('an exam goes on where another phone has saved it', async () => {
   expect(screen.getByRole('radio', { name: 'False', checked: false })).toBeTruthy();
 });
 
+test('an answer is saved as soon as the application goes to the background', async () => {
+  const portal = await sitExam();
+  await pass(20_000);
+  await press('False', 'radio');
+  await setAppState('background');
+  await pass(3000);
+  expect(attemptOf(portal)?.score).toBe(1);
+});
+
 /** Another device saves everything right. */
 function saveElsewhere(portal: Portal, remainingTime: string) {
   const performance = examOf(portal).questions.map(({ id, kind, options }) => ({
@@ -264,14 +273,33 @@ test.each([
   expect(attempt).toMatchObject({ score: 7, handedIn: expect.any(Date) });
 });
 
-test('an exam that was handed in on another device ends here too, and nothing more is sent', async () => {
-  const portal = await sitExam();
+test.each([
+  { copy: 'with more answers', change: (portal: Portal) => saveElsewhere(portal, '3:0') },
+  { copy: 'as it was saved here', change: (portal: Portal) => attemptOf(portal) as object },
+])(
+  'an exam that was handed in on another device $copy ends here too, and nothing more is sent',
+  async ({ change }) => {
+    const portal = await sitExam();
+    await press('True', 'radio');
+    await pass(25_000);
+    Object.assign(change(portal), { handedIn: new Date() });
+    const saves = sent(portal, 'submitOnlineExam').length;
+    await screen.findByText(/This exam has been submitted on another device\.$/, {}, { timeout: 61_000 });
+    expect(sent(portal, 'submitOnlineExam')).toHaveLength(saves);
+  },
+);
+
+test('a phone on a dead line hands in nothing old, but what was answered on another device since', async () => {
+  const portal = await sitExam((exam) => {
+    exam.duration = 2;
+  });
   await press('True', 'radio');
-  const attempt = saveElsewhere(portal, '3:0');
-  Object.assign(attempt, { handedIn: new Date() });
-  const saves = sent(portal, 'submitOnlineExam').length;
-  await screen.findByText(/This exam has been submitted on another device\.$/, {}, { timeout: 61_000 });
-  expect(sent(portal, 'submitOnlineExam')).toHaveLength(saves);
+  await pass(15_000);
+  const attempt = saveElsewhere(portal, '0:50');
+  portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', 'fail', 12);
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 12);
+  await pass(minutes(6));
+  expect(attempt).toMatchObject({ score: 7, handedIn: expect.any(Date) });
 });
 
 test('what was answered on another device since is never overwritten, and counts in the end', async () => {

@@ -1,5 +1,5 @@
 import type { Answers } from '@/components';
-import { beside, type Progress, startFrom } from './copies';
+import { beside, type Progress, startFrom, withAnswer, withOlder } from './copies';
 import { newSitting, type SittingWork } from './sitting';
 
 beforeEach(() => jest.useFakeTimers());
@@ -38,17 +38,17 @@ test('what is handed in calls off the save under way and locks the answers', asy
     signals.push(signal);
     return new Promise(() => {});
   });
-  await jest.advanceTimersByTimeAsync(63_000);
+  await jest.advanceTimersByTimeAsync(3000);
   expect(save).toHaveBeenCalledTimes(1);
   sitting.answer('2', ['b']);
   const answers = { 1: ['a'], 2: ['b'] };
-  expect(keep).toHaveBeenLastCalledWith(expect.objectContaining({ answers, left: 57 }));
+  expect(keep).toHaveBeenLastCalledWith(expect.objectContaining({ answers, left: 117 }));
   sitting.handIn();
   sitting.answer('2', ['c']);
   sitting.handIn();
   expect(signals.map(({ aborted }) => aborted)).toEqual([true]);
   expect(handIn.mock.calls).toEqual([
-    [expect.objectContaining({ answers, left: 57 }), { pressed: true, isAlone: true }],
+    [expect.objectContaining({ answers, left: 117 }), { pressed: true, isAlone: false }],
   ]);
 });
 
@@ -72,15 +72,18 @@ function devices(gives = (held: Partial<Progress>, _all: Partial<Progress>[]) =>
   const all: Partial<Progress>[] = [];
   let readings = 0;
   const way = () => new Promise((there) => setTimeout(there, 2000));
+  let completed = false;
   const device = (left: number) => {
-    const handIn = jest.fn();
+    const handIn = jest.fn(() => {
+      completed = true;
+    });
     const sitting = newSitting(beside(startFrom({ answers: {}, left }), held, Date.now()), {
       keep() {},
       handIn,
       async read() {
         readings++;
         await way();
-        const found = gives(held, all);
+        const found = completed ? 'completed' : gives(held, all);
         await way();
         return found;
       },
@@ -114,6 +117,39 @@ test('a device that was forgotten takes over what another one saves, and saves n
     expect.objectContaining({ answers: answers(), other: expect.anything() }),
     { pressed: false, isAlone: false },
   );
+});
+
+test.each([10, 30, 50])(
+  'who goes on with a laptop %s seconds after the last answer on the phone loses none, and the phone ends too',
+  async (pause) => {
+    const { device, answers } = devices();
+    const phone = device(3600);
+    await seconds(80);
+    phone.sitting.answer('1', ['a']);
+    phone.sitting.answer('2', ['a']);
+    await seconds(pause);
+    const laptop = device(3600);
+    for (const id of ['2', '3', '4', '5']) {
+      laptop.sitting.answer(id, ['b']);
+      await seconds(25);
+    }
+    const all = { 1: ['a'], 2: ['b'], 3: ['b'], 4: ['b'], 5: ['b'] };
+    expect(answers()).toEqual(all);
+    laptop.sitting.handIn();
+    expect(laptop.sitting.now().answers).toEqual(all);
+    expect(phone.handIn).not.toHaveBeenCalled();
+    await seconds(60);
+    expect(phone.handIn).toHaveBeenCalled();
+  },
+);
+
+test('what was left behind unsaved is older than what another device has changed since', () => {
+  const begin = startFrom({ answers: {}, left: 60 });
+  const here = withOlder(withAnswer(withAnswer(begin, '1', ['old']), '2', ['a']));
+  expect(beside(here, { answers: { 1: ['new'], 2: [] }, left: 50 }, 0).answers).toEqual({
+    1: ['new'],
+    2: ['a'],
+  });
 });
 
 test('who goes on with another phone, and comes back when that has died, finds and keeps what was answered there', async () => {

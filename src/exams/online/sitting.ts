@@ -1,12 +1,14 @@
-import { type ApiCallResult, getCurrentServerTime } from '@/api';
+import { type ApiCallResult, getCurrentServerTime, inTime } from '@/api';
 import { sharedValue } from '@/basics';
 import {
   beside,
+  isFresh,
   isUnsure,
   mustSave,
   type Progress,
   type Standing,
   withAnswer,
+  withOlder,
   withSaved,
   withSent,
 } from './copies';
@@ -20,7 +22,7 @@ export interface SittingWork {
   /** Keeps it on the device. */
   keep(standing: Standing): void;
   /** What the portal holds by now, or that the exam is completed. */
-  read(standing: Standing, signal: AbortSignal): Promise<Partial<Progress> | 'completed'>;
+  read(signal: AbortSignal): Promise<Partial<Progress> | 'completed'>;
   /** Saves it at the portal, unless it is called off. */
   save(standing: Standing, signal: AbortSignal): Promise<ApiCallResult>;
   /** `pressed`: the learner wants it, and the time isn't over. `isAlone`: no other device can have gone on with it. */
@@ -32,14 +34,20 @@ type Task = 'save' | 'look';
 
 /** Every so many seconds the device notes the time left; each answer it notes at once. */
 const noteEvery = 10;
-/** After so many seconds what got no answer goes again, and saved answers are looked after. */
+/** So often the portal gets a copy, though only the time is new. */
+const betweenSaves = 60;
+/** After so many seconds an answer is saved, what got no answer goes again, and saved answers are looked after. */
 const pause = 10;
+/** What takes longer, in milliseconds, has got lost on the way. */
+const limit = 20_000;
 
 /**
- * To read the portal's copy is to read the whole paper, so it is only read where another device may have saved: when
- * nobody has touched this one for two minutes, soon after another copy was seen, and else each quarter of an hour.
+ * To read the portal's copy is to read the whole paper. So answers are saved without where no other device can have
+ * gone on: the learner hasn't been away from this one for longer than this since the portal was read, which was late
+ * enough to hold what was answered elsewhere before.
  */
-const away = 120;
+const away = 75;
+/** Soon after another device's copy was seen, and after so long a time, it is read in any case. */
 const afterOthers = 300;
 const betweenLooks = 900;
 /** After so many readings in vain a device that is in use saves without. */
@@ -49,67 +57,69 @@ const patience = 3;
 export function newSitting(begin: Standing, work: SittingWork) {
   const state = sharedValue<State>({ ...begin, over: false });
   let running: AbortController | undefined;
-  /** What is to be done before the next full minute, and the time left by then. */
-  let next: { task: Task; at: number } | undefined;
-  /** The time that was left when somebody was here, when the portal was read, and when it held another's copy. */
-  const last: { touch: number; look?: number; other?: number } = {
-    touch: begin.left,
-    other: begin.other && begin.left,
-  };
+  /** The seconds that it has run here. The time left may jump to that of another device. */
+  let time = 0;
+  /** The first save is due where the time left shows 59 seconds. */
+  let next: { task: Task; at: number } = { task: 'save', at: (begin.left + 1) % 60 };
+  /** When the learner came here, and was last here; when the portal was read, and held another device's copy. */
+  const last = { arrival: 0, touch: 0, look: 0, other: begin.other ? 0 : Number.NEGATIVE_INFINITY };
   let unread = 0;
   const note = (changed: State) => {
     state.set(changed);
     work.keep(changed);
   };
 
-  const since = (left = Number.POSITIVE_INFINITY) => left - state.now().left;
+  const isAway = () => time - last.touch >= away;
   /** Another device may have gone on meanwhile. */
-  const mustLook = () => {
-    last.look = undefined;
+  const arrive = () => {
+    note(withOlder(state.now()));
+    last.arrival = time;
     unread = 0;
   };
   const touch = () => {
-    if (since(last.touch) >= away) mustLook();
-    last.touch = state.now().left;
+    if (isAway()) arrive();
+    last.touch = time;
   };
   const isAlone = () =>
-    since(last.touch) < away &&
-    since(last.other) >= afterOthers &&
-    (since(last.look) < betweenLooks || unread >= patience);
+    !isAway() &&
+    !isUnsure(state.now()) &&
+    time - last.other >= afterOthers &&
+    (unread >= patience || (last.look >= last.arrival + pause && time - last.look < betweenLooks));
 
   /** Takes over what another device has saved. Answers whether the exam goes on. */
   const look = async (signal: AbortSignal) => {
     unread++;
-    const portal = await work.read(state.now(), signal);
+    const portal = await inTime(work.read(signal), limit);
     if (signal.aborted) return false;
     unread = 0;
     if (portal === 'completed') {
       end(true);
       return false;
     }
-    note(beside(state.now(), portal, getCurrentServerTime().getTime()));
-    const { left, other } = state.now();
-    last.look = left;
-    if (other) last.other = left;
+    const here = isAway() ? withOlder(state.now()) : state.now();
+    note(beside(here, portal, getCurrentServerTime().getTime()));
+    last.look = time;
+    if (state.now().other) last.other = time;
     return true;
   };
 
   /** Brings this device and the portal together. Answers what is to be done soon. */
   const meet = async (task: Task, { signal }: AbortController): Promise<Task | undefined> => {
-    const saveOnly = task === 'save' && isAlone();
+    const saveOnly = task === 'save' && isFresh(state.now()) && isAlone();
     if (!saveOnly && !(await look(signal))) return undefined;
     if (!mustSave(state.now(), task === 'save')) return undefined;
     note(withSent(state.now()));
     const sent = state.now();
-    const { success, unanswered } = await work.save(sent, signal);
+    const alone = isAlone();
+    const { success, unanswered } = await inTime(work.save(sent, signal), limit);
     if (signal.aborted) return undefined;
     if (!success) {
       if (unanswered) return 'save';
       // It may have been handed in elsewhere.
-      mustLook();
+      arrive();
       return undefined;
     }
-    note(withSaved(state.now(), sent, saveOnly));
+    note(withSaved(state.now(), sent, alone));
     return isUnsure(state.now()) ? 'look' : undefined;
   };
 
@@ -118,10 +128,14 @@ export function newSitting(begin: Standing, work: SittingWork) {
     if (running) return;
     const call = new AbortController();
     running = call;
+    const begun = time;
     const then = await meet(task, call).catch(() => task);
     if (running !== call) return;
+    // What came too late would only take the line.
+    call.abort();
     running = undefined;
-    next = then && { task: then, at: state.now().left - pause };
+    const isSoon = then || isFresh(state.now());
+    next = { task: then ?? 'save', at: isSoon ? time + pause : begun + betweenSaves };
   };
 
   const end = (pressed: boolean) => {
@@ -130,15 +144,15 @@ export function newSitting(begin: Standing, work: SittingWork) {
     // It could arrive after what is handed in now.
     running?.abort();
     const how = { pressed, isAlone: isAlone() };
-    state.set({ ...state.now(), over: true });
+    state.set({ ...(isAway() ? withOlder(state.now()) : state.now()), over: true });
     work.handIn(state.now(), how);
   };
 
   const tick = () => {
     const { left } = state.now();
     if (left <= 0) return end(false);
-    if (left % 60 === 59) void run('save');
-    else if (next && left <= next.at) void run(next.task);
+    if (time >= next.at) void run(next.task);
+    time++;
     state.set({ ...state.now(), left: left - 1 });
     if (left % noteEvery === 0) work.keep(state.now());
   };
@@ -153,6 +167,7 @@ export function newSitting(begin: Standing, work: SittingWork) {
       if (state.now().over) return;
       touch();
       note(withAnswer(state.now(), questionId, given));
+      next = { task: 'save', at: Math.min(next.at, time + pause) };
     },
     handIn: () => end(true),
     /** The application was away. */
@@ -160,8 +175,12 @@ export function newSitting(begin: Standing, work: SittingWork) {
       if (state.now().over) return;
       running?.abort();
       running = undefined;
-      mustLook();
+      arrive();
       void run('look');
+    },
+    /** The application goes to the background, perhaps for good. */
+    goAway() {
+      if (!state.now().over && isFresh(state.now())) void run('save');
     },
     start() {
       timer = setInterval(tick, 1000);
