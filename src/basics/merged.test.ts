@@ -87,6 +87,17 @@ test.each([
     ],
     false,
   ],
+  [
+    'a file that is taken away beside one of nearly its name',
+    [{ uri: 'blob:1', name: 'a.pdf' }],
+    [],
+    [
+      { uri: 'stored/a-2.pdf', name: 'a-2.pdf' },
+      { uri: 'stored/a.pdf', name: 'a.pdf' },
+    ],
+    [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
+    false,
+  ],
   ...[
     ['a.pdf', 'a-2.pdf'],
     ['At ten (1).pdf', '2d71-At-ten-1-.pdf'],

@@ -110,23 +110,23 @@ function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: I
     new Map(rows.map((row, at) => [keys[at] as string, row]));
   const [before, after] = [byKey(from), byKey(to)];
 
+  const keysNow = keysOf(now, keyOf);
+  const known = new Map([...before, ...after]);
+  const storedKeys = new Set(keysNow);
   // A row that was sent from here may have got an id or another address since, and goes by the key that it has here.
-  const free = new Map(
-    [...before, ...after].filter(([, row]) => isFile(row) || (isRecord(row) && !textIn(idOf(row)))),
-  );
-  const isIn = (row: Row, [key, sent]: [string, Row]) =>
-    isKeptAs(row, sent) &&
-    (!isFile(row) || !isFile(sent) || (mayBe?.(addressOf(sent), addressOf(row)) ?? before.has(key)));
-  const stored = keysOf(now, keyOf);
-  for (const key of stored) free.delete(key);
-  const keysNow = stored.map((key, at) => {
-    const row = now[at] as Row;
-    if (before.has(key) || after.has(key)) return key;
-    const [own] = [...free].find((sent) => isIn(row, sent)) ?? [];
-    if (own === undefined) return key;
-    free.delete(own);
-    return own;
-  });
+  const free = new Map<Row, number>();
+  for (const [at, row] of now.entries()) if (!known.has(keysNow[at] as string)) free.set(row, at);
+  for (const [key, sent] of known) {
+    if (storedKeys.has(key) || !isRecord(sent) || (!isFile(sent) && textIn(idOf(sent)))) continue;
+    const mayBeSent = (row: Row) =>
+      !isFile(row) || !isFile(sent) || (mayBe?.(addressOf(sent), addressOf(row)) ?? before.has(key));
+    const own = [...free.keys()].filter((row) => isKeptAs(row, sent) && mayBeSent(row));
+    // One of the very same name comes before one with a number.
+    const found = own.find((row) => isRecord(row) && row.name === sent.name) ?? own[0];
+    if (found === undefined) continue;
+    keysNow[free.get(found) as number] = key;
+    free.delete(found);
+  }
   const theirs = byKey(now, keysNow);
 
   let clash = false;
