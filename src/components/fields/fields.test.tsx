@@ -169,7 +169,8 @@ test.each([
   ['at most one file keeps the first', { rules: { most: 1, largest: 1000 } }, 'first.pdf'],
 ])('chosen again while the phone still copies, a field for %s', async (_, rules, kept) => {
   const copied: ((picked: PickedFile[]) => void)[] = [];
-  jest.spyOn(files, 'pickDocument').mockImplementation(() => new Promise((done) => copied.push(done)));
+  const copy = () => new Promise<PickedFile[]>((done) => copied.push(done));
+  jest.spyOn(files, 'pickDocument').mockImplementationOnce(copy).mockImplementationOnce(copy);
   render(<Papers {...rules} />);
   const add = screen.getByRole('button', { name: 'Add Attachment' });
   fireEvent.press(add);
