@@ -486,6 +486,34 @@ test('an institute that refuses to tell its fees head by head has them paid by f
   await screen.findByRole('button', { name: 'Pay Installment 2' });
 });
 
+test.each([
+  {
+    by: 'facility',
+    tab: 'InstallmentScreen',
+    choose: () => press('Pay (₹ 30499.50/-)'),
+  },
+  {
+    by: 'a head on the dashboard',
+    tab: 'FeesScreen',
+    async choose() {
+      await payHead(0);
+      await press(/^Pay \(/);
+    },
+  },
+])('a fine that the portal refused to tell at first is not left out by $by', async ({ tab, choose }) => {
+  const portal = createPortal();
+  portal.switches.learnerHome('headWiseFees');
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
+  await openTab(tab, portal);
+  await choose();
+  await press('RazorPay');
+  await screen.findByText('What is due has changed');
+  expect(gatewayOrders(portal.world)).toEqual([]);
+  await press('OK');
+  if (tab === 'FeesScreen') await payHead(0);
+  await screen.findByText(/^Overdue since \d/);
+});
+
 test('fees that are no longer collected head by head show by facility', async () => {
   const portal = createPortal();
   portal.switches.learnerHome('headWiseFees');
