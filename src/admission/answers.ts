@@ -8,7 +8,7 @@ export type Values = Record<string, AskedAnswer>;
 /** Never a number: those would come first, whatever their place in the form. */
 export const nameOf = ({ key }: Pick<FormQuestion, 'key'>) => `answer ${key}`;
 
-export const recordFields: Record<RecordKind, string[]> = {
+const recordFields: Record<RecordKind, string[]> = {
   address: ['address', 'landmark', 'country', 'state', 'district', 'taluka', 'city', 'pincode'],
   bank: [
     'accountHolderName',

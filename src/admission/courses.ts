@@ -40,7 +40,7 @@ const allCourses = (sections: readonly CourseSection[]) =>
   sections.flatMap(({ courses }) => courses.flatMap(withAllBelow));
 
 /** A stored choice is a list, its JSON, or lists by section. */
-export function savedCourses(stored: unknown): string[] {
+function savedCourses(stored: unknown): string[] {
   const bySection = Object.values(recordIn(stored));
   return bySection.length > 0 ? bySection.flatMap((some) => storedTicks(some)) : storedTicks(stored);
 }
@@ -136,7 +136,7 @@ interface SectionChoice {
 }
 
 /** What is ticked in each section, with those that ticked courses bring in, open or closed. */
-export function choicesIn(sections: readonly CourseSection[], ticks: readonly string[]): SectionChoice[] {
+function choicesIn(sections: readonly CourseSection[], ticks: readonly string[]): SectionChoice[] {
   return sections.flatMap((section) => {
     const ticked = ticks.flatMap((tick) => section.courses.find(({ key }) => key === tick) ?? []);
     const below = ticked.flatMap((course) => course.below ?? []);

@@ -37,7 +37,7 @@ export function parseServerTime(text: string): Date {
   return new Date(moment + fraction.slice(0, 4) + (offset || zoneOffset));
 }
 
-export async function fetchServerTime(): Promise<void> {
+async function fetchServerTime(): Promise<void> {
   loaderEmitter.emit('toggleLoader', true);
   try {
     const answer = await fetch(`${settings.timeService}?timeZone=${zone}&_=${Date.now()}`);

@@ -40,7 +40,7 @@ export interface Rules<Row> {
 
 type Keyed<Row> = Pick<Rules<Row>, 'keyOf'>;
 
-export const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
+const isSame = (one: unknown, other: unknown) => replaceEqualDeep(one, other) === one;
 
 const noId = new Set(['', 'undefined', 'null', 'NaN', '[object Object]']);
 

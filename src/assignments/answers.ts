@@ -31,7 +31,7 @@ export function missingAnswers(paper: PaperPart[], answers: Answers): string | u
 const rightIds = ({ options }: PaperQuestion) => options.filter(({ correct }) => correct).map(({ id }) => id);
 
 /** Full marks or none; sentences are judged by the teacher. */
-export function marksFor(question: PaperQuestion, answers: Answers): number {
+function marksFor(question: PaperQuestion, answers: Answers): number {
   const answer = answers[question.id] ?? [];
   const right = rightIds(question);
   const isRight = {

@@ -59,7 +59,7 @@ export function windowStatus(item: AssignmentItem, now: Date): WindowStatus {
 }
 
 /** Whether now lies in the hours of the day: from the opening minute up to, not including, the closing one. */
-export function isInHours({ displayStartTime, displayEndTime }: AssignmentItem, now: Date): boolean {
+function isInHours({ displayStartTime, displayEndTime }: AssignmentItem, now: Date): boolean {
   const [start, end] = [readTime(displayStartTime), readTime(displayEndTime)];
   const minute = now.getHours() * 60 + now.getMinutes();
   return (

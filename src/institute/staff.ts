@@ -21,7 +21,7 @@ interface StaffRecord {
 const idOf = (one: StaffRecord | null) => one?.faculty_id ?? one?.FacultyId;
 
 /** Persons to choose from, with their ids as the portal gave them: they are sent back like that. */
-export const staffIn = (reply: Reply): Option<Id>[] =>
+const staffIn = (reply: Reply): Option<Id>[] =>
   (reply.sequenceIdArray
     ? orderedRecords<StaffRecord>(reply, 'sequenceIdArray', idOf)
     : listIn<StaffRecord | null>(reply.data)

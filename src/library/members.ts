@@ -1,7 +1,7 @@
 import type { AccountKind } from '@/storage';
 
 /** What differs between those who use the library; parents have none. */
-export const members = {
+const members = {
   learner: {
     entry: 'LibraryEntryScreen',
     resource: 'StudentResourceViewScreen',

@@ -19,7 +19,7 @@ const named = ({ kind, userId, instituteId }: Account) => ({
   userRole: roles[kind],
 });
 
-export async function hasUserSubmittedRating(): Promise<boolean> {
+async function hasUserSubmittedRating(): Promise<boolean> {
   try {
     const account = author();
     const reply = await ask(() => makeApiCall[account.kind](script, 'getUserRatingStatus', named(account)));

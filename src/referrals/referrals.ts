@@ -6,8 +6,6 @@ import type { Account, Id } from '@/storage';
 const script = 'api-app/helpDesk/helpDeskEarnRewards.php';
 export const call = (action: string, payload: object) => makeApiCall.faculty(script, action, payload);
 
-/** This script also answers with a plain true. */
-
 const offline = toast('Something went wrong, please check your internet connectivity and try again.');
 export const words = {
   offline,

@@ -43,7 +43,7 @@ export function semester(stored: Stored) {
 }
 
 /** The portal also sends the bare folder "/dp/" or a placeholder, which stand for no photo. */
-export const namesPhoto = (address?: unknown) =>
+const namesPhoto = (address?: unknown) =>
   (textIn(address).split('/dp')[1] ?? '').length > 1 && !textIn(address).includes('display_profie_pic.jpg');
 
 const isUploaded = (address?: string) => filled(address) && !/\/$|display_profie_pic\.jpg/.test(address);

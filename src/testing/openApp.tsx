@@ -80,12 +80,33 @@ interface Opening<Name extends RouteName> {
   now?: Date;
 }
 
+interface Drawn {
+  type: string;
+  props: Record<string, unknown>;
+  children: (Drawn | string)[] | null;
+}
+
+/** Leaves out the screens below the one in view, and boxes that say nothing themselves. */
+function inView(drawn: Drawn | string): (Drawn | string)[] {
+  if (typeof drawn === 'string') return [drawn];
+  const { type, props } = drawn;
+  if (type === 'RNSScreen' && props['aria-hidden']) return [];
+  drawn.children = (drawn.children ?? []).flatMap(inView);
+  return type.startsWith('Text') || props.role || props.accessibilityLabel ? [drawn] : drawn.children;
+}
+
+/** What a search that finds nothing prints is short enough to be read. */
+function renderApp() {
+  const { toJSON } = render(<App />);
+  screen.toJSON = () => [toJSON() ?? []].flat().flatMap(inView);
+}
+
 /** Opens the real application against the portal; called again, it starts anew on a fresh device. */
 export async function openApp<Name extends RouteName>(opening: Opening<Name> = {}) {
   const { as, at, params } = opening;
   cleanup();
   const answering = await freshDevice(opening);
-  render(<App />);
+  renderApp();
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   if (as && at !== 'Root') {
     const home = { name: homeRoutes[as] };
@@ -104,7 +125,7 @@ export async function reopenApp() {
   jest.setSystemTime(now);
   queryClient.clear();
   clearNotices();
-  render(<App />);
+  renderApp();
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 }
 

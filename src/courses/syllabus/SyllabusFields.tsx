@@ -60,7 +60,7 @@ interface TopicsProps {
 }
 
 /** The topics of the chosen subject, to be ticked. */
-export function SyllabusTopics({ place, value, onChange }: TopicsProps) {
+function SyllabusTopics({ place, value, onChange }: TopicsProps) {
   const topics = useLoad(getTopics(useAccount(), place));
   const node = ({ id, label }: { id: string; label: string }) => ({
     id,

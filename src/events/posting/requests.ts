@@ -41,7 +41,7 @@ export interface EventRow {
 
 const pageSize = 25;
 export const postedEvents = 'getEventsListToDisplay';
-export const postedEvent = 'getIndividualEventDetails';
+const postedEvent = 'getIndividualEventDetails';
 
 /** All events of the institute. */
 export const getPostedEvents = ({ kind, instituteId }: Account) =>

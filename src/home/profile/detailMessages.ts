@@ -1,7 +1,7 @@
 import { type Details, mapDetails, type ProfileKind } from './profile';
 
 const email = /^[\w.+-]+@([\w-]+\.)+[a-zA-Z]{2,}$/;
-export const isValidEmail = (text: string) => email.test(text);
+const isValidEmail = (text: string) => email.test(text);
 
 const emptyTexts: Partial<Details> = {
   firstName: 'First name should not be empty.',

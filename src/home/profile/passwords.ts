@@ -8,7 +8,7 @@ export interface Passwords {
 export type Messages = Partial<Record<keyof Passwords, string>>;
 
 const strong = /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)(?=.*[!@#$%^&*(),.?":{}|<>]).{8,}$/;
-export const validatePassword = (text: string) => strong.test(text);
+const validatePassword = (text: string) => strong.test(text);
 
 const blank = (text: string) => !text.trim();
 

@@ -14,7 +14,7 @@ export interface Details {
   emailId: string;
 }
 
-export const detailNames = ['firstName', 'lastName', 'dateOfBirth', 'mobileNumber', 'emailId'] as const;
+const detailNames = ['firstName', 'lastName', 'dateOfBirth', 'mobileNumber', 'emailId'] as const;
 type DetailName = (typeof detailNames)[number];
 
 /** Makes a text out of each of the details. */

@@ -26,7 +26,7 @@ import {
 export type FilledForm = LeaveForm & { files: ShownFile[] };
 
 /** A short leave is one by its type; for any other the day type is chosen. */
-export const dayTypeIn = ({ dayType }: Pick<LeaveForm, 'dayType'>, type?: LeaveType): DayType | '' =>
+const dayTypeIn = ({ dayType }: Pick<LeaveForm, 'dayType'>, type?: LeaveType): DayType | '' =>
   type?.isShort ? 'shortleave' : dayType === 'shortleave' ? '' : dayType;
 
 /** The days that the form names, once they can be asked about. */

@@ -17,7 +17,7 @@ const toneOf = (loan: LoanHere): Tone =>
 const dayText = (day?: string) => formatDate(day, 'DD MMM YYYY');
 
 /** What the loan costs, in the library's own words. */
-export function fineOf({
+function fineOf({
   fine_amount,
   collected_fine,
 }: IssuedResource): { text: string; owed: boolean } | undefined {

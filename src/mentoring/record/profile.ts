@@ -56,7 +56,7 @@ export const readValues =
     data?.displayData?.[String(studentId)] ?? {};
 
 /** "ifscCode" and "bank_name" as one reads them. */
-export const readableKey = (key: string) =>
+const readableKey = (key: string) =>
   key
     .replace(/[_-]/g, ' ')
     .replace(/([a-z])([A-Z])/g, '$1 $2')

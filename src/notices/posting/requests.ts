@@ -47,7 +47,7 @@ export const deleteNotice = ({ instituteId }: Account, noticeId: Id) =>
 const nameOf = ({ stream_name, streamName }: { stream_name?: string; streamName?: string }) =>
   plainText(stream_name ?? streamName ?? '');
 
-export const assignedCategories = 'getUserAssignedCategoryList';
+const assignedCategories = 'getUserAssignedCategoryList';
 
 /** The categories in which the member of staff may post, and whether new ones may be added. */
 export const getAssignedCategories = ({ userId, instituteId }: Account) =>

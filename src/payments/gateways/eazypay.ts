@@ -3,7 +3,7 @@ import { appConfig } from '@/basics';
 import { feePage, type Gateway } from './gateway';
 
 /** The bank's form, which the portal writes as markup, as an address and its fields. */
-export function bankForm(markup: string) {
+function bankForm(markup: string) {
   const forms = DomUtils.getElementsByTagName('form', parseDocument(markup));
   const form = forms.find(({ attribs }) => attribs.id === 'eazypayForm') ?? forms[0];
   if (!form?.attribs.action) return undefined;

@@ -45,7 +45,7 @@ export function valuesOf(stored: CourseSubUnit): SubUnitValues {
   };
 }
 
-export const wholeNumber = (typed: Id) => Number(String(typed).trim()) || 0;
+const wholeNumber = (typed: Id) => Number(String(typed).trim()) || 0;
 
 /** The first thing that is wrong, in the order of the page. */
 export function problemOf(type: SubUnitType, values: SubUnitValues) {

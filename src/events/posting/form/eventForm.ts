@@ -163,8 +163,6 @@ export function endProblem({ startTime }: Slot, endTime: string) {
   return isBefore(endTime, startTime) ? 'End time cannot be before the start time.' : undefined;
 }
 
-/** What is only digits, such as "2027", may come as a number. */
-
 const readSlot = ([dateTimeUid, entry]: [string, ScheduleEntry | undefined]): Slot => ({
   date: formatDate(entry?.Date, 'YYYY-MM-DD'),
   startTime: formatDate(entry?.Starttime, 'HH:mm:ss'),

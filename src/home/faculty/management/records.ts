@@ -100,7 +100,7 @@ export interface FigureGroup {
 const isIdName = (name: string) => /^(i?id|uid)$|_id$|[a-z]Id$/.test(name);
 
 /** "feesCollected" and "fees_collected" give "Fees collected". */
-export function wordsOf(name: string): string {
+function wordsOf(name: string): string {
   const words = name
     .replace(/_+/g, ' ')
     .replace(/([a-z\d])([A-Z])/g, '$1 $2')

@@ -34,7 +34,7 @@ const load = <T>(
   });
 
 /** The day as the device has it. */
-export const today = () => writeDay(new Date());
+const today = () => writeDay(new Date());
 
 export const getManagementAccessDetails = (member?: FacultyRecord) =>
   load(

@@ -20,7 +20,7 @@ export interface CalendarEvent {
 }
 
 /** The first and the last day of a month, given by one of its days. */
-export function getMonthStartEnd(day: string) {
+function getMonthStartEnd(day: string) {
   const date = readDay(day) ?? new Date();
   const dayOfMonth = (month: number, place: number) =>
     formatDate(new Date(date.getFullYear(), month, place), 'YYYY-MM-DD');

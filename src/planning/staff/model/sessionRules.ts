@@ -38,7 +38,7 @@ export const isBlocked = (rules: PlanningConfigurationRules | undefined, name: R
 export type Place = 'dayPlan' | 'courseLectures' | 'courseSessionList';
 
 /** 2.5 hours are 2 hours and 30 minutes. */
-export function convertDecimalHoursToHM(text: string): [hours: number, minutes: number] {
+function convertDecimalHoursToHM(text: string): [hours: number, minutes: number] {
   const value = Number.parseFloat(text);
   if (Number.isNaN(value)) return [0, 0];
   const hours = Math.floor(value);

@@ -52,11 +52,11 @@ export const leavesOf = (reply: Reply): StudentLeaveRequest[] =>
 
 export const isPending = ({ leaveStatus }: StudentLeaveRequest) => leaveStatus.toLowerCase() === 'pending';
 
-export const lengthOf = ({ dayType, fromDate, toDate }: StudentLeaveRequest) =>
+const lengthOf = ({ dayType, fromDate, toDate }: StudentLeaveRequest) =>
   [commonFunction.toCamelCase(dayType), getDaysBetweenDates(fromDate, toDate)].filter(Boolean).join(' - ');
 
 /** The dates, with the hours of a leave that is shorter than a day. */
-export function timeOf({ dayType, dateRange, startTimeReadable, endTimeReadable }: StudentLeaveRequest) {
+function timeOf({ dayType, dateRange, startTimeReadable, endTimeReadable }: StudentLeaveRequest) {
   const hours = [startTimeReadable, endTimeReadable].filter(Boolean).join(' - ');
   const isShort = dayType.toLowerCase() === 'specific duration';
   return isShort && hours ? `${dateRange} (${hours})` : dateRange;
