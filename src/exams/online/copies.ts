@@ -146,6 +146,6 @@ export const withSent = <T extends Standing>(standing: T): T => ({
 export const withSaved = <T extends Standing>(standing: T, saved: Standing, isAlone = false): T => ({
   ...standing,
   fresh: pick(standing.fresh, (id, given) => given !== saved.fresh[id]),
-  unsure: isAlone ? {} : { ...saved.unsure, ...saved.fresh },
+  unsure: isAlone ? {} : saved.fresh,
   other: undefined,
 });

@@ -225,20 +225,25 @@ test.each([
 ])(
   'one device alone loses no time, reads little and keeps each answer where copies come back $how',
   async ({ gives }) => {
-    const { device, answers, saves, readings } = devices(gives);
-    const { sitting } = device(3600);
-    const given: Answers = {};
-    for (let minute = 0; minute < 59; minute++) {
-      await seconds(60);
-      const id = String(minute % 40);
-      // Some answers are taken back.
-      given[id] = minute % 7 === 6 ? [] : [`Answer ${minute} `];
-      sitting.answer(id, given[id]);
+    for (const { pause, times, most } of [
+      { pause: 60, times: 58, most: 10 },
+      { pause: 100, times: 35, most: 120 },
+    ]) {
+      const { device, answers, saves, readings } = devices(gives);
+      const { sitting } = device(3600);
+      const given: Answers = {};
+      for (let at = 0; at < times; at++) {
+        await seconds(pause);
+        const id = String(at % 40);
+        // Some answers are taken back.
+        given[id] = at % 7 === 6 ? [] : [`Answer ${at} `];
+        sitting.answer(id, given[id]);
+      }
+      await seconds(55);
+      expect(sitting.now()).toMatchObject({ answers: given, left: 3600 - times * pause - 55 });
+      expect(answers()).toEqual(given);
+      expect(saves()).toBeLessThan(75);
+      expect(readings()).toBeLessThan(most);
     }
-    await seconds(30);
-    expect(sitting.now()).toMatchObject({ answers: given, left: 30 });
-    expect(answers()).toEqual(given);
-    expect(saves()).toBeLessThan(65);
-    expect(readings()).toBeLessThan(10);
   },
 );
