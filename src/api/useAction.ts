@@ -145,6 +145,9 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
   /** What was sent without anybody knowing whether it arrived, by row. */
   const lost = useRef(new Map<string, Attempt<Input, Before>>());
 
+  /** What the device has kept of an attempt is looked for once: later ones are known here. */
+  const looked = useRef(false);
+
   /** Tells by `onSent` what went out in the place of the input. */
   const send = async (
     input: Input,
@@ -159,7 +162,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
       await onDevice?.forget();
     };
     const here = lost.current.get(row);
-    const earlier = here ?? (await onDevice?.read());
+    const earlier = here ?? (looked.current ? undefined : await onDevice?.read());
     if (arrived && earlier) {
       const reply = await readFirst(arrived(earlier.sent, earlier.before)).catch((error): typeof notSure => {
         // Where the portal doesn't tell, only the user can find out.
@@ -167,13 +170,17 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
         throw error;
       });
       if (reply === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
-      await isKnown();
+      looked.current = true;
       const isAgain =
         here || !onDevice ? isSameData(earlier.sent, input) : onDevice.isSame(earlier.sent, input);
-      if (reply && reply !== notSure) {
-        if (isAgain) return reply;
-        if (!overwrites) return new Earlier(reply, earlier.sent);
+      const found = reply === notSure ? undefined : reply;
+      if (found && !isAgain && !overwrites) {
+        // It stays on the device: should the application be closed now, the form would add the same once more.
+        lost.current.delete(row);
+        return new Earlier(found, earlier.sent);
       }
+      await isKnown();
+      if (found && isAgain) return found;
     }
     let attempt: Try = { isOut: false };
     const read = async () => {

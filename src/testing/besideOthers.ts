@@ -138,13 +138,22 @@ export const addsOnce = (forms: AddingForm[]) =>
       await press(save);
       await pass(20_000);
       portal.switches.offline(false);
-      if (form.isKept) {
+      const reopen = async () => {
         await reopenApp();
         const params = form.params?.(portal);
         await act(() => resetTo({ name: homeRoutes[form.as] }, { name: form.at, params: params as object }));
         await said(/^What you wrote before is here again\./);
-      }
+      };
+      if (form.isKept) await reopen();
       await correct();
+      if (form.isKept) {
+        // Told that it is there already, the user may not get to another press.
+        await press(save);
+        await pass(20_000);
+        await act(async () => questions.now()[0]?.answer(true));
+        await pass(1000);
+        if (navigationRef.getCurrentRoute()?.name === form.at) await reopen();
+      }
       await insist(form);
       expect(records(portal)).toHaveLength(before + 1);
     });

@@ -113,7 +113,7 @@ export function useKeptForm<Values extends object>({
     if (!isRead) return;
     const work =
       text === '{}' && !hadFile
-        ? drafts.remove(account, name)
+        ? Promise.all([name, sentFrom(name)].map((kept) => drafts.remove(account, kept)))
         : drafts.write(account, name, {
             typed,
             stood: Object.fromEntries(stood) as Stood<Values>,
