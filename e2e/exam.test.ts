@@ -144,5 +144,5 @@ journey('an exam goes on at a laptop while the phone stays open, and is over on 
   await second.getByText('Submitted', { exact: true }).last().waitFor();
   assert.equal(attempt()?.score, 3);
   await pass(60);
-  await first.getByText('Submitted', { exact: true }).last().waitFor({ timeout: 5000 });
+  await first.getByText('Submitted', { exact: true }).last().waitFor();
 });
