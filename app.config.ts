@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { withPodfile } from 'expo/config-plugins';
+import release from './src/basics/release.json';
 
 // The push and crash services need one configuration file per platform. They belong to the
 // institution that publishes the application, so a checkout works without them.
@@ -19,14 +20,14 @@ const config: ExpoConfig = {
   name: 'orvastine',
   slug: 'orvastine',
   scheme: 'orvastineapp',
-  version: '19.04',
+  version: release.version,
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   icon: './src/images/icon.png',
   android: {
     adaptiveIcon: { foregroundImage: './src/images/adaptiveIcon.png', backgroundColor: '#2b4fd8' },
     package: process.env.ANDROID_PACKAGE ?? 'com.orvastine.app',
-    versionCode: 209,
+    versionCode: release.androidBuild,
     googleServicesFile: androidServices,
     permissions: [
       'android.permission.CAMERA',
@@ -40,7 +41,7 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: process.env.IOS_BUNDLE ?? 'com.orvastine.app',
-    buildNumber: '196',
+    buildNumber: String(release.iosBuild),
     googleServicesFile: iosServices,
     usesAppleSignIn: true,
     infoPlist: {

@@ -1,3 +1,4 @@
+import release from '../src/basics/release.json';
 import { foundFor } from './found';
 import type { Payload } from './handlers';
 
@@ -29,7 +30,7 @@ type Requests = string | Described | (string | Described)[];
  *
  * - `name`, or `name?` when it may be missing;
  * - `limit=10`, `status=open|closed`, `search=`: always one of these texts or numbers, or the empty text;
- * - `ids: list` (or record, flag, number, text, json, base64), `ids: []`: a value of this kind, or just this one;
+ * - `ids: list` (or record, flag, number, text, json, base64, version), `ids: []`: a value of this kind, or just this one;
  * - `file[]: file`, `photo: beside`: an uploaded file and a form field beside `data`, when there is one; `*` has any name;
  * - `...`: and further ones.
  */
@@ -65,6 +66,7 @@ const kinds: Record<string, (value: unknown) => boolean> = {
   number: (value) => typeof value === 'number',
   text: (value) => typeof value === 'string',
   json: (value) => typeof value === 'string' && isJson(value),
+  version: (value) => value === release.version,
   base64: (value) => typeof value === 'string' && /^[\w+/]*={0,2}$/.test(value),
 };
 
@@ -101,7 +103,7 @@ function faultOf({ name, values, kind }: Field, value: unknown, form: Form) {
   if (values && !values.includes(text))
     return `${name} is ${shown(value)} instead of ${values.map((one) => one || 'empty').join(' or ')}`;
   // Form fields are always texts.
-  if (!kind || (form === 'fields' && !['json', 'base64'].includes(kind))) return undefined;
+  if (!kind || (form === 'fields' && !['json', 'base64', 'version'].includes(kind))) return undefined;
   const fits = kinds[kind]?.(value) ?? JSON.stringify(value) === kind;
   return fits ? undefined : `${name} is ${shown(value)} instead of ${kind}`;
 }

@@ -11,6 +11,6 @@ async function start() {
 
 start().catch((error) => {
   const busy = error.code === 'EADDRINUSE';
-  console.error(busy ? `Port ${error.port} is in use. Choose another one: PORT=8091 npm start` : error.stack);
+  console.error(busy ? `Port ${error.port} is in use. Choose another one: PORT=9000 npm start` : error.stack);
   process.exitCode = 1;
 });

@@ -54,13 +54,13 @@ export const account: Catalogue = {
     },
     addUserRatings: {
       learner: `
-        institute_id, userId, userRole=student, feedback, ratings=0, status=yes|no, versionNumber=19.04,
+        institute_id, userId, userRole=student, feedback, ratings=0, status=yes|no, versionNumber: version,
         ERPId`,
       faculty: `
-        institute_id, userId, userRole=faculty, feedback, ratings=0, status=yes|no, versionNumber=19.04,
+        institute_id, userId, userRole=faculty, feedback, ratings=0, status=yes|no, versionNumber: version,
         ERPId`,
       parent: `
-        institute_id, userId, userRole=parent, feedback, ratings=0, status=yes|no, versionNumber=19.04,
+        institute_id, userId, userRole=parent, feedback, ratings=0, status=yes|no, versionNumber: version,
         ERPId`,
     },
   },

@@ -10,7 +10,7 @@ export const certificates: Catalogue = {
       learner: `
         institute_id, order_id, userRole=student, userId, certificateRequestId, certificateId, amount,
         gateway_source, selectedGateWayId: number, openPaymentGatewayOrOrderIdResponse: record,
-        source=19.04`,
+        source: version`,
     },
     certificateGetIndividualCollectionDetailsPublic: {
       learner: `
@@ -47,7 +47,7 @@ export const certificates: Catalogue = {
     AddCertificatePrintHistory: {
       learner: `
         iid, certificate_id, template_id, certificate_requestId, printedBy, printedByRole=Student,
-        source=19.04`,
+        source: version`,
     },
     certificateListForRequest: {
       learner: `

@@ -21,10 +21,10 @@ export const events: Catalogue = {
     eventAddTransactionHistory: {
       learner: `
         institute_id, order_id, userRole=student, userId, participant, eventId, amount, gateway_source,
-        selectedGateWayId: number, openPaymentGatewayOrOrderIdResponse: record, source=19.04`,
+        selectedGateWayId: number, openPaymentGatewayOrOrderIdResponse: record, source: version`,
       faculty: `
         institute_id, order_id, userRole=faculty, userId, participant, eventId, amount, gateway_source,
-        selectedGateWayId: number, openPaymentGatewayOrOrderIdResponse: record, source=19.04`,
+        selectedGateWayId: number, openPaymentGatewayOrOrderIdResponse: record, source: version`,
     },
     eventCheckTransactionStatus: {
       learner: `

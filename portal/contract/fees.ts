@@ -56,14 +56,14 @@ export const fees: Catalogue = {
       learner: [
         `
           institute_id, order_id, student_id, selectedAcaYr, amount, groupId, sid,
-          gateway_source=RazorPay|Easebuzz|CCAvenue, selectedGateWayId, isDirectPayment=no, source=19.04,
+          gateway_source=RazorPay|Easebuzz|CCAvenue, selectedGateWayId, isDirectPayment=no, source: version,
           headWiseDistributionSource=table, installmentObj: record, feeStructureObj: record,
           openPaymentGatewayOrOrderIdResponse: record`,
         `
           institute_id, order_id, student_id, amount, gateway_source, sid, groupId, selectedGateWayId,
           selectedAcaYr, feeHeadObj: record, applicableFineAmount, fineHeadId, fineCalculationObject,
           installment_no, facility=academic|hostel|transport|other,
-          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=no, source=19.04,
+          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=no, source: version,
           consumedExcessAmount`,
       ],
     },
@@ -71,11 +71,11 @@ export const fees: Catalogue = {
       learner: [
         `
           orderId, institute_id, unique_id, transaction_id, gateway_response: record,
-          transaction_status=success|failed, amount, facility=academic, source=19.04`,
+          transaction_status=success|failed, amount, facility=academic, source: version`,
         `
           institute_id, unique_id, transaction_id, orderId, gateway_response: text,
           transaction_status=success|failed, facility=academic|hostel|transport|other, amount,
-          source=19.04`,
+          source: version`,
       ],
     },
   },
@@ -134,21 +134,21 @@ export const fees: Catalogue = {
         `
           institute_id, student_id, order_id, amount: number, gateway_source, sid, groupId,
           selectedGateWayId, selectedAcaYr, feeHeadObj: record,
-          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=yes, facility, source=19.04`,
+          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=yes, facility, source: version`,
       ],
       parent: [
         `
           institute_id, order_id, student_id, amount, gateway_source, sid, groupId, selectedGateWayId,
           selectedAcaYr, feeHeadObj: record, applicableFineAmount, fineHeadId, fineCalculationObject,
           installment_no, facility=academic|hostel|transport|other,
-          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=no, source=19.04`,
+          openPaymentGatewayOrOrderIdResponse: record, isDirectPayment=no, source: version`,
         `
           institute_id, order_id, student_id, amount, gateway_source, sid, groupId, selectedGateWayId,
           selectedAcaYr, feeHeadObj: record`,
         `
           institute_id, student_id, order_id, amount, gateway_source, sid, groupId, selectedGateWayId,
           selectedAcaYr, feeHeadObj: record, openPaymentGatewayOrOrderIdResponse: record,
-          isDirectPayment=yes, facility, source=19.04`,
+          isDirectPayment=yes, facility, source: version`,
       ],
     },
     updateTransactionHistory: {
@@ -158,16 +158,16 @@ export const fees: Catalogue = {
           gateway_response: json, fee_head_object: json, transaction_status=success|failed`,
         `
           institute_id, unique_id, transaction_id, no_of_times, orderId, gateway_response: text,
-          transaction_status=success|failed, amount: number, source=19.04, facility`,
+          transaction_status=success|failed, amount: number, source: version, facility`,
       ],
       'learner, parent': `
         institute_id, unique_id, transaction_id?, gateway_response: text, transaction_status?, amount?,
-        source=19.04`,
+        source: version`,
       parent: [
         `
           institute_id, unique_id, transaction_id, orderId, gateway_response: text,
           transaction_status=success|failed, facility=academic|hostel|transport|other, amount,
-          source=19.04`,
+          source: version`,
         `
           institute_id, unique_id, transaction_id, no_of_times, orderId, gateway_response: text,
           fee_head_object: text, transaction_status=success|failed`,
@@ -176,7 +176,7 @@ export const fees: Catalogue = {
           fee_head_object: text, transaction_status=success|failed`,
         `
           institute_id, unique_id, transaction_id, no_of_times, orderId, gateway_response: text,
-          transaction_status=success|failed, amount, source=19.04, facility`,
+          transaction_status=success|failed, amount, source: version, facility`,
       ],
     },
     updatePaymentDetails: {

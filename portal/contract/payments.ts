@@ -38,7 +38,7 @@ export const payments: Catalogue = {
   'api-app/fees/paymentGatewayStatusCheckAPICall.php': {
     transactionStatusEnquiry: {
       'learner, parent': 'institute_id, order_id',
-      parent: 'institute_id, order_id, source=19.04',
+      parent: 'institute_id, order_id, source: version',
     },
   },
   'api-app/paymentGateway/ccAvenueGateway.php': {

@@ -1,3 +1,5 @@
+import release from './release.json';
+
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
 
 // In a browser the portal itself serves the application.
@@ -12,9 +14,9 @@ const URL = withSlash(portal || 'http://localhost:8090');
 export const appConfig = {
   /** Base address of the portal server, ending in "/". */
   URL,
-  appVersion: '19.04',
-  currentAppVersion: 209,
-  currentIOSAppVersion: 196,
+  appVersion: release.version,
+  currentAppVersion: release.androidBuild,
+  currentIOSAppVersion: release.iosBuild,
   LoggerSwitch: false,
   WarningSwitch: false,
 };

@@ -4,7 +4,7 @@ import type { ContextType } from 'react';
 import { givenRatings } from '#portal/features/rating/ratings';
 import { createPortal, type Portal } from '#portal/portal';
 import { keepAccount, loginWithPassword } from '@/app/signIn/requests';
-import { clearNotices, currentNotice } from '@/basics';
+import { appConfig, clearNotices, currentNotice } from '@/basics';
 import { Button } from '@/components';
 import { storeReview } from '@/platform/storeReview';
 import { type AccountKind, store } from '@/storage';
@@ -67,7 +67,7 @@ test.each([
     userRole,
     ratings: 0,
     status: 'no',
-    versionNumber: '19.04',
+    versionNumber: appConfig.appVersion,
     ERPId: expect.stringMatching(/./),
   });
 

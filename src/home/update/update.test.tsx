@@ -1,12 +1,15 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { createPortal } from '#portal/portal';
+import { appConfig } from '@/basics';
 import { go, goBack, MainStack, navigationRef } from '@/navigation';
 import { store } from '@/storage';
 import { freshDevice, openApp, screen, setAppState } from '@/testing/openApp';
 import { pass } from '@/testing/press';
 import { UpdatePrompt } from './UpdatePrompt';
 import { mayPrompt } from './version';
+
+const newer = appConfig.currentAppVersion + 1;
 
 const Home = () => <UpdatePrompt audience="learnermessage" />;
 
@@ -31,7 +34,7 @@ test('a newer version is offered on the home, and once put off not for 36 hours'
   await comeBack();
   expect(screen.queryByText('Update your App')).toBeNull();
 
-  portal.switches.build({ android: 210, learnermessage: 'Clearer fees' });
+  portal.switches.build({ android: newer, learnermessage: 'Clearer fees' });
   await comeBack();
   screen.getByText(/Clearer fees/);
   fireEvent.press(screen.getByRole('button', { name: 'Remind Me Later' }));
@@ -48,7 +51,7 @@ test('a newer version is offered on the home, and once put off not for 36 hours'
 
 test('the update screen gives way once the user comes back with the new version', async () => {
   const portal = createPortal();
-  portal.switches.build({ android: 210 });
+  portal.switches.build({ android: newer });
   const params = { updateMessage: 'Please update.', isForcefulUpdate: false };
   await openApp({ as: 'parent', at: 'AppUpdateScreen', params, portal });
   await screen.findByText('Please update.');
@@ -59,7 +62,7 @@ test('the update screen gives way once the user comes back with the new version'
   };
   await comeBack();
   screen.getByText('Please update.');
-  portal.switches.build({ android: 209 });
+  portal.switches.build({ android: appConfig.currentAppVersion });
   await comeBack();
   await pass(4000);
   screen.getByText('Hi Sanjay !');
