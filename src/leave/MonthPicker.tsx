@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatDate, writeDay } from '@/basics';
-import { HeaderButton, Text } from '@/components';
+import { HeaderButton, space, Text } from '@/components';
 
 /** The first and the last day of the month in which a day lies, so many months on. */
 export function monthOf(day: Date, on = 0) {
@@ -33,6 +33,12 @@ export function MonthPicker({ value, text, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  month: { minWidth: 160 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: -space.small,
+  },
+  // As wide for each month, so that the buttons stay in their places.
+  month: { width: '50%', flexShrink: 1 },
 });

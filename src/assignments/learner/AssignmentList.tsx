@@ -135,7 +135,7 @@ function AssignmentCard({ item }: { item: AssignmentItem }) {
 
 const styles = StyleSheet.create({
   head: { gap: space.medium },
-  top: { flexDirection: 'row', alignItems: 'flex-start', gap: space.small },
-  title: { flex: 1, minWidth: 0 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: space.small },
+  title: { flex: 1, minWidth: 96 },
   expired: { textDecorationLine: 'line-through' },
 });

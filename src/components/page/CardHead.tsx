@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Status } from '../text/Status';
 import { Text } from '../text/Text';
 import { space } from '../theme';
@@ -11,10 +11,16 @@ interface Props {
 
 /** What a card is about, and beside it how that stands. */
 export const CardHead = ({ title, status }: Props) => (
-  <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: space.small }}>
-    <Text kind="heading" style={{ flex: 1 }}>
+  <View style={styles.head}>
+    <Text kind="heading" style={styles.title}>
       {title}
     </Text>
     {status && <Status {...status} />}
   </View>
 );
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: space.small },
+  // With large letters the state goes below it, or its words would break.
+  title: { flex: 1, minWidth: 96 },
+});

@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: space.page,
   },
-  legend: { flexGrow: 1, gap: space.small },
+  legend: { flexGrow: 1, maxWidth: '100%', gap: space.small },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   badge: { width: 12, height: 12, borderRadius: 6, borderWidth: 1, borderColor: colors.line },
   figures: { flexShrink: 1, fontVariant: ['tabular-nums'] },

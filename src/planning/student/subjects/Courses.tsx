@@ -36,7 +36,7 @@ export default function Courses() {
     <View style={{ gap: space.page }}>
       {displayed && <AttendanceSummary name={semester?.groupname ?? ''} subjects={subjects} />}
       <View style={styles.heading}>
-        <View style={{ flex: 1 }}>
+        <View style={{ flex: 1, minWidth: 96 }}>
           <Text kind="heading" role="heading">
             Course List
           </Text>
@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   heading: {
     minHeight: touchSize,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     marginRight: -space.page,
   },
