@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useRef, useState } from 'react';
-import { confirm, isSameData, type Question } from '@/basics';
+import { confirm, isSameData, type Question, textIn } from '@/basics';
 import { accountOf, drafts, sentFrom, store } from '@/storage';
 import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
@@ -109,6 +109,14 @@ const withoutPictures = (attempt: unknown) =>
     ),
   );
 
+/** Names what was chosen on this device among the values. */
+function chosenIn(part: unknown, called = ''): string[] {
+  if (typeof part === 'string') return /^(blob:|file:\/\/|content:\/\/)/.test(part) ? [called] : [];
+  if (typeof part !== 'object' || part === null) return [];
+  const { name } = part as { name?: unknown };
+  return Object.entries(part).flatMap(([key, one]) => chosenIn(one, textIn(name) || key));
+}
+
 /** What was sent of a draft, on the device until its answer is there. */
 function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Before>['draft']>) {
   const account = accountOf(store.now());
@@ -118,8 +126,9 @@ function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Befo
     write: (attempt: Attempt<Input, Before>) =>
       account && drafts.write(account, place, withoutPictures(attempt)).catch(() => {}),
     forget: () => account && drafts.remove(account, place).catch(() => {}),
-    /** Files didn't outlive the restart: what is left of both is compared. */
-    isSame: (sent: Input, input: Input) => JSON.stringify(keep(sent)) === JSON.stringify(keep(input)),
+    /** Files didn't outlive the restart: one that is chosen again goes by its name. */
+    isSame: (sent: Input, input: Input) =>
+      isSameData(keep(sent), keep(input)) && chosenIn(input).every((file) => chosenIn(sent).includes(file)),
   };
 }
 

@@ -7,7 +7,7 @@ import { go, goBack, goToTab, type RouteName } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
 import { when } from '@/testing/besideOthers';
-import { openApp, sent } from '@/testing/openApp';
+import { openApp, reopenApp, sent } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said, type } from '@/testing/press';
 import { flagged, switched } from './meetings/attendance';
 import { type Meeting, readableText } from './records';
@@ -278,31 +278,43 @@ test('an old committee is found without reading all newer ones', async () => {
   expect(sent(portal, 'getCommitteeList')).toMatchObject([{ search_text: old.title }]);
 });
 
-test('a file goes out once when its answer got lost', async () => {
-  const portal = createPortal();
-  await openApp({ as: 'faculty', at: 'AddCommitteee', portal });
-  await type('Committee Title', 'Chess Club');
-  await pickDay('Formation Date', '2027-01-04');
-  await choose(/^Academic Year/, '2026-27');
-  await type('Minimum Members', '3');
-  await type('Maximum Members', '9');
-  files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
-  await press('Add Attachment');
-  portal.switches.once('addCommittee', 'lose');
-  when(portal, 'addCommittee', () => portal.switches.offline());
-  await press('Add Committee');
-  await pass(20_000);
-  portal.switches.offline(false);
-  await type('Committee Title', 'Chess and Draughts Club');
-  await press('Add Committee');
-  await said('Saved without your latest changes');
-  await press('OK');
-  await press('Update');
-  await said('Committee updated successfully.');
-  const committee = book(portal).committees.at(-1);
-  expect(committee?.title).toBe('Chess and Draughts Club');
-  expect(committee?.files).toEqual([expect.stringMatching(/image\.jpg$/)]);
-});
+test.each(['before', 'after a restart'])(
+  'a file chosen %s goes out once when an answer got lost',
+  async (time) => {
+    const portal = createPortal();
+    await openApp({ as: 'faculty', at: 'AddCommitteee', portal });
+    await type('Committee Title', 'Chess Club');
+    await pickDay('Formation Date', '2027-01-04');
+    await choose(/^Academic Year/, '2026-27');
+    await type('Minimum Members', '3');
+    await type('Maximum Members', '9');
+    const attach = async () => {
+      files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+      await press('Add Attachment');
+    };
+    if (time === 'before') await attach();
+    portal.switches.once('addCommittee', 'lose');
+    when(portal, 'addCommittee', () => portal.switches.offline());
+    await press('Add Committee');
+    await pass(20_000);
+    portal.switches.offline(false);
+    if (time === 'before') await type('Committee Title', 'Chess and Draughts Club');
+    else {
+      await reopenApp();
+      await act(async () => void go('AddCommitteee'));
+      await said('What you wrote before is here again.');
+      await attach();
+    }
+    await press('Add Committee');
+    await said('Saved without your latest changes');
+    await press('OK');
+    await press('Update');
+    await said('Committee updated successfully.');
+    const committee = book(portal).committees.at(-1);
+    expect(committee?.title).toBe(time === 'before' ? 'Chess and Draughts Club' : 'Chess Club');
+    expect(committee?.files).toEqual([expect.stringMatching(/image\.jpg$/)]);
+  },
+);
 
 test.each(['image.jpg', 'WhatsApp Image 2027-01-04 at 10.15.02 (1).jpeg'])(
   '%s goes out once though an answer got lost, and can be taken off again',

@@ -4,7 +4,7 @@ import type { useForm } from './useForm';
 
 type Sending<Values> = Action<Values, string[]>;
 
-interface Saving<Values extends object, Row> extends Pick<Sending<Values>, 'draft' | 'changes' | 'words'> {
+interface Saving<Values extends object, Row> extends Pick<Sending<Values>, 'changes' | 'words'> {
   form: Pick<ReturnType<typeof useForm<Values>>, 'onTop' | 'saved'> & Pick<Sending<Values>, 'draft'>;
   /** The one that is changed; none when one is added. */
   record?: Row;

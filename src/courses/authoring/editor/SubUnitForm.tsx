@@ -86,7 +86,6 @@ function Fields({ opened, close }: Props) {
   const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
   const { record: stored, ...saving } = useSaving<SubUnitValues, CourseSubUnit>({
     form,
-    draft: { ...form.draft, keep: ({ file, ...texts }) => [texts, file?.map((one) => one.name)] },
     record: opened,
     valuesOf,
     now: async ({ subUnitId }) => (await subUnitsNow()).find((one) => one.subUnitId === subUnitId),
