@@ -210,7 +210,13 @@ test.each<{
   choose: () => Promise<void>;
   button?: string;
 }>([
-  { by: '"Pay Fees"', choose: () => press('Pay Fees') },
+  {
+    by: '"Pay Fees"',
+    async choose() {
+      await screen.findByText('Overdue');
+      await press('Pay Fees');
+    },
+  },
   { by: 'a head on the dashboard', choose: () => payHead(5) },
   {
     by: '"Pay Whole Fees"',

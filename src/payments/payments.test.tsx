@@ -95,6 +95,8 @@ describe.each(all)('%s', (company) => {
 
   test('has the portal find out what happened when the payer never comes back', async () => {
     const portal = await openApp({ as: 'learner' });
+    // Not understood, it says nothing about the payment.
+    portal.switches.once('transactionStatusEnquiry', { reply: { status: 'fail' } });
     const paid = payBy(company);
     await atGateway(portal, 'paid', { lost: true });
     await press('Back');
