@@ -31,6 +31,7 @@ export function NotificationRow({ row, onPress }: { row: WebNotification; onPres
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: space.medium,
     padding: space.page,
     borderRadius: corners.card,
@@ -39,7 +40,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   unread: { backgroundColor: colors.blueTint },
-  texts: { flex: 1, gap: 2 },
+  // With large letters they go below the picture.
+  texts: { flex: 1, minWidth: 96, gap: 2 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: space.small },
   time: { flex: 1 },
 });

@@ -88,7 +88,8 @@ export function LoanCard({ loan, linked, short }: Props) {
 }
 
 const styles = StyleSheet.create({
-  body: { flexDirection: 'row', gap: space.medium },
-  words: { flex: 1, gap: space.tiny },
+  body: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },
+  // With large letters they go below the cover.
+  words: { flex: 1, minWidth: 120, gap: space.tiny },
   line: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: space.small },
 });

@@ -209,6 +209,7 @@ function TitleCard({ resource, onPress }: { resource: CatalogueResource; onPress
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: space.medium },
-  words: { flex: 1, gap: space.tiny },
+  card: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },
+  // With large letters they go below the cover.
+  words: { flex: 1, minWidth: 120, gap: space.tiny },
 });

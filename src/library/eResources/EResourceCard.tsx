@@ -49,8 +49,9 @@ export function EResourceCard({ resource }: { resource: EResource }) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: space.medium },
-  words: { flex: 1, gap: space.tiny },
+  card: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },
+  // With large letters they go below the cover.
+  words: { flex: 1, minWidth: 120, gap: space.tiny },
   facts: { flexDirection: 'row', flexWrap: 'wrap', gap: space.medium },
   fact: { flexDirection: 'row', alignItems: 'center', gap: space.tiny },
 });
