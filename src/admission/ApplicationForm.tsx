@@ -1,6 +1,15 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, findRow, Problem, readNow, type Try, useAction, useLoad } from '@/api';
+import {
+  acceptStatus,
+  findRow,
+  Problem,
+  readNow,
+  type Try,
+  useAction,
+  useLoad,
+  useUploadProgress,
+} from '@/api';
 import { confirm, type Question, show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
@@ -116,7 +125,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
     return filling.onTop(startOfForm(now.current), attempt);
   };
   const sent = useRef(form);
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const send = (status: 'Save' | 'Submit') => (answers: Values, _: unknown, signal: AbortSignal) => {
     const saving = toSave(
       now.current,
@@ -125,8 +134,7 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
       status,
     );
     sent.current = asSaved(now.current, saving);
-    setPercent(saving.files.length > 0 ? 0 : undefined);
-    return saveForm(account, assigned, saving, { signal, onPercent: setPercent });
+    return saveForm(account, assigned, saving, watch(saving.files, signal));
   };
   const keepSaved = () => {
     filling.saved();

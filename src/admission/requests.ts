@@ -1,12 +1,12 @@
 import {
   CommonServerLearnerAPI,
-  type FileSet,
   makeApiCall,
   noConnection,
   type Reply,
   snackbarWords,
   toList,
   toLoad,
+  type Watched,
   type Words,
 } from '@/api';
 import { encodeToBase64, idsIn, isOneOf, listIn, snackbar, textIn, toPaise } from '@/basics';
@@ -174,7 +174,7 @@ export const saveForm = (
   { instituteId, learnerId }: Account,
   form: AssignedForm,
   { status, answers, files, templateId, courses, coursePage }: Saving,
-  { signal, onPercent }: Pick<FileSet, 'signal' | 'onPercent'>,
+  watched: Watched,
 ) =>
   CommonServerLearnerAPI.makeApiCall(
     'api-app/admission/applications.php',
@@ -194,7 +194,6 @@ export const saveForm = (
     {
       isFile: true,
       data: files.map(({ uri, type, name }) => ({ uri, type, name })),
-      onPercent: files.length > 0 ? onPercent : undefined,
-      signal,
+      ...watched,
     },
   );

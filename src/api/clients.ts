@@ -11,14 +11,10 @@ export interface FileEntry extends Partial<FileToSend> {
   key?: string;
 }
 
-export interface FileSet {
+export interface FileSet extends Pick<Request, 'onPercent' | 'signal'> {
   isFile: boolean;
   data: FileEntry[];
   name?: string;
-  /** Told how much has been sent, from 0 to 100. */
-  onPercent?: (percent: number) => void;
-  /** Ends it, such as the one that `useAction` gives. */
-  signal?: AbortSignal;
 }
 
 const noFiles: FileSet = { isFile: false, data: [] };
@@ -31,9 +27,6 @@ type FieldName = (entry: FileEntry, position: number) => string;
 
 const filesOf = ({ isFile, data }: FileSet, fieldName: FieldName) =>
   isFile ? data.map((entry, position) => ({ field: fieldName(entry, position), file: fileOf(entry) })) : [];
-
-const progressOf = ({ isFile, onPercent }: FileSet): Request['onProgress'] =>
-  isFile && onPercent ? ({ type, progress }) => void (type === 'upload' && onPercent(progress)) : undefined;
 
 function learnerFiles(action: string, files: FileSet, perFileNames: boolean) {
   return filesOf(files, (entry) => {
@@ -89,6 +82,7 @@ const postPlainFields =
       endsSession: true,
       quiet: true,
       onProgress,
+      onPercent: files.onPercent,
       signal: files.signal,
       ...more,
     });
@@ -109,7 +103,7 @@ function learnerCall(more: Partial<Request>) {
       payload,
       extraParts,
       files: learnerFiles(action, files, perFileNames),
-      onProgress: progressOf(files),
+      onPercent: files.onPercent,
       signal: files.signal,
       ...more,
     });
@@ -163,7 +157,7 @@ export const CommonServerAPI = {
       payload,
       extraParts,
       files: facultyFiles(action, files, field),
-      onProgress: progressOf(files),
+      onPercent: files.onPercent,
       signal: files.signal,
       traced: true,
       endsSession: true,
@@ -178,7 +172,7 @@ const lmsClient = (account: AccountKind) => ({
   makeLMSApiCall: (
     action: string,
     payload: object = {},
-    upload: Pick<Request, 'payloadFile' | 'onProgress' | 'signal'> = {},
+    upload: Pick<Request, 'payloadFile' | 'onPercent' | 'signal'> = {},
   ) => send({ account, path: 'api-app/lms/lms.php', action, payload, quiet: true, ...upload }),
   generateTokenAPICall: () => void renewTokens(account),
 });

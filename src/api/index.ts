@@ -39,4 +39,5 @@ export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';
 export { type PagedList, usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
+export { useUploadProgress, type Watched } from './useUploadProgress';
 export { commonWords, noConnection, snackbarWords } from './words';

@@ -50,6 +50,8 @@ export interface Request {
   /** What the result holds when the account's record is missing and nothing can be sent. */
   withoutRecord?: Reply;
   onProgress?: (progress: Progress) => void;
+  /** Told how much has been sent, from 0 to 100. */
+  onPercent?: (percent: number) => void;
   /** Calls the request off. */
   signal?: AbortSignal;
 }
@@ -107,12 +109,21 @@ async function buildForm(request: Request, parts: Part[], written?: LongText): P
 const isLarge = ({ value }: Part) => isFile(value) || String(value).length > 100_000;
 
 function postForm(request: Request, form: Form, token: string): Promise<Reply> {
-  const { server = appConfig.URL, path, timeout = ownLimit, signal, onProgress } = request;
+  const { server = appConfig.URL, path, timeout = ownLimit, signal, onProgress, onPercent } = request;
+  const report = (progress: Progress) => {
+    onProgress?.(progress);
+    if (progress.type === 'upload') onPercent?.(progress.progress);
+  };
   const headers = {
     ...(token && request.authorization !== false && { Authorization: `Basic ${token}` }),
     ...(typeof form === 'string' && { 'Content-Type': 'application/x-www-form-urlencoded' }),
   };
-  return post(server + path, form, { headers, timeout, signal, onProgress });
+  return post(server + path, form, {
+    headers,
+    timeout,
+    signal,
+    onProgress: onProgress || onPercent ? report : undefined,
+  });
 }
 
 const failure = (APIResult: Reply): ApiCallResult => ({ success: false, APIResult, expired: false });

@@ -1,6 +1,5 @@
 import {
   CommonServerAPI,
-  type FileSet,
   makeApiCall,
   orderedRecords,
   type Reply,
@@ -8,6 +7,7 @@ import {
   toList,
   toLoad,
   toRow,
+  type Watched,
 } from '@/api';
 import { idsIn, isYes, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
@@ -225,7 +225,7 @@ export const sendWithFiles = (
   action: string,
   payload: object,
   files: PickedFile[],
-  upload: Pick<FileSet, 'onPercent' | 'signal'> = {},
+  upload: Watched = {},
   beside: { name: string; value: unknown }[] = [],
 ) =>
   CommonServerAPI.makeApiCall(

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { foundNew, isDone, readNow, useAction } from '@/api';
+import { foundNew, isDone, readNow, useAction, useUploadProgress } from '@/api';
 import { type Notice, saysWhatWasSent, show, snackbar, writeDay } from '@/basics';
 import {
   Button,
@@ -55,13 +54,10 @@ export default function AddGrievance() {
       description: description.trim() ? undefined : missing,
     }),
   });
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const sending = useAction<NewGrievance, string[]>({
     draft: form.draft,
-    ask: (grievance, _, signal) => {
-      setPercent(grievance.files.length > 0 ? 0 : undefined);
-      return addGrievance(account, grievance, { onPercent: setPercent, signal });
-    },
+    ask: (grievance, _, signal) => addGrievance(account, grievance, watch(grievance.files, signal)),
     accept: isDone,
     ...foundNew({
       rows: () => readNow(getOwn(account, '', '')),

@@ -7,6 +7,7 @@ import {
   toLoad,
   toRow,
   tracing,
+  type Watched,
 } from '@/api';
 import { formatDate, idsIn, isYes, listIn, snackbar } from '@/basics';
 import type { PickedFile } from '@/platform/files';
@@ -58,7 +59,7 @@ export interface NewGrievance {
 export const addGrievance = (
   { instituteId, userId }: Account,
   { day, subject, description, files }: NewGrievance,
-  upload: { onPercent: (percent: number) => void; signal: AbortSignal },
+  watched: Watched,
 ) =>
   CommonServerAPI.makeApiCall(
     script,
@@ -73,7 +74,7 @@ export const addGrievance = (
       academicYear: store.now().acaYear ?? null,
       ...caller('addMyGrievance'),
     },
-    { isFile: true, data: files, ...upload },
+    { isFile: true, data: files, ...watched },
     false,
   );
 

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import type { FileSet } from '@/api';
+import type { FileSet, Watched } from '@/api';
 import { type Notice, toast } from '@/basics';
 import type { Judged } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -20,24 +19,9 @@ export function judgeFile(picked: PickedFile[]): Judged {
   return { accepted: accepted.slice(0, 1), said };
 }
 
-/** Tells how far a file is, and ends what doesn't get on. */
-export type Watched = Pick<FileSet, 'onPercent' | 'signal'>;
-
 /** Files are sent in this form with all requests about leave. */
 export const withFile = (file: PickedFile | undefined, watched: Watched): FileSet => ({
   isFile: !!file,
   data: file ? [file] : [],
   ...watched,
 });
-
-/** How far the file is that a form sends; nothing where there is none. */
-export function useWatched() {
-  const [percent, setPercent] = useState<number>();
-  return {
-    percent,
-    watch: (file: PickedFile | undefined, signal: AbortSignal): Watched => {
-      setPercent(file && 0);
-      return { signal, onPercent: setPercent };
-    },
-  };
-}

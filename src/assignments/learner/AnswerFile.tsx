@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { noConnection, useAction, useInstituteTime } from '@/api';
+import { noConnection, useAction, useInstituteTime, useUploadProgress } from '@/api';
 import { confirm, toast } from '@/basics';
 import { Attachments, Button, Card, EmptyState, ProgressDialog, type ShownFile, Text } from '@/components';
 import { useLeaveQuestion } from '@/navigation';
@@ -38,12 +38,9 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
   const { askForRating, ratingPrompt } = useRatingPrompt({ onNoPrompt });
   useLeaveQuestion(picked !== undefined && canChange, leaveQuestion);
 
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   const upload = useAction({
-    ask(file: PickedFile, _before, signal) {
-      setPercent(0);
-      return uploadAssignment(account, item, file, setPercent, signal);
-    },
+    ask: (file: PickedFile, _, signal) => uploadAssignment(account, item, file, watch([file], signal)),
     // The same file again takes the place of the one before.
     mayRepeat: true,
     changes: [listAction],

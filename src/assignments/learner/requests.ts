@@ -7,6 +7,7 @@ import {
   readNow,
   toList,
   toLoad,
+  type Watched,
   type Words,
 } from '@/api';
 import { listIn, toast } from '@/basics';
@@ -102,8 +103,7 @@ export const uploadAssignment = (
   { userId }: Account,
   item: AssignmentItem,
   file: PickedFile,
-  onPercent: (percent: number) => void,
-  signal: AbortSignal,
+  watched: Watched,
 ) =>
   CommonServerLearnerAPI.postApiWithoutEncrypt(
     path,
@@ -117,9 +117,7 @@ export const uploadAssignment = (
         file_extension: endingOf(file.name),
       }),
     },
-    { isFile: true, name: 'file', data: [file], signal },
-    false,
-    ({ type, progress }) => type === 'upload' && onPercent(progress),
+    { isFile: true, name: 'file', data: [file], ...watched },
   );
 
 export const removeAssignment = ({ userId }: Account, item: AssignmentItem) =>

@@ -54,13 +54,13 @@ export interface NewRequest {
   streamId?: Id;
   groupId?: Id;
   /** How much of it has been sent. */
-  onProgress?: (percent: number) => void;
+  onPercent?: (percent: number) => void;
   signal: AbortSignal;
 }
 
 export function addRequest(
   account: Account,
-  { certificate, fields, answers, streamId, groupId, onProgress, signal }: NewRequest,
+  { certificate, fields, answers, streamId, groupId, onPercent, signal }: NewRequest,
 ) {
   return send({
     account: account.kind,
@@ -77,7 +77,7 @@ export function addRequest(
       groupId,
     },
     extraParts: filesOf(fields, answers).map(({ field, file }) => ({ name: field, value: file })),
-    onProgress: ({ type, progress }) => type === 'upload' && onProgress?.(progress),
+    onPercent,
     signal,
   });
 }

@@ -92,9 +92,9 @@ export function useCertificateRequest(
       lastKnown.current = known;
       return known;
     },
-    ask(filled: Omit<NewRequest, 'certificate' | 'onProgress' | 'signal'>, _, signal) {
+    ask(filled: Omit<NewRequest, 'certificate' | 'onPercent' | 'signal'>, _, signal) {
       setPercent(0);
-      return addRequest(account, { certificate, ...filled, onProgress: setPercent, signal });
+      return addRequest(account, { certificate, ...filled, onPercent: setPercent, signal });
     },
     accept: acceptStatus,
     arrived: async (_, known) => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type FileSet, firstRows, foundNew, isDone, readNow, useLoad } from '@/api';
+import { firstRows, foundNew, isDone, readNow, useLoad, useUploadProgress, type Watched } from '@/api';
 import { saysWhatWasSent, show, snackbar, textIn, wordIn } from '@/basics';
 import {
   Button,
@@ -86,7 +86,7 @@ function send(
   form: Form,
   committee: Committee | undefined,
   files: PickedFile[],
-  upload: Pick<FileSet, 'onPercent' | 'signal'>,
+  upload: Watched,
 ) {
   const common = {
     institute_id: instituteId,
@@ -142,7 +142,7 @@ function Fields({ committee: opened }: { committee?: Committee }) {
     getYearsOfInstitute('faculty', account.instituteId, { institute_id: account.instituteId }),
   );
   const departments = useLoad(getDepartments(account));
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const { record: committee, ...saving } = useSaving<Form, Committee>({
     form,
     record: opened,
@@ -150,9 +150,7 @@ function Fields({ committee: opened }: { committee?: Committee }) {
     now: (one) => readNow(getCommittee(account, one)),
     ask: (values, committee, signal) => {
       const files = pickedOf(values.files);
-      setPercent(files.length > 0 ? 0 : undefined);
-      const onPercent = files.length > 0 ? setPercent : undefined;
-      return send(account, values, committee, files, { onPercent, signal });
+      return send(account, values, committee, files, watch(files, signal));
     },
     added: foundNew({
       rows: ({ title }) => firstRows(getCommittees(account, true, title, '')),

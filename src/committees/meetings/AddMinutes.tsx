@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { foundNew, Problem, readNow, useAction, useLoad } from '@/api';
+import { useRef } from 'react';
+import { foundNew, Problem, readNow, useAction, useLoad, useUploadProgress } from '@/api';
 import { confirm, encodeToBase64, show, snackbar } from '@/basics';
 import {
   Attachments,
@@ -80,14 +80,13 @@ export default function AddMinutes() {
       said(reply);
     },
   });
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   const adding = useAction({
     ...common,
     ask: async ({ kind, file }: { kind: Kind; file: PickedFile }, _, signal) => {
-      setPercent(0);
+      const upload = watch([file], signal);
       const content = await device.readBase64(file.uri);
       const extension = extensionOf(file);
-      const upload = { onPercent: setPercent, signal };
       return kind === 'files'
         ? sendWithFiles(
             'updateMeetingAttachment',

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type FileSet, firstRows, foundNew, readNow, useLoad } from '@/api';
+import { firstRows, foundNew, readNow, useLoad, useUploadProgress, type Watched } from '@/api';
 import {
   encodeToBase64,
   idsIn,
@@ -157,12 +157,7 @@ const payloadOf = (form: Form, meeting?: Meeting) => ({
   organizedBy: form.organizer,
 });
 
-function save(
-  { instituteId, userId }: Account,
-  form: Form,
-  meeting: Meeting | undefined,
-  upload: Pick<FileSet, 'onPercent' | 'signal'>,
-) {
+function save({ instituteId, userId }: Account, form: Form, meeting: Meeting | undefined, upload: Watched) {
   const files = pickedOf(form.files);
   const payload = { institute_id: instituteId, ...payloadOf(form, meeting) };
   if (!meeting) return sendWithFiles('createMeeting', { ...payload, added_by: userId }, files, upload);
@@ -203,17 +198,13 @@ function Plan({ meeting: opened }: { meeting?: Meeting }) {
   });
   const { committee, online, repeat, day } = form.values;
   const committees = useLoad(getOwnCommittees(account, 0));
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const { record: meeting, ...saving } = useSaving<Form, Meeting>({
     form,
     record: opened,
     valuesOf: startOf,
     now: (one) => readNow(getMeeting(account, one)),
-    ask: (values, meeting, signal) => {
-      const hasFiles = pickedOf(values.files).length > 0;
-      setPercent(hasFiles ? 0 : undefined);
-      return save(account, values, meeting, { onPercent: hasFiles ? setPercent : undefined, signal });
-    },
+    ask: (values, meeting, signal) => save(account, values, meeting, watch(pickedOf(values.files), signal)),
     // It invites its members, so it must not be called twice.
     added: foundNew({
       rows: ({ title, day }) =>

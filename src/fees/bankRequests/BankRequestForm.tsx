@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { noConnection, useAction, useLoad } from '@/api';
+import { noConnection, useAction, useLoad, useUploadProgress } from '@/api';
 import { isYes, show, snackbar, toRupees } from '@/basics';
 import {
   Attachments,
@@ -79,12 +78,10 @@ function Fields({ facility, request, form, onClose, onSent }: FieldsProps) {
   const { number, images } = form.values;
   const isUsed = useLoad({ ...getNumberUse(account, number), when: number !== '' }).value;
 
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const adding = useAction({
-    ask(draft: Draft, _, signal) {
-      setPercent(draft.images.length > 0 ? 0 : undefined);
-      return feesAddPaymentRequests(account, facility, request, draft, { signal, onPercent: setPercent });
-    },
+    ask: (draft: Draft, _, signal) =>
+      feesAddPaymentRequests(account, facility, request, draft, watch(draft.images, signal)),
     draft: form.draft,
     accept: ({ success, status }) => isYes(success) && status !== 'fail',
     before: () => getSentRequests(account, facility),

@@ -1,4 +1,4 @@
-import { makeApiCall, notSure, type Reply, readNow, send, toLoad } from '@/api';
+import { makeApiCall, notSure, type Reply, readNow, send, toLoad, type Watched } from '@/api';
 import { noonOf, textIn, toRupees } from '@/basics';
 import type { PickedFile } from '@/platform/files';
 import type { Account } from '@/storage';
@@ -50,8 +50,7 @@ export function feesAddPaymentRequests(
   facility: Facility,
   { kind, due, heads, installment }: BankRequest,
   draft: Draft,
-  /** `onPercent` is told how much of its pictures has been sent, from 0 to 100. */
-  { signal, onPercent }: { signal: AbortSignal; onPercent: (percent: number) => void },
+  watched: Watched,
 ) {
   const [first] = Object.values(heads);
   const asFile = ({ uri, type, name }: PickedFile) => ({ field: 'file[]', file: { uri, type, name } });
@@ -80,7 +79,6 @@ export function feesAddPaymentRequests(
       ...(account.kind === 'learner' && { amountFromPreviousExcess: toRupees(due.excess) }),
     },
     files: draft.images.map(asFile),
-    signal,
-    onProgress: ({ type, progress }) => void (type === 'upload' && onPercent(progress)),
+    ...watched,
   });
 }

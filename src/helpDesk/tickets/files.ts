@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { CommonServerAPI } from '@/api';
+import { CommonServerAPI, useUploadProgress } from '@/api';
 import { toast } from '@/basics';
 import { type Judged, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -23,7 +22,7 @@ export const sendWords = { ...actionWords, offline: toast('Please Check Internet
 
 /** Sends something for a ticket with its files, and tells how much of them has gone. */
 export function useTicketUpload() {
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const upload = (
     action: string,
     payload: object,
@@ -32,13 +31,11 @@ export function useTicketUpload() {
     name?: string,
   ) => {
     const data = withOwnNames(pickedOf(files));
-    setPercent(data.length > 0 ? 0 : undefined);
-    const onPercent = data.length > 0 ? setPercent : undefined;
     return CommonServerAPI.makeApiCall(
       queries,
       action,
       payload,
-      { isFile: true, data, name, onPercent, signal },
+      { isFile: true, data, name, ...watch(data, signal) },
       false,
     );
   };

@@ -1,8 +1,7 @@
-import { ask, isDone, Problem, readNow } from '@/api';
+import { ask, isDone, Problem, readNow, type Watched } from '@/api';
 import { textIn } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { Account } from '@/storage';
-import type { Watched } from '../attachment';
 import type { StaffLeave } from '../records';
 import { getOwnLeave } from '../requests';
 import type { LeaveService } from '../service';

@@ -1,10 +1,10 @@
-import { CommonServerAPI, noConnection, toLoad } from '@/api';
+import { CommonServerAPI, noConnection, toLoad, type Watched } from '@/api';
 import { isOneOf, isYes, listIn, sameId, textIn, textsIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import { getEmployees, getStaffOfInstitutes } from '@/institute';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import { type Watched, withFile } from '../attachment';
+import { withFile } from '../attachment';
 import { idIn, type Sent } from '../records';
 import type { Days, LeaveType, PeriodSession, PunchedDay } from '../rules';
 import {

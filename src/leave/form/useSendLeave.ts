@@ -1,10 +1,19 @@
 import { useRef } from 'react';
-import { allRows, foundNew, isDone, notSure, Problem, type Reply, readNow, useAction } from '@/api';
+import {
+  allRows,
+  foundNew,
+  isDone,
+  notSure,
+  Problem,
+  type Reply,
+  readNow,
+  useAction,
+  useUploadProgress,
+} from '@/api';
 import { isOneOf, isSameData, saysWhatWasSent, timeIn } from '@/basics';
 import { pickedOf } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { useWatched } from '../attachment';
 import { type Colleague, isShort, type StaffLeave, type StoredFile } from '../records';
 import { reasons } from '../request/requests';
 import { getOwnLeave, getOwnLeaves, leaveChanges, noFilter } from '../requests';
@@ -54,7 +63,7 @@ interface Options {
 /** Sends the form with all that belongs to it. */
 export function useSendLeave({ form, service, changed, types, ...on }: Options) {
   const account = useAccount();
-  const { percent, watch } = useWatched();
+  const { percent, watch } = useUploadProgress();
   /** Also what follows the leave itself ends when it is called off. */
   const calling = useRef(new AbortController().signal);
 

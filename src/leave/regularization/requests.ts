@@ -1,9 +1,9 @@
-import { CommonServerAPI, noConnection, type Reply, toLoad } from '@/api';
+import { CommonServerAPI, noConnection, type Reply, toLoad, type Watched } from '@/api';
 import { listIn, personName, plainText, timeIn, toast } from '@/basics';
 import type { Option } from '@/components';
 import type { PickedFile } from '@/platform/files';
 import type { Account, Id } from '@/storage';
-import { type Watched, withFile } from '../attachment';
+import { withFile } from '../attachment';
 import type { Regularization } from '../records';
 import { callLeave, detailsScript, leavesScript } from '../service';
 

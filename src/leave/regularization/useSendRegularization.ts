@@ -10,12 +10,12 @@ import {
   Problem,
   readNow,
   useAction,
+  useUploadProgress,
 } from '@/api';
 import { isOneOf, sameId, saysWhatWasSent, timeIn, writeDay } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
-import { useWatched } from '../attachment';
 import type { Regularization } from '../records';
 import { deleteRegularization, reasons } from '../request/requests';
 import {
@@ -80,7 +80,7 @@ const isUndecided = ({ status }: Regularization) => isOneOf(status, 'Applied', '
 /** Adds a regularization, or changes the one that stands already. */
 export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...on }: Options) {
   const account = useAccount();
-  const { percent, watch } = useWatched();
+  const { percent, watch } = useUploadProgress();
   const get = ofTeam ? getTeamRegularizations : getOwnRegularizations;
   /** Of the corrected days, and those asked for today: the portal's lists may go by either. */
   const rowsOf = async ({ from, to }: Filled) => {

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { isDone, readNow, useAction } from '@/api';
+import { isDone, readNow, useAction, useUploadProgress } from '@/api';
 import { listIn, show, toast } from '@/basics';
 import { pickedOf, type ShownFile } from '@/components';
 import { useAccount } from '@/storage';
-import { useWatched } from '../attachment';
 import type { Regularization } from '../records';
 import { reasons } from '../request/requests';
 import { getRegularization, regularizationChanges } from '../requests';
@@ -12,7 +11,7 @@ import { changeRegularizationFile } from './requests';
 /** The file of a regularization that stands already: it is changed at once, apart from the rest. */
 export function useStoredFile(day: string) {
   const account = useAccount();
-  const { percent, watch } = useWatched();
+  const { percent, watch } = useUploadProgress();
   /** What the field shows since, and what the portal has said that it holds. */
   const [changed, setChanged] = useState<{ files: ShownFile[]; told: unknown[] }>();
   const heldBy = ({ file }: Regularization) => changed?.told ?? [file?.path ?? ''];

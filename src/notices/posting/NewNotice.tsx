@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useAction } from '@/api';
+import { useAction, useUploadProgress } from '@/api';
 import { formatDate, show } from '@/basics';
 import { untilClosed } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -37,7 +37,7 @@ const steps = ['Basic Details', 'Assignees'];
 export default function NewNotice() {
   const account = useAccount();
   const [posted, setPosted] = useState<{ noticeId: Id; details: NoticeDetails }>();
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   /** Files that this form has sent, by their addresses. */
   const sentFiles = useRef(new Map<string, string>());
   /** It had arrived after all, and what was changed since corrects it. */
@@ -50,8 +50,7 @@ export default function NewNotice() {
     ask({ details, date }: Posting, _, signal) {
       const files = toSend(details.files);
       sentFiles.current = new Map(files.map(({ uri, name }) => [uri, name]));
-      setPercent(files.length > 0 ? 0 : undefined);
-      return postNotice(account, details, date, { files, onPercent: setPercent, signal });
+      return postNotice(account, details, date, { files, ...watch(files, signal) });
     },
     ...findPosted(account),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,

@@ -1,4 +1,13 @@
-import { CommonServerAPI, firstRows, foundNew, makeApiCall, type Reply, toList, toLoad } from '@/api';
+import {
+  CommonServerAPI,
+  firstRows,
+  foundNew,
+  makeApiCall,
+  type Reply,
+  toList,
+  toLoad,
+  type Watched,
+} from '@/api';
 import { formatDate, listIn, plainText, saysWhatWasSent } from '@/basics';
 import { type Option, type ShownFile, toHtml } from '@/components';
 import type { Year } from '@/institute';
@@ -98,10 +107,8 @@ export interface NoticeDetails {
 }
 
 /** Files on their way, with whom to tell how far they are. */
-export interface Upload {
+export interface Upload extends Watched {
   files: PickedFile[];
-  onPercent: (percent: number) => void;
-  signal: AbortSignal;
 }
 
 const withFiles = (action: string, payload: object, { files, ...upload }: Upload) =>

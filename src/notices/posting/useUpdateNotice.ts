@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { readNow, type Try, useAction } from '@/api';
+import { useRef } from 'react';
+import { readNow, type Try, useAction, useUploadProgress } from '@/api';
 import { formatDate, idsIn, plainText, textIn } from '@/basics';
 import { pickedOf, toTyped } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -78,7 +78,7 @@ function changesIn({ stored, details: { files } }: Correction) {
 /** Changes what a posted notice says and carries. */
 export function useUpdateNotice(done: (correction: Correction) => void = () => {}) {
   const account = useAccount();
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   /** What has just been sent. */
   const last = useRef<ReturnType<typeof changesIn>>({ added: [], removed: [] });
   const updating = useAction({
@@ -90,9 +90,8 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
     ask(correction, _, signal) {
       last.current = changesIn(correction);
       const { added, removed } = last.current;
-      setPercent(added.length > 0 ? 0 : undefined);
       const names = removed.map(([, name]) => name);
-      const upload = { files: added, onPercent: setPercent, signal };
+      const upload = { files: added, ...watch(added, signal) };
       return updateNotice(account, correction.notice, correction.details, names, upload);
     },
     overwrites: true,

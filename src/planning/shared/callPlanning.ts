@@ -1,4 +1,4 @@
-import { CommonServerAPI, CommonServerLearnerAPI, type FileEntry, type FileSet } from '@/api';
+import { CommonServerAPI, CommonServerLearnerAPI, type FileEntry, type Watched } from '@/api';
 import { accountKinds, store } from '@/storage';
 
 /** The newer planning requests: learners and staff name themselves once more behind what they ask. */
@@ -7,8 +7,7 @@ export function callPlanning(
   action: string,
   payload: object = {},
   files: FileEntry[] = [],
-  onPercent?: FileSet['onPercent'],
-  signal?: AbortSignal,
+  watched: Watched = {},
 ) {
   const stored = store.now();
   const { facultyData, studentData } = stored;
@@ -25,6 +24,6 @@ export function callPlanning(
     path,
     action,
     { ...payload, ...caller },
-    { isFile: files.length > 0, data: files, onPercent, signal },
+    { isFile: files.length > 0, data: files, ...watched },
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { foundNew, isDone, readNow } from '@/api';
+import { foundNew, isDone, readNow, useUploadProgress } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import {
   Button,
@@ -82,7 +82,7 @@ function Fields({ opened, close }: Props) {
     // Once it is stored a file has another name and address.
     whole: { file: () => '' },
   });
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   const subUnitsNow = async () => subUnitsIn(await readNow(getWrittenCourse(account, courseId)), unitId);
   const { record: stored, ...saving } = useSaving<SubUnitValues, CourseSubUnit>({
     form,
@@ -91,12 +91,11 @@ function Fields({ opened, close }: Props) {
     now: async ({ subUnitId }) => (await subUnitsNow()).find((one) => one.subUnitId === subUnitId),
     ask: (values, stored, signal) => {
       const place = { courseId, unitId, type: kind, subUnitId: stored?.subUnitId };
-      const [picked] = pickedOf(values.file);
-      setPercent(0);
+      const files = pickedOf(values.file);
+      const [picked] = files;
       return askLms(account, ...subUnitRequest(account, place, values), {
-        signal,
+        ...watch(files, signal),
         ...(picked && { payloadFile: { member: 'file', uri: picked.uri } }),
-        onProgress: ({ type, progress }) => type === 'upload' && setPercent(progress),
       });
     },
     added: foundNew({
@@ -197,12 +196,7 @@ function Fields({ opened, close }: Props) {
         note="Delay to view above content in course"
         {...form.field('delay')}
       />
-      <ProgressDialog
-        open={saving.running}
-        text={progress}
-        percent={uploads ? percent : undefined}
-        callOff={saving.callOff}
-      />
+      <ProgressDialog open={saving.running} text={progress} percent={percent} callOff={saving.callOff} />
     </Screen>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type ApiCallResult, isDone, readNow, useAction, useLoad } from '@/api';
+import { type ApiCallResult, isDone, readNow, useAction, useLoad, useUploadProgress } from '@/api';
 import { confirm, mayLose, neverCame, sameId } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
 import { goBack, useKeptForm, useParams } from '@/navigation';
@@ -59,7 +59,7 @@ function Editing({ stored, onRemoved }: Props) {
   const account = useAccount();
   const event = useParams<'EventsEditFormScreen'>();
   const [updated, setUpdated] = useState<string>();
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   const [removal, setRemoval] = useState<string>();
   const start = readEvent(stored, event.yearId);
   const form = useKeptForm<EventForm>({
@@ -77,10 +77,7 @@ function Editing({ stored, onRemoved }: Props) {
       const now = form.onTop(readEvent(told, event.yearId), attempt);
       return { ...now, slots: withoutTwins(now.slots) };
     },
-    ask: (values: EventForm, _, signal) => {
-      setPercent(0);
-      return updateEvent(account, event, values, { onPercent: setPercent, signal });
-    },
+    ask: (values: EventForm, _, signal) => updateEvent(account, event, values, watch(values, signal)),
     arrived: (values) => findUpdated(event, values, start.banner[0]),
     overwrites: true,
     // Any word but this one is a yes.

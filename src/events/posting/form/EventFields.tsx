@@ -31,7 +31,7 @@ interface Props {
   /** Said while it is sent, which bars the form: what would be typed by then isn't in it. */
   sending: string;
   /** How much of it is on its way: pictures can take minutes. */
-  percent: number;
+  percent?: number;
   callOff: () => void;
   running: boolean;
   onSubmit: () => void;

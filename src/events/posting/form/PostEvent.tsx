@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { firstRows, isDone, useAction, useLoad } from '@/api';
+import { firstRows, isDone, useAction, useLoad, useUploadProgress } from '@/api';
 import { ResultDialog } from '@/components';
 import { goBack, replaceScreen, useKeptForm } from '@/navigation';
 import { useAccount } from '@/storage';
@@ -15,7 +15,7 @@ export default function PostEvent() {
   const account = useAccount();
   const categories = useLoad(getCategories(account));
   const [posted, setPosted] = useState<string>();
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   const { key } = useRoute();
   const form = useKeptForm<EventForm>({
     name: 'event to post',
@@ -25,10 +25,7 @@ export default function PostEvent() {
   });
   const posting = useAction<EventForm, EventRow[]>({
     draft: form.draft,
-    ask: (event, _, signal) => {
-      setPercent(0);
-      return postEvent(account, event, { onPercent: setPercent, signal });
-    },
+    ask: (event, _, signal) => postEvent(account, event, watch(event, signal)),
     before: () => firstRows(getPostedEvents(account)),
     arrived: (event, before) => findPosted(account, event, before),
     accept: isDone,

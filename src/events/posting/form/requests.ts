@@ -1,4 +1,4 @@
-import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad } from '@/api';
+import { findRow, makeApiCall, Problem, type Reply, readNow, send, toLoad, type Watched } from '@/api';
 import { encodeToBase64, formatDate, listIn, plainText, saysWhatWasSent, toPaise, toRupees } from '@/basics';
 import { endingOf, type Option, pickedOf, type ShownFile, toHtml } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -37,12 +37,7 @@ const read = async (picture: PickedFile) => {
 };
 
 /** Pictures travel inside the payload: on a slow connection that takes its time. */
-interface Upload {
-  onPercent: (sent: number) => void;
-  signal: AbortSignal;
-}
-
-const sendWithPictures = (action: string, payload: object, { onPercent, signal }: Upload) =>
+const sendWithPictures = (action: string, payload: object, watched: Watched) =>
   send({
     account: 'faculty',
     path: postingScript,
@@ -51,8 +46,7 @@ const sendWithPictures = (action: string, payload: object, { onPercent, signal }
     timeout: 600_000,
     traced: true,
     endsSession: true,
-    onProgress: ({ type, progress }) => type === 'upload' && onPercent(progress),
-    signal,
+    ...watched,
   });
 
 /** In rupees. */
@@ -91,7 +85,7 @@ async function recordOf(event: EventForm) {
   };
 }
 
-export async function postEvent(account: Account, event: EventForm, upload: Upload) {
+export async function postEvent(account: Account, event: EventForm, watched: Watched) {
   const record = await recordOf(event);
   const payload = {
     ...record,
@@ -102,7 +96,7 @@ export async function postEvent(account: Account, event: EventForm, upload: Uplo
     timingData: JSON.stringify(event.slots),
     instituteId: account.instituteId,
   };
-  return sendWithPictures('postEvent', payload, upload);
+  return sendWithPictures('postEvent', payload, watched);
 }
 
 /** After a lost answer: the event if it was posted after all. It wasn't among those that there were `before`. */
@@ -129,7 +123,7 @@ export const updateEvent = async (
   { userId, instituteId }: Account,
   { eventId, streamId = '' }: PostedEvent,
   event: EventForm,
-  upload: Upload,
+  watched: Watched,
 ) => {
   const slots = event.slots.map((slot) => ({ ...slot, dateTimeUid: slot.dateTimeUid ?? 0 }));
   const payload = {
@@ -141,7 +135,7 @@ export const updateEvent = async (
     instituteId,
     eventId,
   };
-  return sendWithPictures('updateEventDetails', payload, upload);
+  return sendWithPictures('updateEventDetails', payload, watched);
 };
 
 const contentOf = ({ slots, banner, pictures, storedDescription: _, ...event }: EventForm) => ({

@@ -38,7 +38,7 @@ export function register(
   fields: Asked[],
   answers: AskedAnswers,
   /** Of how much has been sent, from 0 to 100. */
-  onProgress: (percent: number) => void,
+  onPercent: (percent: number) => void,
 ) {
   const { files, ...written } = writeAnswers(fields, answers);
   return send({
@@ -56,6 +56,6 @@ export function register(
       amount,
     },
     files,
-    onProgress: ({ type, progress }) => type === 'upload' && onProgress(progress),
+    onPercent,
   });
 }

@@ -1,4 +1,12 @@
-import { type ApiCallResult, type FileToSend, readFirst, readNow, send, type Words } from '@/api';
+import {
+  type ApiCallResult,
+  type FileToSend,
+  readFirst,
+  readNow,
+  send,
+  type Watched,
+  type Words,
+} from '@/api';
 import { confirm, toast } from '@/basics';
 import { withOwnNames } from '@/components';
 import type { Account } from '@/storage';
@@ -32,18 +40,12 @@ export interface Saving {
   complete?: boolean;
   /** Asked for once it is changed. */
   files?: () => FileToSend[];
-  /** Told how much of them has been sent, from 0 to 100. */
-  onPercent?: (percent: number) => void;
-  signal?: AbortSignal;
+  /** Of `useUploadProgress`, for those that go out. */
+  watch?: (files: FileToSend[]) => Watched;
 }
 
 const path = 'api-app/instructor/academicPlaning.php';
-const post = (
-  action: string,
-  payload: object,
-  files: FileToSend[] = [],
-  { onPercent, signal }: Pick<Saving, 'onPercent' | 'signal'> = {},
-) =>
+const post = (action: string, payload: object, files: FileToSend[] = [], watched: Watched = {}) =>
   send({
     account: 'faculty',
     path,
@@ -53,8 +55,7 @@ const post = (
     files: files.map((file) => ({ field: 'file[]', file })),
     endsSession: true,
     quiet: true,
-    signal,
-    onProgress: ({ type, progress }) => void (type === 'upload' && onPercent?.(progress)),
+    ...watched,
   });
 
 /** Understood, but not done. */
@@ -144,7 +145,7 @@ async function haveArrived(
 export async function saveSession(
   account: Account,
   session: KnownSession,
-  { change, marked, complete, files: picked, onPercent, signal }: Saving,
+  { change, marked, complete, files: picked, watch }: Saving,
 ): Promise<ApiCallResult> {
   const load = getSessionRecord(account, session);
   const told = await readFirst(readNow(load), recordLimit);
@@ -181,7 +182,7 @@ export async function saveSession(
       attendanceRemark: JSON.stringify(remarks),
     },
     files,
-    { signal, ...(files.length > 0 && { onPercent }) },
+    watch?.(files),
   );
   if (!(updated.unanswered && (await haveArrived(files, load, fresh)))) {
     if (!updated.success) return updated;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type FileToSend, useAction, useLoad } from '@/api';
+import { type FileToSend, useAction, useLoad, useUploadProgress } from '@/api';
 import { idsIn, show, toast, writeDay } from '@/basics';
 import {
   Button,
@@ -99,14 +99,13 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         ...sent.map(({ name }) => storedFile(record, name)),
       ],
     }));
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const { run, running, callOff } = useAction<Saving>({
     async ask({ marked: known, complete }, _, signal, attempt) {
       let files: PickedFile[] = [];
       const change = (fresh: SessionRecord) => {
         const latest = form.onTop(formOf(fresh), attempt);
         files = pickedOf(latest.files);
-        setPercent(files.length > 0 ? 0 : undefined);
         return withForm(fresh, latest);
       };
       const marked = known && { ...known, marks: await marksHere(account, sessionId) };
@@ -115,8 +114,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         marked,
         complete,
         files: () => files,
-        onPercent: setPercent,
-        signal,
+        watch: (sent) => watch(sent, signal),
       });
     },
     mayRepeat: pickedOf(values.files).length === 0,

@@ -7,6 +7,7 @@ import {
   readNow,
   toList,
   toLoad,
+  type Watched,
   type Words,
 } from '@/api';
 import { textIn, toast } from '@/basics';
@@ -122,8 +123,7 @@ export const saveLeaveRequest = (
   { learnerId, instituteId }: Account,
   leave: LeavePayload,
   files: FileEntry[],
-  onPercent: (percent: number) => void,
-  signal?: AbortSignal,
+  watched: Watched,
 ) =>
   callPlanning(
     path,
@@ -132,8 +132,7 @@ export const saveLeaveRequest = (
       : 'academicPlanning_updateStudentLeaveRequest',
     { iid: instituteId, studentId: learnerId, ...leave },
     files,
-    onPercent,
-    signal,
+    watched,
   );
 
 export const deleteLeaveRequest = ({ instituteId }: Account, uid: Id) =>

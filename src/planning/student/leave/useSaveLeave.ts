@@ -1,6 +1,6 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { useRef, useState } from 'react';
-import { ask, firstRows, foundNew, readNow, useAction } from '@/api';
+import { useRef } from 'react';
+import { ask, firstRows, foundNew, readNow, useAction, useUploadProgress } from '@/api';
 import { formatDate, saysWhatWasSent, show, toast } from '@/basics';
 import { type Option, pickedOf, type ShownFile } from '@/components';
 import type { useKeptForm } from '@/navigation';
@@ -54,7 +54,7 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
     request ? ((await readNow(getLeaveRequest(account, request.uid)))?.attachments ?? []) : [];
   const picked = pickedOf(form.values.files).length;
 
-  const [percent, setPercent] = useState<number>();
+  const { percent, watch } = useUploadProgress();
   const saving = useAction<LeaveForm, string[]>({
     draft: form.draft,
     latest: async (_, attempt) => {
@@ -66,8 +66,7 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
     ask(values, _, signal) {
       last.current.files = values.files;
       const files = pickedOf(values.files);
-      setPercent(files.length > 0 ? 0 : undefined);
-      return saveLeaveRequest(account, payloadOf(values, request?.uid), files, setPercent, signal);
+      return saveLeaveRequest(account, payloadOf(values, request?.uid), files, watch(files, signal));
     },
     ...(request
       ? {
