@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useRef, useState } from 'react';
-import { confirm, isSameData, type Question, textIn } from '@/basics';
+import { chosenIn, confirm, isSameData, type Question } from '@/basics';
 import { accountOf, drafts, sentFrom, store } from '@/storage';
 import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
 import { inTime } from './inTime';
@@ -108,14 +108,6 @@ const withoutPictures = (attempt: unknown) =>
       typeof part === 'string' && part.length > 50_000 ? undefined : part,
     ),
   );
-
-/** Names what was chosen on this device among the values. */
-function chosenIn(part: unknown, called = ''): string[] {
-  if (typeof part === 'string') return /^(blob:|file:\/\/|content:\/\/)/.test(part) ? [called] : [];
-  if (typeof part !== 'object' || part === null) return [];
-  const { name } = part as { name?: unknown };
-  return Object.entries(part).flatMap(([key, one]) => chosenIn(one, textIn(name) || key));
-}
 
 /** What was sent of a draft, on the device until its answer is there. */
 function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Before>['draft']>) {

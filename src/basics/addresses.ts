@@ -11,6 +11,17 @@ export function webAddress(link: unknown): string {
 /** Where a file lies: what follows a "?" may be a key, and another one in each answer. */
 export const withoutKey = (address: unknown) => textIn(address).replace(/[?#].*/s, '');
 
+/** A file that was chosen on this device; one of the portal's has another address. */
+export const isOnDevice = (address: unknown) => /^(blob:|file:\/\/|content:\/\/)/.test(textIn(address));
+
+/** The names of all that was chosen on this device among some values. */
+export function chosenIn(part: unknown, called = ''): string[] {
+  if (typeof part === 'string') return isOnDevice(part) ? [called] : [];
+  if (typeof part !== 'object' || part === null) return [];
+  const { name } = part as { name?: unknown };
+  return Object.entries(part).flatMap(([key, one]) => chosenIn(one, textIn(name) || key));
+}
+
 /** The name of the file in its address. */
 export function nameInAddress(address: unknown): string {
   const name = withoutKey(address).split('/').pop() ?? '';

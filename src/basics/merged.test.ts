@@ -98,6 +98,14 @@ test.each([
     [{ uri: 'stored/a-2.pdf', name: 'a-2.pdf' }],
     false,
   ],
+  [
+    'a file that is taken away where a colleague has replaced it',
+    [{ uri: 'stored/1/a.pdf', name: 'a.pdf' }],
+    [],
+    [{ uri: 'stored/2/a.pdf', name: 'a.pdf' }],
+    [{ uri: 'stored/2/a.pdf', name: 'a.pdf' }],
+    false,
+  ],
   ...[
     ['a.pdf', 'a-2.pdf'],
     ['At ten (1).pdf', '2d71-At-ten-1-.pdf'],

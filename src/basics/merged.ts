@@ -1,4 +1,4 @@
-import { withoutKey } from './addresses';
+import { isOnDevice, withoutKey } from './addresses';
 import { textIn, unescapeHtml } from './texts';
 
 /** Something that several people change side by side: as it was, and as it was made of that here. */
@@ -113,11 +113,12 @@ function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: I
   const keysNow = keysOf(now, keyOf);
   const known = new Map([...before, ...after]);
   const storedKeys = new Set(keysNow);
-  // A row that was sent from here may have got an id or another address since, and goes by the key that it has here.
+  // A row or file that is new here may have got an id or an address since, and goes by the key that it has here.
   const free = new Map<Row, number>();
   for (const [at, row] of now.entries()) if (!known.has(keysNow[at] as string)) free.set(row, at);
   for (const [key, sent] of known) {
-    if (storedKeys.has(key) || !isRecord(sent) || (!isFile(sent) && textIn(idOf(sent)))) continue;
+    if (storedKeys.has(key) || !isRecord(sent)) continue;
+    if (isFile(sent) ? !isOnDevice(sent.uri) : textIn(idOf(sent))) continue;
     const mayBeSent = (row: Row) =>
       !isFile(row) || !isFile(sent) || (mayBe?.(addressOf(sent), addressOf(row)) ?? before.has(key));
     const own = [...free.keys()].filter((row) => isKeptAs(row, sent) && mayBeSent(row));

@@ -227,10 +227,17 @@ test.each<Tried & { isSaved: boolean }>(
 });
 
 test.each([
-  ['sent again when it was lost', [stored], [mine], [mine, stored]],
-  ['taken off when it has arrived', [stored, { ...stored, uri: 'stored/2/image.jpg' }], [], [stored]],
-])('beside a colleague’s of the same name a file is %s', (_, now, next, goesOut) => {
-  const { result } = renderHook(() => useForm({ start: { files: [] as object[] } }), { wrapper });
+  ['sent again beside a colleague’s when it was lost', [], [stored], [mine], [mine, stored]],
+  [
+    'taken off beside a colleague’s when it has arrived',
+    [],
+    [stored, { ...stored, uri: 'stored/2/image.jpg' }],
+    [],
+    [stored],
+  ],
+  ['sent again in the place of an older one when it was lost', [stored], [stored], [mine], [mine]],
+])('of two files called the same one is %s', (_, start, now, next, goesOut) => {
+  const { result } = renderHook(() => useForm<{ files: object[] }>({ start: { files: start } }), { wrapper });
   const sent: object[][] = [];
   const submit = (files: object[], now: object[]) => {
     act(() => result.current.change({ files }));
@@ -240,5 +247,5 @@ test.each([
   };
   submit([mine], [stored]);
   submit(next, now);
-  expect(sent).toEqual([[mine, stored], goesOut]);
+  expect(sent.at(-1)).toEqual(goesOut);
 });

@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { Problem, type Try } from '@/api';
 import {
+  chosenIn,
   confirm,
   dateText,
   isKeptAs,
@@ -155,8 +156,11 @@ export function useForm<Values extends object>({
     };
     // What an attempt has changed is there when it would change nothing more: then only what came after it goes on top.
     let [from] = own;
-    for (const { sent } of tried)
-      if (isKeptAs(now, lay(from, sent[name] as Values[Name]).value)) from = sent[name] as Values[Name];
+    for (const { sent } of tried) {
+      const { value } = lay(from, sent[name] as Values[Name]);
+      // A file that would still have to be sent isn't there, though one of its name may be.
+      if (isKeptAs(now, value) && chosenIn(value).length === 0) from = sent[name] as Values[Name];
+    }
     const { value, clash } = lay(from, to);
     const isOwn = [...own, to].some((one) => isKeptAs(tells(now), tells(one)));
     return { value, clash: clash && !isOwn };
