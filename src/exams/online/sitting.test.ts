@@ -66,6 +66,18 @@ test('where a save is refused, the exam may have been handed in on another devic
 
 const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
 
+test('on a line so narrow that the paper takes half a minute, an answer is saved too', async () => {
+  const { sitting, read, save } = sit({ answers: {}, left: 3600 });
+  read.mockImplementation(() => new Promise((come) => setTimeout(() => come({}), 30_000)));
+  await seconds(200);
+  sitting.answer('1', ['a']);
+  await seconds(90);
+  expect(save).toHaveBeenLastCalledWith(
+    expect.objectContaining({ answers: { 1: ['a'] } }),
+    expect.anything(),
+  );
+});
+
 /** Several devices at one portal, on a network that takes two seconds each way. `gives`: which copy it gives back. */
 function devices(gives = (held: Partial<Progress>, _all: Partial<Progress>[]) => held) {
   let held: Partial<Progress> = {};

@@ -89,7 +89,8 @@ export function newSitting(begin: Standing, work: SittingWork) {
   /** Takes over what another device has saved. Answers whether the exam goes on. */
   const look = async (signal: AbortSignal) => {
     unread++;
-    const portal = await inTime(work.read(signal), limit);
+    // On a narrow line the paper takes longer.
+    const portal = await inTime(work.read(signal), limit * unread);
     if (signal.aborted) return false;
     unread = 0;
     if (portal === 'completed') {
