@@ -146,6 +146,18 @@ test('a file is handed in within the hours of the institute, also after a refusa
   await screen.findByText('Upload your file (max 25 MB).');
 });
 
+test('a file that has arrived though it was called off is shown as handed in', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentAssignments' });
+  await press(/^A poster on databases/);
+  files.standIn.picked = [files.standIn.make('Poster.pdf', 'application/pdf', 'x')];
+  await press('Browse File');
+  portal.switches.once('uploadAssignmentAttachment', { slow: 60_000 });
+  await press('Upload');
+  await press('Cancel');
+  await press('Remove Poster.pdf');
+  await screen.findByText('Uploaded');
+});
+
 test('marks are entered over those that the portal has now, not over those of an earlier visit', async () => {
   const portal = createPortal();
   const [first] = allAssignments(portal.world);

@@ -50,6 +50,10 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       setPicked(undefined);
       void askForRating();
     },
+    // Called off, it may have arrived all the same: whoever discards it then sees it handed in.
+    failed: async (_reply, file) => {
+      if (await isStored(account, item).catch(() => false)) setHandedIn(file);
+    },
     words: { offline, failed: (message) => toast(message ?? 'Failed to fetch assignments.', 'long') },
   });
   const remove = useAction({

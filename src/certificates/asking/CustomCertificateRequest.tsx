@@ -11,7 +11,6 @@ import {
   type Answers,
   detailsOf,
   type FeeTable,
-  filesOf,
   problemsOf,
   type RequirementField,
   readRequirement,
@@ -62,7 +61,6 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
     onRefused: setRefusal,
   });
   const { streamId, groupId } = studentData ?? {};
-  const uploads = request.running && filesOf(fields, form.values).length > 0;
 
   return (
     <Screen
@@ -93,7 +91,7 @@ function RequestForm({ fields }: { fields: RequirementField[] }) {
           title={titleOf(certificate)}
           email={studentData?.email ?? ''}
           codeId={codeId}
-          percent={uploads ? percent : undefined}
+          percent={percent}
           callOff={request.callOff}
           resend={code}
           onVerified={() => request.run({ fields, answers: form.values, streamId, groupId })}

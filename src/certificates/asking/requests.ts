@@ -1,4 +1,4 @@
-import { ask, makeApiCall, type Reply, send, toList } from '@/api';
+import { ask, makeApiCall, type Reply, send, toList, type Watched } from '@/api';
 import { decodeToUTF8, encodeToBase64, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { CertificateCatalogueRow, CertificateRequestRow } from '../records';
@@ -53,14 +53,12 @@ export interface NewRequest {
   /** The learner's department and semester. */
   streamId?: Id;
   groupId?: Id;
-  /** How much of it has been sent. */
-  onPercent?: (percent: number) => void;
-  signal: AbortSignal;
 }
 
 export function addRequest(
   account: Account,
-  { certificate, fields, answers, streamId, groupId, onPercent, signal }: NewRequest,
+  { certificate, fields, answers, streamId, groupId }: NewRequest,
+  watched: Watched,
 ) {
   return send({
     account: account.kind,
@@ -77,8 +75,7 @@ export function addRequest(
       groupId,
     },
     extraParts: filesOf(fields, answers).map(({ field, file }) => ({ name: field, value: file })),
-    onPercent,
-    signal,
+    ...watched,
   });
 }
 

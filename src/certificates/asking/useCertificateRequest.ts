@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
-import { type ApiCallResult, acceptStatus, notSure, type Reply, useAction } from '@/api';
+import { type ApiCallResult, acceptStatus, notSure, type Reply, useAction, useUploadProgress } from '@/api';
 import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { useAccount, useKept } from '@/storage';
 import type { CertificateCatalogueRow } from '../records';
 import { offline, requestLoads } from '../requests';
 import { addRequest, type NewRequest, requestsFor, sendCode } from './requests';
+import { filesOf } from './requirement';
 
 interface Options {
   /** The answers as they would be sent now. */
@@ -34,7 +35,7 @@ export function useCertificateRequest(
   const { before } = sent.value;
   const lastKnown = useRef(before);
   const [codeId, setCodeId] = useState<string>();
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
   /** Read while the learner looks for the code. */
   const early = useRef<Promise<string[] | undefined>>(undefined);
 
@@ -92,10 +93,8 @@ export function useCertificateRequest(
       lastKnown.current = known;
       return known;
     },
-    ask(filled: Omit<NewRequest, 'certificate' | 'onPercent' | 'signal'>, _, signal) {
-      setPercent(0);
-      return addRequest(account, { certificate, ...filled, onPercent: setPercent, signal });
-    },
+    ask: (filled: Omit<NewRequest, 'certificate'>, _, signal) =>
+      addRequest(account, { certificate, ...filled }, watch(filesOf(filled.fields, filled.answers), signal)),
     accept: acceptStatus,
     arrived: async (_, known) => {
       const stored = await findNew(known);
@@ -126,8 +125,8 @@ export function useCertificateRequest(
     codeId,
     code,
     request,
-    /** How much of it has been sent. */
-    percent,
+    /** How much of its files has been sent, while they are on their way. */
+    percent: request.running ? percent : undefined,
     closeCode: () => setCodeId(undefined),
   };
 }

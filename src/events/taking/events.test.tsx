@@ -7,6 +7,7 @@ import { writeDay } from '@/basics';
 import { isOpen } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { standInCamera } from '@/platform/codeCamera';
+import { files } from '@/platform/files';
 import { links } from '@/platform/links';
 import { network } from '@/platform/network';
 import { atGateway } from '@/testing/atGateway';
@@ -220,6 +221,22 @@ describe('the registration', () => {
       groupId: '503',
     });
     expect(mine()).toMatchObject([{ answers: { 71: 'Robots', 76: 'Python', 77: 'Yes', 78: ['Dinner'] } }]);
+  });
+
+  test('whose file stalls can be called off, and is there once', async () => {
+    const portal = createPortal();
+    const event = byId(allEvents(portal.world), '903');
+    event?.fields.push({ id: '81', type: 'attachment', text: 'Letter', required: true });
+    const params = { eventId: '903', instituteId: '21', eventTitle: 'Annual Day', amount: 0 };
+    await openApp({ as: 'learner', at: 'EventRegister', params, portal });
+    files.standIn.picked = [files.standIn.make('letter.pdf', 'application/pdf', 'x')];
+    await press('Add Attachment');
+    portal.switches.once('eventAddParticipantList', { slow: 60_000 });
+    await press('Register');
+    await press('Cancel');
+    await press('Register');
+    await screen.findByText('You are registered');
+    expect(event?.participants).toHaveLength(1);
   });
 
   test.each(['paid', 'cancelled'] as const)('leads back to the event after a payment was %s', async (end) => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readNow, useAction, useLoad } from '@/api';
+import { readNow, useAction, useLoad, useUploadProgress } from '@/api';
 import { plainText, show, toast } from '@/basics';
 import {
   type Asked,
@@ -7,10 +7,10 @@ import {
   AskedField,
   Button,
   Loaded,
+  ProgressDialog,
   ResultDialog,
   Screen,
   Text,
-  UploadProgress,
   withoutFiles,
 } from '@/components';
 import { closeScreen, useKeptForm, useParams, useStaysInView } from '@/navigation';
@@ -22,7 +22,7 @@ import { members } from '../members';
 import { PriceBar } from '../PriceBar';
 import { getParticipantId } from '../page/requests';
 import { offline, registrationShows } from '../requests';
-import { checkAnswers, wrongEmail } from './form';
+import { checkAnswers, writeAnswers, wrongEmail } from './form';
 import { getFields, register } from './requests';
 
 const largest = 5 * 1024 * 1024;
@@ -49,7 +49,7 @@ export default function EventRegister() {
     check: (answers) => checkAnswers(fields, answers),
   });
   const [participantId, setParticipantId] = useState<Id>();
-  const [percent, setPercent] = useState(0);
+  const { percent, watch } = useUploadProgress();
 
   // Whatever ends the payment, one is back at the event and not at a form that could be sent twice.
   const leave = () => closeScreen(members[account.kind].register ?? 'EventRegister');
@@ -62,9 +62,9 @@ export default function EventRegister() {
   };
   const findMine = () => readNow(getParticipantId(account, eventId, instituteId));
   const sending = useAction<{ fields: Asked[]; answers: AskedAnswers }>({
-    ask({ fields, answers }) {
-      setPercent(0);
-      return register(account, event, fields, answers, setPercent);
+    ask({ fields, answers }, _, signal) {
+      const written = writeAnswers(fields, answers);
+      return register(account, event, written, watch(written.files, signal));
     },
     accept: ({ success, status }) => success === 'true' && String(status).toLowerCase() !== 'fail',
     arrived: async () => {
@@ -87,8 +87,7 @@ export default function EventRegister() {
     },
   });
 
-  const uploads =
-    sending.running && fields.some(({ id, kind }) => kind === 'file' && form.values[id]?.length);
+  const uploads = sending.running && percent !== undefined;
   useStaysInView(uploads);
   const submit = () =>
     form.submit(
@@ -100,18 +99,15 @@ export default function EventRegister() {
     <Screen
       footer={
         load.value && (
-          <>
-            {uploads && <UploadProgress percent={percent} />}
-            <PriceBar free={free} amount={amount}>
-              <Button
-                arrow
-                label={payable ? 'Proceed to pay' : 'Register'}
-                loading={sending.running}
-                disabled={participantId !== undefined}
-                onPress={submit}
-              />
-            </PriceBar>
-          </>
+          <PriceBar free={free} amount={amount}>
+            <Button
+              arrow
+              label={payable ? 'Proceed to pay' : 'Register'}
+              loading={sending.running}
+              disabled={participantId !== undefined}
+              onPress={submit}
+            />
+          </PriceBar>
         )
       }
     >
@@ -131,6 +127,12 @@ export default function EventRegister() {
           ))
         }
       </Loaded>
+      <ProgressDialog
+        open={uploads}
+        text="Sending your answers ..."
+        percent={percent}
+        callOff={sending.callOff}
+      />
       <ResultDialog
         open={free && participantId !== undefined}
         title="You are registered"

@@ -1,9 +1,8 @@
-import { makeApiCall, send, toLoad } from '@/api';
-import type { Asked, AskedAnswers } from '@/components';
+import { makeApiCall, send, toLoad, type Watched } from '@/api';
 import { type Account, type Id, store } from '@/storage';
 import { institutesAsked, participantScript, roles } from '../../service';
 import { offline } from '../requests';
-import { readFields, writeAnswers } from './form';
+import { readFields, type writeAnswers } from './form';
 
 export const getFields = (account: Account, eventId: Id, instituteId: Id) =>
   toLoad(
@@ -35,12 +34,9 @@ const contextOf = ({ kind, yearId, streamId, groupId }: Account) =>
 export function register(
   account: Account,
   { eventId, instituteId, amount }: Registration,
-  fields: Asked[],
-  answers: AskedAnswers,
-  /** Of how much has been sent, from 0 to 100. */
-  onPercent: (percent: number) => void,
+  { files, ...written }: ReturnType<typeof writeAnswers>,
+  watched: Watched,
 ) {
-  const { files, ...written } = writeAnswers(fields, answers);
   return send({
     account: account.kind,
     path: participantScript,
@@ -56,6 +52,6 @@ export function register(
       amount,
     },
     files,
-    onPercent,
+    ...watched,
   });
 }
