@@ -108,6 +108,7 @@ test.each([
   ],
   ...[
     ['a.pdf', 'a-2.pdf'],
+    ['a.pdf', '1704153600_a-2.pdf'],
     ['At ten (1).pdf', '2d71-At-ten-1-.pdf'],
     ['प्रवेश 1.pdf', '-1.pdf'],
   ].map(([name, kept]): [string, ...unknown[]] => {

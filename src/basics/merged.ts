@@ -56,12 +56,11 @@ const withDashes = (name: unknown) => textIn(name).replace(/[^\p{L}\p{N}.]+/gu, 
 /** The portal may number names, and write dashes for blanks and signs, or for all but English letters. */
 function isNamedAs(stored: unknown, sent: unknown) {
   const name = withDashes(stored);
+  const names = [name, name.replace(ownNumber, '')];
   return [textIn(sent), textIn(sent).replace(/[^\w.]+/g, '-')]
     .map(withDashes)
-    .some(
-      (own) =>
-        [name, name.replace(ownNumber, '')].includes(own) ||
-        (name.endsWith(own) && isNumber.test(name.slice(0, -own.length))),
+    .some((own) =>
+      names.some((one) => one === own || (one.endsWith(own) && isNumber.test(one.slice(0, -own.length)))),
     );
 }
 
