@@ -90,7 +90,7 @@ test('a file taken off a request is deleted once the change is saved, and not be
   await press('More');
   await press('Edit', 'menuitem');
   await press('Remove doctor-certificate.pdf');
-  files.standIn.picked = [files.standIn.make('prescription.svg', 'image/svg+xml', '<svg/>')];
+  files.standIn.picked = [files.standIn.make('doctor-certificate.pdf', 'application/pdf', 'x')];
   await press('Add Attachment');
   const [level] = leave?.levels ?? [];
   if (level) level.status = 'approved';
@@ -105,7 +105,9 @@ test('a file taken off a request is deleted once the change is saved, and not be
 
   await press('Save');
   await screen.findByRole('button', { name: /^Sports meet/ });
-  expect(leave?.attachments).toEqual(['prescription.svg']);
+  const saved = portal.log.findLast(({ action }) => action === 'academicPlanning_updateStudentLeaveRequest');
+  expect(saved?.files).toMatchObject([{ name: 'doctor-certificate-2.pdf' }]);
+  expect(leave?.attachments).toEqual(['doctor-certificate-2.pdf']);
 });
 
 test('a decided request can no longer be changed; files can be added to it and deleted from it', async () => {

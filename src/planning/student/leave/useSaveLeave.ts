@@ -2,7 +2,7 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useRef } from 'react';
 import { ask, firstRows, foundNew, readNow, useAction, useUploadProgress } from '@/api';
 import { formatDate, saysWhatWasSent, show, toast } from '@/basics';
-import { type Option, pickedOf, type ShownFile } from '@/components';
+import { type Option, pickedOf, type ShownFile, withOwnNames } from '@/components';
 import type { useKeptForm } from '@/navigation';
 import { useLearner } from '../learner';
 import { formOf, type LeaveForm, payloadOf } from './leaveForm';
@@ -65,7 +65,9 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
     },
     ask(values, _, signal) {
       last.current.files = values.files;
-      const files = pickedOf(values.files);
+      // The one that a new file replaces is deleted after that, by its name.
+      const taken = last.current.stored.map(({ name }) => name);
+      const files = withOwnNames(pickedOf(values.files), taken);
       return saveLeaveRequest(account, payloadOf(values, request?.uid), files, watch(files, signal));
     },
     ...(request
