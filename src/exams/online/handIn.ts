@@ -44,9 +44,13 @@ const latest = new Map<string, KeptExam>();
 
 const pause = 10_000;
 /** After so many readings in vain an exam goes as it is here: there may be little time to hand it in. */
-const patience = 3;
-/** Where not even the list of exams comes, the line may be dead, and another device goes on meanwhile: ten minutes. */
-const longPatience = 24;
+const patienceFor = {
+  /** No other device can have gone on with it. */
+  alone: 1,
+  usual: 3,
+  /** Not even the list of exams comes: another device may go on for the ten minutes that this takes. */
+  deadLine: 24,
+};
 /** Where no other device can have gone on, the learner doesn't wait longer than this for the portal's copy. */
 const shortWait = 8000;
 const hurry = new Map<string, () => void>();
@@ -118,11 +122,12 @@ export async function deliver(account: Account, found: KeptExam, { why, isAlone 
   for (let unread = 0; store.session() === session; ) {
     let exam = latest.get(key) ?? found;
     const hurries = isAlone && !exam.tried;
-    const maySoon = hurries || isListed || (exam.handedIn && !exam.tried);
+    const isUsual = isListed || (exam.handedIn && !exam.tried);
+    const patience = patienceFor[hurries ? 'alone' : isUsual ? 'usual' : 'deadLine'];
     const limit = hurries ? shortWait : undefined;
     const reading = new AbortController();
     try {
-      if (unread < (maySoon ? patience : longPatience)) {
+      if (unread < patience) {
         isListed = false;
         // Both are asked for at once: there may be little time.
         const newest = upToDate(exam, reading.signal);
@@ -143,8 +148,8 @@ export async function deliver(account: Account, found: KeptExam, { why, isAlone 
       const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
       if (kind === 'ended') break;
       if (kind === 'refused') return tell(key, { state: 'refused', message: reply.message });
-      if (kind === 'unanswered') unread = hurries && !latest.get(key)?.tried ? patience : unread + 1;
-      if (unread < patience || !hurries) await wait(pause);
+      if (kind === 'unanswered') unread++;
+      if (unread < patience) await wait(pause);
     }
   }
   latest.delete(key);

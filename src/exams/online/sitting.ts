@@ -41,19 +41,19 @@ const pause = 10;
 /** What takes longer, in milliseconds, has got lost on the way. */
 const limit = 20_000;
 
-/**
- * To read the portal's copy is to read the whole paper. So answers are saved without where no other device can have
- * gone on: the learner hasn't been away from this one for longer than this since the portal was read, which was late
- * enough to hold what was answered elsewhere before.
- */
+/** After so many seconds without a touch the learner may have gone on at another device. */
 const away = 75;
-/** Soon after another device's copy was seen, and after so long a time, it is read in any case. */
+/** So long after another device's copy was seen, the learner may still go back there at any time. */
 const afterOthers = 300;
-const betweenLooks = 900;
 /** After so many readings in vain a device that is in use saves without. */
 const patience = 3;
 
-/** An exam while it is sat: its clock, its answers and their saves, whatever is on the screen. */
+/**
+ * An exam while it is sat: its clock, its answers and their saves, whatever is on the screen. An answer is kept on the
+ * device at once, and a little later the portal gets a copy of everything. Before that its own copy is read, since
+ * another device may have saved one (`beside` puts both together). That is the whole paper, so it isn't read where the
+ * learner has been here ever since the last reading: then no other device can have gone on.
+ */
 export function newSitting(begin: Standing, work: SittingWork) {
   const state = sharedValue<State>({ ...begin, over: false });
   let running: AbortController | undefined;
@@ -84,7 +84,8 @@ export function newSitting(begin: Standing, work: SittingWork) {
     !isAway() &&
     !isUnsure(state.now()) &&
     time - last.other >= afterOthers &&
-    (unread >= patience || (last.look >= last.arrival + pause && time - last.look < betweenLooks));
+    // What was answered elsewhere before may have been saved a little later.
+    (unread >= patience || last.look >= last.arrival + pause);
 
   /** Takes over what another device has saved. Answers whether the exam goes on. */
   const look = async (signal: AbortSignal) => {
