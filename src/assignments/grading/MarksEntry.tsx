@@ -57,7 +57,11 @@ export function MarksEntry(props: Props) {
     );
   }
   if (!byQuestion) return <Entry {...props} paper={[]} />;
-  return <Loaded load={paper}>{(parts) => <Entry {...props} paper={parts} />}</Loaded>;
+  return (
+    <Loaded page load={paper}>
+      {(parts) => <Entry {...props} paper={parts} />}
+    </Loaded>
+  );
 }
 
 interface Values {

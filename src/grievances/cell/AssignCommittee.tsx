@@ -1,6 +1,6 @@
 import { readNow, useAction, useLoad } from '@/api';
 import { show, snackbar } from '@/basics';
-import { Button, EmptyState, Loaded, Screen, TickList } from '@/components';
+import { Button, optionsFrom, Screen, TickList } from '@/components';
 import { go, useForm, useParams } from '@/navigation';
 import { useAccount } from '@/storage';
 import { committeesOf, type Grievance } from '../records';
@@ -44,15 +44,12 @@ export default function AssignCommittee() {
         )
       }
     >
-      <Loaded load={committees}>
-        {(options) =>
-          options.length > 0 ? (
-            <TickList options={options} selectAll={false} {...form.field('ids')} />
-          ) : (
-            <EmptyState icon="users" text="No committee takes up grievances." />
-          )
-        }
-      </Loaded>
+      <TickList
+        {...optionsFrom(committees)}
+        emptyText="No committee takes up grievances."
+        selectAll={false}
+        {...form.field('ids')}
+      />
     </Screen>
   );
 }
