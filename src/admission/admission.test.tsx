@@ -113,6 +113,24 @@ test('what another device has saved stays, and what is written here outlives lea
   await screen.findByDisplayValue('Kale');
 });
 
+test('a file that has arrived though it was called off can still be taken out', async () => {
+  const params = { id: 63, formAssignedId: '630' };
+  const portal = await openApp({ as: 'learner', at: 'ApplicationForm', params });
+  await press('Next');
+  await type('Percent', '81');
+  files.standIn.picked = [files.standIn.make('marks.pdf', 'application/pdf', 'marks')];
+  await press('Add Attachment');
+  portal.switches.once(saving, { slow: 60_000 });
+  await press('Next');
+  await press('Cancel');
+  const answers = () => byId(admissionForms(portal.world), '63')?.answers;
+  expect(answers()?.[914]).toBeTruthy();
+  await press('Remove marks.pdf');
+  await press('Next');
+  await screen.findByText('3 of 4 Sections');
+  expect(answers()?.[914]).toBeFalsy();
+});
+
 test('a form that staff have closed meanwhile says so and leaves, once', async () => {
   const portal = await openApp({ as: 'learner', at: 'ApplicationDashboardScreen' });
   const loading = 'admissionGetStudentApplicationResponse';

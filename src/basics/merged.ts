@@ -68,7 +68,8 @@ function isNamedAs(stored: unknown, sent: unknown) {
 export function isKeptAs(now: unknown, sent: unknown): boolean {
   if (Array.isArray(now) && Array.isArray(sent))
     return now.length === sent.length && now.every((part, at) => isKeptAs(part, sent[at]));
-  if (isFile(now) && isFile(sent)) return isNamedAs(now.name, sent.name);
+  // `sentAs` is the name that a form has given it for the portal.
+  if (isFile(now) && isFile(sent)) return isNamedAs(now.name, sent.sentAs ?? sent.name);
   if (!isRecord(now) || !isRecord(sent)) return saysTheSame(readable(now), readable(sent));
   const names = Object.keys({ ...now, ...sent });
   return names.every((name) => (isId.test(name) && !textIn(sent[name])) || isKeptAs(now[name], sent[name]));
