@@ -371,6 +371,41 @@ test.each([
   },
 );
 
+test('a new record that was corrected after a lost answer is added once, also after a restart', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const markRead = 'webNotificationUpdateNotification';
+  const stored: string[] = [];
+  const earlier = jest.fn();
+  let reachable = false;
+  const action = () =>
+    useAction({
+      draft: { name: 'text', keep: (typed) => typed },
+      ask: ({ text }: { text: string }) => {
+        stored.push(text);
+        return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
+      },
+      arrived: async ({ text }) => {
+        if (!reachable) throw new Problem('unanswered');
+        return stored.includes(text) ? { found: '7' } : undefined;
+      },
+      earlier: ({ found }) => earlier(found),
+    });
+  const { result, unmount } = renderHook(action);
+  portal.switches.once(markRead, 'lose');
+  await act(() => result.current.run({ text: 'new' }));
+  reachable = true;
+  await act(() => result.current.run({ text: 'corrected' }));
+  await act(async () => questions.now()[0]?.answer(true));
+  // The form has changed it, and the application was closed before the answer.
+  stored[0] = 'corrected';
+  unmount();
+  const reopened = renderHook(action).result;
+  await act(() => reopened.current.run({ text: 'corrected' }));
+  await act(async () => questions.now()[0]?.answer(true));
+  expect(stored).toEqual(['corrected']);
+  expect(earlier.mock.calls).toEqual([['7'], ['7']]);
+});
+
 test.each([
   { refused: 'after an attempt', lists: [['1'], 'refused', 'refused'], asked: true },
   { refused: 'before it, where others stand', lists: ['refused', ['1', '2'], ['1', '2']], asked: true },

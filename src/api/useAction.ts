@@ -99,6 +99,8 @@ class Earlier<Input> {
 interface Attempt<Input, Before> {
   sent: Input;
   before: Before;
+  /** What has arrived of it. The form goes on from that, so it may say something else by now. */
+  found?: Reply;
 }
 
 /** An Android phone can't read back a value of more than 2 MB, nor any other beside it: pictures stay away. */
@@ -165,18 +167,20 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const here = lost.current.get(row);
     const earlier = here ?? (looked.current ? undefined : await onDevice?.read());
     if (arrived && earlier) {
-      const reply = await readFirst(arrived(earlier.sent, earlier.before)).catch((error): typeof notSure => {
+      const look = async () => earlier.found ?? arrived(earlier.sent, earlier.before);
+      const reply = await readFirst(look()).catch((error): typeof notSure => {
         // Where the portal doesn't tell, only the user can find out.
         if (isRefused(error)) return notSure;
         throw error;
       });
       if (reply === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
       looked.current = true;
-      const isAgain =
-        here || !onDevice ? isSameData(earlier.sent, input) : onDevice.isSame(earlier.sent, input);
+      const isSame = here || !onDevice ? isSameData : onDevice.isSame;
+      const isAgain = !earlier.found && isSame(earlier.sent, input);
       const found = reply === notSure ? undefined : reply;
       if (found && !isAgain && !overwrites) {
         // It stays on the device: should the application be closed now, the form would add the same once more.
+        if (action.earlier) await onDevice?.write({ ...earlier, found });
         lost.current.delete(row);
         return new Earlier(found, earlier.sent);
       }
