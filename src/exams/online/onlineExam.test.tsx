@@ -182,9 +182,9 @@ const minutes = (count: number) => count * 60_000;
 const fromNow = (count: number) => new Date(Date.now() + minutes(count));
 
 /** Sits an exam until the application crashes, and opens the list once nobody can start the exam any more. */
-async function leaveBehind(change: (exam: OnlineExam) => void) {
+async function leaveBehind(change: (exam: OnlineExam) => void, answer = 'False') {
   const portal = await sitExam(change);
-  await press('False', 'radio');
+  await press(answer, 'radio');
   portal.switches.offline();
   await reopenApp();
   examOf(portal).closes = fromNow(-1);
@@ -302,8 +302,31 @@ test('a phone on a dead line hands in nothing old, but what was answered on anot
   expect(attempt).toMatchObject({ score: 7, handedIn: expect.any(Date) });
 });
 
+test('who comes back to a phone that had died finds what was answered on another device since', async () => {
+  const portal = await sitExam();
+  portal.switches.offline();
+  await press('True', 'radio');
+  await reopenApp();
+  saveElsewhere(portal, '5:0');
+  portal.switches.offline(false);
+  await act(() => resetTo({ name: 'StudentPerformance' }));
+  await startExam();
+  expect(await screen.findByRole('radio', { name: 'False', checked: true })).toBeTruthy();
+});
+
+test('an exam whose time is up waits only a minute for a paper that doesn’t come, where the list does', async () => {
+  const portal = await sitExam((exam) => {
+    exam.duration = 2;
+  });
+  await press('False', 'radio');
+  await pass(minutes(1.9));
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 50);
+  await pass(minutes(1.1));
+  expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
+});
+
 test('what was answered on another device since is never overwritten, and counts in the end', async () => {
-  const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }));
+  const portal = await leaveBehind((exam) => Object.assign(exam, { opens: fromNow(-30) }), 'True');
   const attempt = saveElsewhere(portal, '5:0');
   const later = attemptOf(portal)?.performance;
   await openListAgain(portal);
