@@ -376,10 +376,11 @@ test('a new record that was corrected after a lost answer is added once, also af
   const markRead = 'webNotificationUpdateNotification';
   const stored: string[] = [];
   const earlier = jest.fn();
+  const hasArrived = jest.fn();
   let reachable = false;
   const action = () =>
     useAction({
-      draft: { name: 'text', keep: (typed) => typed },
+      draft: { name: 'text', keep: (typed) => typed, hasArrived },
       ask: ({ text }: { text: string }) => {
         stored.push(text);
         return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
@@ -404,6 +405,7 @@ test('a new record that was corrected after a lost answer is added once, also af
   await act(async () => questions.now()[0]?.answer(true));
   expect(stored).toEqual(['corrected']);
   expect(earlier.mock.calls).toEqual([['7'], ['7']]);
+  expect(hasArrived).toHaveBeenLastCalledWith({ text: 'new' });
 });
 
 test.each([

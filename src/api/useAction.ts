@@ -40,7 +40,12 @@ export interface Action<Input, Before = undefined> {
    * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
    * looked for with `arrived` before the next one.
    */
-  draft?: { name: string; keep: (input: Partial<Input>) => unknown };
+  draft?: {
+    name: string;
+    keep: (input: Partial<Input>) => unknown;
+    /** Told what has arrived of it, which a form doesn't know after a restart. */
+    hasArrived?: (sent: Input) => void;
+  };
   /** Read just before each attempt: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
   before?: (input: Input, attempt: Try) => Promise<Before>;
   /**
@@ -182,6 +187,7 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
         // It stays on the device: should the application be closed now, the form would add the same once more.
         if (action.earlier) await onDevice?.write({ ...earlier, found });
         lost.current.delete(row);
+        action.draft?.hasArrived?.(earlier.sent);
         return new Earlier(found, earlier.sent);
       }
       await isKnown();

@@ -249,3 +249,12 @@ test.each([
   submit(next, now);
   expect(sent.at(-1)).toEqual(goesOut);
 });
+
+test('what had arrived before a restart can be taken back', () => {
+  const { result } = renderHook(() => useForm({ start: { ticks: [] as string[] } }), { wrapper });
+  act(() => result.current.hasArrived({ ticks: ['a'] }));
+  act(() => result.current.change({ ticks: [] }));
+  const sent = jest.fn();
+  act(() => result.current.submit(() => sent(result.current.onTop({ ticks: ['a'] }, { isOut: true }))));
+  expect(sent).toHaveBeenCalledWith({ ticks: [] });
+});

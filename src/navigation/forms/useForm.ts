@@ -278,6 +278,9 @@ export function useForm<Values extends object>({
         saved: { values: { ...baseOf(held.now()), ...sent, ...together }, start },
       });
     },
+    /** From now on that counts as sent from here, as after a restart. */
+    hasArrived: (sent: Partial<Values>) =>
+      update({ attempts: [...held.now().attempts, { sent, now: {}, attempt: { isOut: true } }] }),
     /** What was written earlier, and what stood there then. */
     takeUp: (earlier: Pick<Held<Values>, 'typed' | 'stood'>) => {
       change(earlier.typed);

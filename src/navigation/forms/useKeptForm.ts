@@ -125,5 +125,5 @@ export function useKeptForm<Values extends object>({
     });
   }, [isRead, text, JSON.stringify(stood), hadFile]);
   /** For the action that sends it: `draft`. */
-  return { ...form, draft: { name, keep } };
+  return { ...form, draft: { name, keep, hasArrived: form.hasArrived } };
 }

@@ -70,6 +70,7 @@ function Fields({ start: given, close, next }: Props) {
     draft: {
       ...form.draft,
       keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
+      hasArrived: ({ entry }) => form.hasArrived(entry),
     },
     latest: async (sent: Saving, attempt) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
