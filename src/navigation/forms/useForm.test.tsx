@@ -145,6 +145,20 @@ test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
   },
 );
 
+test('what was put back after a lost answer goes out after a restart too', async () => {
+  await freshDevice({ as: 'learner' });
+  const kept = { typed: { name: 'Asha' }, stood: { name: ['Asha', 'Ravi'] } };
+  await drafts.write(accountOf(store.now()) as Account, 'person', kept);
+  const { result } = renderHook(
+    () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: 'Ravi' } }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.values.name).toBe('Asha'));
+  const sent = jest.fn();
+  act(() => result.current.submit(() => sent(result.current.onTop({ name: 'Ravi' }, { isOut: true }))));
+  expect(sent).toHaveBeenCalledWith({ name: 'Asha' });
+});
+
 test('a session that ends while one is asked about a draft takes nothing away', async () => {
   await freshDevice({ as: 'learner' });
   const account = accountOf(store.now()) as Account;

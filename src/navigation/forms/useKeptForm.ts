@@ -87,9 +87,11 @@ export function useKeptForm<Values extends object>({
       const clashing = news.filter(isElse);
       const agreed = clashing.length === 0 || (await confirm(older));
       for (const field of clashing) if (!agreed) delete typed[field];
+      // What was put back after it had been sent would else read as never changed.
+      const isPutBack = (field: keyof Values) => saysOf(typed[field]) === saysOf(stood[field]?.[0]);
       // Whoever takes it up has seen what stands there now.
       for (const field of namesOf(typed))
-        if (clashing.includes(field) || !news.includes(field)) delete stood[field];
+        if (clashing.includes(field) || !news.includes(field) || isPutBack(field)) delete stood[field];
       form.takeUp({ typed, stood });
       const told = [
         ...(namesOf(typed).length > 0 ? ['What you wrote before is here again.'] : []),
