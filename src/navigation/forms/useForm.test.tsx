@@ -159,6 +159,18 @@ test('what was put back after a lost answer goes out after a restart too', async
   expect(sent).toHaveBeenCalledWith({ name: 'Asha' });
 });
 
+test('what was ticked before a restart stands beside what others have ticked since, unasked', async () => {
+  await freshDevice({ as: 'learner' });
+  const kept = { typed: { ticks: ['a', 'b'] }, stood: { ticks: [['a']] } };
+  await drafts.write(accountOf(store.now()) as Account, 'ticks', kept);
+  const { result } = renderHook(
+    () => useKeptForm({ name: 'ticks', keep: (typed) => typed, start: { ticks: ['a', 'c'] } }),
+    { wrapper },
+  );
+  await waitFor(() => expect([...result.current.values.ticks].sort()).toEqual(['a', 'b', 'c']));
+  expect(questions.now()).toEqual([]);
+});
+
 test('a session that ends while one is asked about a draft takes nothing away', async () => {
   await freshDevice({ as: 'learner' });
   const account = accountOf(store.now()) as Account;

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { confirm, isKeptAs, isSameData, type Question, saysOf, show, toast } from '@/basics';
+import { confirm, isKeptAs, isSameData, merged, type Question, saysOf, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from '../go';
 import { useLeaveQuestion } from '../useLeaveQuestion';
@@ -84,11 +84,20 @@ export function useKeptForm<Values extends object>({
       if (lasts && news.length === 0 && !hadFile) return;
       const isElse = (field: keyof Values) =>
         stood[field]?.every((before) => !isKeptAs(start[field], before)) ?? false;
-      const clashing = news.filter(isElse);
-      const agreed = clashing.length === 0 || (await confirm(older));
-      for (const field of clashing) if (!agreed) delete typed[field];
       // What was put back after it had been sent would else read as never changed.
       const isPutBack = (field: keyof Values) => saysOf(typed[field]) === saysOf(stood[field]?.[0]);
+      const clashing = news.filter((field) => {
+        if (!isElse(field)) return false;
+        const edited = { from: stood[field]?.[0], to: typed[field] };
+        const { value, clash } = merged(start[field], edited as never, options.rowIds?.[field] as never);
+        if (clash || isPutBack(field) || options.whole?.[field]) return true;
+        // Both go together, as in lists.
+        typed[field] = value;
+        delete stood[field];
+        return false;
+      });
+      const agreed = clashing.length === 0 || (await confirm(older));
+      for (const field of clashing) if (!agreed) delete typed[field];
       // Whoever takes it up has seen what stands there now.
       for (const field of namesOf(typed))
         if (clashing.includes(field) || !news.includes(field) || isPutBack(field)) delete stood[field];
