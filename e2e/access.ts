@@ -23,7 +23,12 @@ const check = `(async () => {
 /** Fails where the screen in view can't be used by somebody who doesn't see it. */
 export async function checkAccess(page: Page, where: string) {
   if (!(await page.evaluate('typeof axe === "object"'))) await page.evaluate(axe);
-  // By its first press the application knows that somebody moves by keys.
-  await page.keyboard.press('Tab');
-  assert.deepEqual(await page.evaluate(check), [], where);
+  let found: unknown[] = [];
+  for (let times = 0; times < 5; times++) {
+    // With each such press the application makes ready for keys what is there by then; the rest may still be loading.
+    await page.keyboard.press('Tab');
+    found = await page.evaluate(check);
+    if (found.length === 0) return;
+  }
+  assert.deepEqual(found, [], where);
 }
