@@ -120,21 +120,19 @@ test.each(['load', 'list'] as const)(
   },
 );
 
+const mayBeRefused = {
+  name: action,
+  ask: (number: number) => page(number * 10),
+  refusedIfEmpty: true,
+  rows: (reply: Reply) => orderedRecords<Row>(reply),
+  keyOf: (row: Row) => row.uniqueId,
+  pageSize: 10,
+};
+
 test('a refused list that may be empty says so, and loses no row to a refusal', async () => {
   const portal = await freshDevice({ as: 'learner' });
   portal.switches.once(action, 'refuse');
-  const { result } = renderHook(
-    () =>
-      usePagedList<Row>({
-        name: action,
-        ask: (number) => page(number * 10),
-        refusedIfEmpty: true,
-        rows: (reply) => orderedRecords(reply),
-        keyOf: (row) => row.uniqueId,
-        pageSize: 10,
-      }),
-    { wrapper },
-  );
+  const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });
   await waitFor(() => expect(result.current).toMatchObject({ rows: [], refused: true }));
   await act(() => result.current.refresh());
   expect(ids(result.current.rows)).toEqual(upTo(10));
@@ -153,18 +151,7 @@ test.each([
     const portal = await freshDevice({ as: 'learner' });
     const data = upTo(rows).map((uniqueId) => ({ uniqueId: `${uniqueId}` }));
     portal.switches.once(action, { reply: { success: 'true', data } });
-    const { result } = renderHook(
-      () =>
-        usePagedList<Row>({
-          name: action,
-          ask: (number) => page(number * 10),
-          refusedIfEmpty: true,
-          rows: (reply) => orderedRecords(reply),
-          keyOf: (row) => row.uniqueId,
-          pageSize: 10,
-        }),
-      { wrapper },
-    );
+    const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });
     await waitFor(() => expect(result.current.rows).toHaveLength(rows));
     portal.switches.once(action, 'refuse');
     await act(async () => result.current.more());
@@ -175,19 +162,15 @@ test.each([
 
 test('a refused list tells neither that a row has gone nor that a new one is missing', async () => {
   const portal = await freshDevice({ as: 'learner' });
-  const list = {
-    name: action,
-    ask: (number: number) => page(number * 10),
-    refusedIfEmpty: true,
-    rows: (reply: Reply) => orderedRecords<Row>(reply),
-    keyOf: (row: Row) => row.uniqueId,
-    pageSize: 10,
-  };
-  const added = foundNew({ rows: () => firstRows(list), idOf: list.keyOf, isSent: () => false });
+  const added = foundNew({
+    rows: () => firstRows(mayBeRefused),
+    idOf: mayBeRefused.keyOf,
+    isSent: () => false,
+  });
   const before = await added.before(undefined);
   portal.switches.once(action, 'refuse', 2);
   await expect(added.arrived(undefined, before)).rejects.toMatchObject({ kind: 'refused' });
-  await expect(findRow(list, () => true)).rejects.toMatchObject({ kind: 'refused' });
+  await expect(findRow(mayBeRefused, () => true)).rejects.toMatchObject({ kind: 'refused' });
 });
 
 test('a second tap does nothing while the first is under way, a tap on another row does', async () => {
