@@ -275,7 +275,8 @@ test('an old committee is found without reading all newer ones', async () => {
   const params = { committeeDeatils: { UniqueId: old.id, Title: old.title } };
   await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
   await screen.findByDisplayValue(old.title);
-  expect(sent(portal, 'getCommitteeList')).toMatchObject([{ search_text: old.title }]);
+  for (const list of ['getAssignedCommitteeList', 'getCommitteeList'])
+    expect(sent(portal, list)).toMatchObject([{ search_text: old.title }]);
 });
 
 test.each(['before', 'after a restart'])(

@@ -64,7 +64,7 @@ export const getCommittees = (account: Account, isAdmin: boolean, search: string
 export const getCommittee = (account: Account, { UniqueId, Title = '' }: Committee) => {
   const own = (title: string) => getCommittees(account, false, title, '');
   const all = (title: string) => getCommittees(account, true, title, '');
-  return toRow(String(UniqueId), own(Title), own(''), all(Title), all(''));
+  return toRow(String(UniqueId), own(Title), all(Title), own(''), all(''));
 };
 
 /** One's own: a few for the dashboard, or all to choose from. */
