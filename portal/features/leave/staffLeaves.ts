@@ -354,11 +354,11 @@ export const staffLeaves: Handlers = {
     requestLeaveWithNewLeaveType: apply(true),
     updateRequestedLeaveWithNewLeaveType: update(true),
     requestApproveRejectWithNewLeaveType: decide(true),
-    leaveApplicationValidationAccordingToAttendancePolicy: staff(({ payload, account }) =>
+    leaveApplicationValidationAccordingToAttendancePolicy: staff(({ payload, account, world }) =>
       ok({
         isAttendancePolicyAssigned: true,
         data: daysIn(payload.from_date, payload.to_date).map((date) => {
-          const isPunched = date <= day(new Date()) && punchOf(account.id, date) !== undefined;
+          const isPunched = date <= day(world.now()) && punchOf(account.id, date) !== undefined;
           return {
             isFull: String(isPunched),
             isFirstHalf: String(isPunched),
