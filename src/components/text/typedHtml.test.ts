@@ -61,3 +61,14 @@ test.each([
   expect(toTyped(html)).toBe(typed);
   expect(toHtml(typed, html)).toBe(html);
 });
+
+test('a corrected text keeps the links that are as they were, and shows the address of the others', () => {
+  const stored =
+    '<p>At ten. The <a href="https://a.example/1">rules</a>, <a href="https://a.example/2">dates</a> and <a href="https://a.example/1">rules</a>, or <a href="https://a.example/">a.example</a>.</p>';
+  const typed = toTyped(stored).replace('ten', 'two').replace('dates', 'days').replace('e/.', 'e/new.');
+  const html = toHtml(typed, stored);
+  expect(html).toBe(
+    'At two. The <a href="https://a.example/1">rules</a>, days (<a href="https://a.example/2">https://a.example/2</a>) and <a href="https://a.example/1">rules</a>, or <a href="https://a.example/new">https://a.example/new</a>.',
+  );
+  expect(toTyped(html)).toBe(typed);
+});

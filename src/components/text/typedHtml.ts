@@ -103,11 +103,36 @@ export function toTyped(stored: string, rules: AddressRules = {}): string {
   return linesOf(nodes, rules);
 }
 
-/** What was typed as the portal keeps it, with links; a stored text that nobody has changed keeps its looks. */
-export const toHtml = (typed: string, stored = '', rules: AddressRules = {}): string =>
-  typed === toTyped(stored, rules)
-    ? stored
-    : typed.replace(/\S+/g, (word) => wordToHtml(word, rules)).replace(/\r?\n/g, '<br>');
+/** The links of a stored text that have words of their own, each with how it reads in the typed lines. */
+function namedLinks(nodes: ChildNode[], rules: AddressRules): { line: string; html: string }[] {
+  return nodes.filter(isTag).flatMap((node) => {
+    const target = linkOf(node);
+    if (!target) return namedLinks(node.children, rules);
+    const words = linesOf(node.children, rules).trim();
+    const line = withAddress(node, rules).trim();
+    const html = link(target, words);
+    return line.startsWith(`${words} (`) && !html.includes('\n') ? { line, html } : [];
+  });
+}
+
+/**
+ * What was typed as the portal keeps it, with links. A stored text that nobody has changed keeps its looks, and a
+ * corrected one the links whose words and address still stand there.
+ */
+export function toHtml(typed: string, stored = '', rules: AddressRules = {}): string {
+  if (typed === toTyped(stored, rules)) return stored;
+  const write = (text: string) =>
+    text.replace(/\S+/g, (word) => wordToHtml(word, rules)).replace(/\r?\n/g, '<br>');
+  let written = '';
+  let rest = typed;
+  for (const { line, html } of namedLinks(parseHtml(stored), rules)) {
+    const at = rest.indexOf(line);
+    if (at < 0) continue;
+    written += write(rest.slice(0, at)) + html;
+    rest = rest.slice(at + line.length);
+  }
+  return written + write(rest);
+}
 
 /** Said below the lines of a stored text, where more than its words would be lost. */
 export const looksNote = (stored = '') =>
