@@ -51,6 +51,8 @@ export function StaffActions() {
         </View>
         <Menu
           items={[
+            // Who wants to correct a notice doesn't look for it behind "Post Notice".
+            { label: 'My Notices', icon: 'pen', onPress: () => press('manage_notice') },
             {
               label: 'Department Wise Access',
               icon: 'key',

@@ -36,7 +36,8 @@ test('who gets the right and a category posts to one semester, and nobody else r
   categoryAccess(portal.world).push({ id: '90', staffId: '311', categoryId: '3', streamId: '51' });
 
   await openApp({ as: 'faculty', at: 'NoticeDashboardScreen', portal });
-  await press('Post Notice');
+  await press('More');
+  await press('My Notices', 'menuitem');
   await press('New Notice');
   await press('Next');
   expect(await screen.findAllByRole('alert')).toHaveLength(6);
