@@ -214,6 +214,7 @@ test.each<{
     by: '"Pay Fees"',
     async choose() {
       await screen.findByText('Overdue');
+      await screen.findByText(/^An installment is overdue/);
       await press('Pay Fees');
     },
   },
@@ -230,6 +231,7 @@ test.each<{
     by: 'a head that is collected head by head',
     prepare: ({ switches }) => switches.learnerHome('headWiseFees'),
     async choose() {
+      await screen.findByText(/^An installment is overdue/);
       await payHead(0);
       for (const field of await screen.findAllByLabelText('Enter Amount'))
         await act(async () => void fireEvent.changeText(field, '20000'));

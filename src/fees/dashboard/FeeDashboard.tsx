@@ -28,7 +28,7 @@ import { money, moneyOf } from '../money';
 import { type FeesConfiguration, getFeeStructures, getFeeSummary } from '../requests';
 import { type FeeInstallment, isLate, standingOf } from '../sections/amountDue';
 import { InstallmentStatus } from '../sections/InstallmentStatus';
-import { fineAtOffice, overdueSince } from '../sections/lateInstallment';
+import { fineAtOffice, firstWithFine, overdueSince } from '../sections/lateInstallment';
 import { HeadPayment } from './HeadPayment';
 import { type ChosenHead, headOf, StructureSummary } from './StructureSummary';
 import { useLateFirst } from './useLateFirst';
@@ -43,13 +43,14 @@ function Dashboard({ configuration }: { configuration: FeesConfiguration }) {
   const isParent = account.kind === 'parent';
   const fees = useLoad(getFeeStructures(account));
   const [chosen, setChosen] = useState<ChosenHead>();
-  const { lateFirst, asking } = useLateFirst(fees.value?.installments);
+  const { anyLate, lateFirst, asking } = useLateFirst(fees.value?.installments);
 
   return (
     <FeePage>
       <Summary
         withExcess={configuration.excessShown && !isParent}
         disabled={fees.loading || asking}
+        late={anyLate}
         onPay={() => lateFirst() || void goToTab(feeTabsOf(account).pay)}
       />
       <Grid>
@@ -105,10 +106,12 @@ interface SummaryProps {
   withExcess: boolean;
   /** It isn't known yet what comes first. */
   disabled: boolean;
+  /** Whether something else is paid before the upcoming installment. */
+  late: boolean;
   onPay: () => void;
 }
 
-function Summary({ withExcess, disabled, onPay }: SummaryProps) {
+function Summary({ withExcess, disabled, late, onPay }: SummaryProps) {
   const load = useLoad(getFeeSummary(useAccount()));
   return (
     <Loaded load={load} count={1} height={248}>
@@ -125,6 +128,7 @@ function Summary({ withExcess, disabled, onPay }: SummaryProps) {
           {balance !== undefined && balance > 0 && (
             <Button full label="Pay Fees" disabled={disabled} onPress={onPay} />
           )}
+          {late && <Text tone="red">{`An installment is overdue. ${firstWithFine}`}</Text>}
         </Card>
       )}
     </Loaded>

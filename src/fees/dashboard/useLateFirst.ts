@@ -35,10 +35,11 @@ export function useLateFirst(installments?: readonly FeeInstallment[]) {
   const isHeadWise = account.kind === 'learner' && installments?.length === 0;
   const headWise = useLoad({ ...getHeadWiseFees(account), when: isHeadWise });
 
+  const lateByHead = headWise.value ? lateHeads(headWise.value) : [];
+
   const lateFirst = (structureId?: string): boolean => {
     const isMeant = (id: unknown) => !structureId || sameId(id, structureId);
-    const heads =
-      headWise.value && lateHeads(headWise.value).find(({ installment }) => isMeant(installment.templateId));
+    const heads = lateByHead.find(({ installment }) => isMeant(installment.templateId));
     if (heads) {
       void goToTab(feeTabsOf(account).pay);
       sayLate(`Installment ${heads.number} of semester ${heads.semester}`);
@@ -52,5 +53,6 @@ export function useLateFirst(installments?: readonly FeeInstallment[]) {
     if (facility) openLate(account, facility);
     return facility !== undefined;
   };
-  return { lateFirst, asking: [headWise, ...Object.values(fees)].some(({ loading }) => loading) };
+  const anyLate = late.length > 0 || lateByHead.length > 0;
+  return { anyLate, lateFirst, asking: [headWise, ...Object.values(fees)].some(({ loading }) => loading) };
 }
