@@ -9,7 +9,7 @@ import type { Tab } from './routes';
 import { ScreenBoundary } from './ScreenBoundary';
 
 const Tabs = createBottomTabNavigator();
-const barHeight = 66;
+const barHeight = 70;
 
 interface Props {
   /** None while it isn't known yet which there are. */

@@ -86,7 +86,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.ink,
   },
   toast: { borderRadius: 24, maxWidth: '100%' },
-  wide: { borderRadius: corners.control, width: '100%' },
+  // Over a sheet too it is no wider than the application's column.
+  wide: { borderRadius: corners.control, width: '100%', maxWidth: 560 - 2 * space.page },
   text: { color: colors.white },
   // The button's room for the finger may reach over the notice's.
   close: { marginLeft: 'auto', marginRight: -space.page, marginVertical: -space.medium },
