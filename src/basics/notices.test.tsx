@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo, Text } from 'react-native';
+import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { Notices, Overlay } from '@/components';
 import { clearNotices, show, showToastMessage, snackbar, toast } from './notices';
 
@@ -98,4 +98,23 @@ test('draws a notice above an open dialog, once, and no longer than without it',
   screen.getByText('Not approved');
   wait(500);
   expect(screen.queryByText('Not approved')).toBeNull();
+});
+
+test('a message at the foot of the page moves up, off the buttons of a dialog that opens', () => {
+  const isAtTop = () => {
+    let element = screen.getByText('Saved');
+    while (element.parent && element.props.role !== 'status') element = element.parent;
+    return 'top' in StyleSheet.flatten(element.props.style);
+  };
+  const withDialog = (open: boolean) => (
+    <>
+      <Notices />
+      <Overlay open={open} />
+    </>
+  );
+  render(withDialog(false));
+  act(() => show(toast('Saved')));
+  expect(isAtTop()).toBe(false);
+  screen.rerender(withDialog(true));
+  expect(isAtTop()).toBe(true);
 });

@@ -8,8 +8,13 @@ import { Text } from '../text/Text';
 import { colors, corners, space } from '../theme';
 import { useTopmost } from './useTopmost';
 
+interface Props {
+  /** Over a dialog or sheet, whose buttons are further down. */
+  atTop?: boolean;
+}
+
 /** Draws what `show` shows. Mounted once at the root; dialogs carry their own. */
-export function Notices() {
+export function Notices({ atTop }: Props) {
   const topmost = useTopmost('notices');
   const notice = useSyncExternalStore(watchNotices, currentNotice);
   const insets = useInsets();
@@ -20,9 +25,10 @@ export function Notices() {
   }, [notice, topmost]);
 
   // Above a tab bar and a footer's button on it, so that a notice never hides what is pressed next.
-  const place = notice?.atTop
-    ? { top: insets.top + space.page, justifyContent: 'flex-start' as const }
-    : { bottom: insets.bottom + 154, justifyContent: 'flex-end' as const };
+  const place =
+    atTop || notice?.atTop
+      ? { top: insets.top + space.page, justifyContent: 'flex-start' as const }
+      : { bottom: insets.bottom + 154, justifyContent: 'flex-end' as const };
   return (
     <View role="status" style={[styles.host, place, notice?.close ? styles.pressed : styles.seen]}>
       {topmost && notice && <NoticeView notice={notice} />}

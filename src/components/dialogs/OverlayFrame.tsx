@@ -156,7 +156,7 @@ export function OverlayFrame({
         />
       </View>
       {!gone && above}
-      {!gone && <Notices />}
+      {!gone && <Notices atTop={!isPage} />}
       <TapShield />
     </Modal>
   );
