@@ -158,6 +158,21 @@ test('a file that has arrived though it was called off is shown as handed in', a
   await screen.findByText('Uploaded');
 });
 
+test('a refused file does not pass for the one that another device has handed in', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'learner', at: 'StudentAssignments', portal });
+  await press(/^A poster on databases/);
+  files.standIn.picked = [files.standIn.make('Poster.pdf', 'application/pdf', 'x')];
+  await press('Browse File');
+  const set = byId(allAssignments(portal.world), '1206');
+  if (set) set.work['4117'] = { id: '1', file: 'other.pdf', marks: '', comment: '', evaluation: '' };
+  portal.switches.once('uploadAssignmentAttachment', 'refuse');
+  await press('Upload');
+  await pass(1000);
+  await press('Remove Poster.pdf');
+  await screen.findByText('Upload your file (max 25 MB).');
+});
+
 test('marks are entered over those that the portal has now, not over those of an earlier visit', async () => {
   const portal = createPortal();
   const [first] = allAssignments(portal.world);

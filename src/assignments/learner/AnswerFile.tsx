@@ -51,8 +51,9 @@ export function useAnswerFile(item: AssignmentItem, onNoPrompt?: (why: 'answered
       void askForRating();
     },
     // Called off, it may have arrived all the same: whoever discards it then sees it handed in.
-    failed: async (_reply, file) => {
-      if (await isStored(account, item).catch(() => false)) setHandedIn(file);
+    failed: async (_reply, file, problem) => {
+      if (problem === 'refused' || problem === 'offline') return;
+      if (await isStored(account, item).catch(() => false)) setHandedIn((known) => known ?? file);
     },
     words: { offline, failed: (message) => toast(message ?? 'Failed to fetch assignments.', 'long') },
   });
