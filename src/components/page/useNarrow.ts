@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Whether too few letters fit beside each other for two columns: a small phone, or large system letters. */
-export function useNarrow() {
+/** Whether too few letters fit beside each other, for two columns unless given: a small phone, or large system letters. */
+export function useNarrow(needed = 280) {
   const { width, fontScale } = useWindowDimensions();
-  return width / fontScale < 280;
+  return width / fontScale < needed;
 }

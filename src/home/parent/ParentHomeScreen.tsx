@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { WithoutRecord } from '@/account';
 import { useLoad } from '@/api';
 import { CheckPermissions, commonFunction, personName } from '@/basics';
-import { Card, colors, Figure, Icon, Screen, space, Text } from '@/components';
+import { Card, colors, Figure, Icon, Screen, space, Text, useNarrow } from '@/components';
 import feedbackPicture from '@/images/feedbackPic.png';
 import { go, goToTab, type RouteName } from '@/navigation';
 import { academicYearLabel, type ParentData, useStored } from '@/storage';
@@ -32,9 +32,8 @@ function Home({ parent }: { parent: ParentData }) {
   const stored = useStored();
   const counts = useLoad(dashboardCounts(parent));
   const refreshRecords = useChildRecords(parent);
-  const { width, fontScale } = useWindowDimensions();
-  // With large letters the words of three cards don't fit beside each other.
-  const stacked = width / fontScale < 320;
+  // For three cards beside each other.
+  const stacked = useNarrow(320);
   useExitPrompt();
   useEffect(() => {
     CheckPermissions.checkAndRequestParentPermissions().catch(commonFunction.log);
