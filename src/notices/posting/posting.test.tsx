@@ -49,7 +49,10 @@ test('who gets the right and a category posts to one semester, and nobody else r
   await press('Add Attachment');
   await press('Notify on the application', 'switch');
   await press('Next');
+  await screen.findByText('The notice has been posted.');
   await press('Add Assignees');
+  // It would lie over the departments.
+  expect(screen.queryByText('The notice has been posted.')).toBeNull();
 
   const [notice] = allNotices(portal.world);
   expect(notice).toMatchObject({ title: 'Drawing test', files: ['Fees May.pdf', 'Photo.JPG'] });
