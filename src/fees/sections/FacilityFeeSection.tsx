@@ -89,7 +89,9 @@ interface HeadingProps {
 /** How a facility's fees stand, in a word. */
 function standing({ templates, installments }: FacilityFees): { word: string; tone: Tone } {
   const balance = addUp(templates.map(({ templateBalance }) => templateBalance));
-  if (balance > 0) return { word: `${rupees(toRupees(balance))} to pay`, tone: 'amber' };
+  const toPay = `${rupees(toRupees(balance))} to pay`;
+  if (balance > 0 && installments.some(isLate)) return { word: `${toPay}, overdue`, tone: 'red' };
+  if (balance > 0) return { word: toPay, tone: 'amber' };
   if (templates.length === 0) return { word: 'No fees', tone: 'quiet' };
   if (!templates.every(({ known }) => known)) return { word: 'Amount not known', tone: 'quiet' };
   const fined = installments.some((one) => standingOf(one).state === 'fined');
