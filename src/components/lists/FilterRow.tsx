@@ -35,8 +35,9 @@ export interface FilterPillProps {
 
 export function FilterPill({ label, text, placeholder, icon, disabled, onPress, onClear }: FilterPillProps) {
   const clears = !!text && onClear;
-  // Beside a long name the next filter still peeps out; a day or a year is never cut.
-  const isLong = (text || placeholder || '').length > 12;
+  // Beside a long name the next filter still peeps out; a day, a period or a year is never cut.
+  const shown = text || placeholder || '';
+  const isLong = shown.length > 12 && !/^[\d/ -]+$/.test(shown);
   const maxWidth = useWindowDimensions().width * 0.4;
   return (
     <View style={[styles.pill, !!text && styles.chosen]}>
