@@ -2,6 +2,7 @@ import { queryClient } from '@/api';
 import { clearNotices, dropQuestions } from '@/basics';
 import { clearFlags, resetTo } from '@/navigation';
 import { crashReports } from '@/platform/crashReports';
+import { files } from '@/platform/files';
 import { localNotifications } from '@/platform/localNotifications';
 import { push } from '@/platform/push';
 import { google } from '@/platform/signInProviders';
@@ -44,6 +45,7 @@ export async function signOut({ keepsDrafts }: Leaving = {}): Promise<void> {
   clearNotices();
   stopRecording();
   void leaveGoogle();
+  void files.clearCache().catch(crashReports.error);
   void push.forgetToken().catch(crashReports.error);
   await localNotifications.cancelAll().catch(crashReports.error);
 }

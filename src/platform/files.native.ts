@@ -89,13 +89,13 @@ export const files: Files = {
       if (status >= 400) throw new Error(`The download was answered with ${status}`);
       saved = new File(copy);
     }
+    if (Platform.OS === 'ios') {
+      const { shareAsync } = await import('expo-sharing');
+      // It also ends when an e-mail is called off, and the sheet stays: the file is there for another choice.
+      await shareAsync(saved.uri, { mimeType: type });
+      return;
+    }
     try {
-      if (Platform.OS === 'ios') {
-        const { shareAsync } = await import('expo-sharing');
-        // Ends when the sheet has closed.
-        await shareAsync(saved.uri, { mimeType: type });
-        return;
-      }
       // Until Android 9 the folder lies behind a permission.
       if (Number(Platform.Version) < 29) await permissions.request('writeStorage');
       const { default: transfer } = await import('react-native-blob-util');
@@ -104,6 +104,11 @@ export const files: Files = {
     } finally {
       if (!uri || saved.uri !== asUri(uri)) saved.delete();
     }
+  },
+
+  async clearCache() {
+    // The folders there belong to the system and to libraries.
+    for (const one of Paths.cache.list()) if (one instanceof File) one.delete();
   },
 };
 

@@ -5,7 +5,12 @@ import { files } from './files.native';
 const mockCache = new Set<string>();
 
 jest.mock('expo-file-system', () => ({
-  Paths: { cache: 'file:///cache' },
+  Paths: {
+    cache: {
+      toString: () => 'file:///cache',
+      list: () => [...mockCache].map((uri) => new (jest.requireMock('expo-file-system').File)(uri)),
+    },
+  },
   File: class {
     uri: string;
     constructor(...parts: string[]) {
@@ -18,21 +23,14 @@ jest.mock('expo-file-system', () => ({
 }));
 jest.mock('expo-sharing', () => ({ shareAsync: jest.fn() }));
 
-test('an iPhone keeps a shared file until its sheet has closed, and one that a screen shows for longer', async () => {
-  const shown = 'file:///cache/shown.pdf';
-  mockCache.add(shown);
-  const shared: [string, boolean][] = [];
-  jest.mocked(shareAsync).mockImplementation(async (uri) => void shared.push([uri, mockCache.has(uri)]));
+test('an iPhone keeps a shared file for another choice in its sheet, until a sign-out', async () => {
   const type = 'application/pdf';
   await files.saveToDownloads({ name: 'receipt.pdf', type, base64: 'AA==' });
-  await files.saveToDownloads({ name: 'copy.pdf', type, uri: shown });
-  await files.saveToDownloads({ name: 'shown.pdf', type, uri: shown });
-  expect(shared).toEqual([
-    ['file:///cache/receipt.pdf', true],
-    ['file:///cache/copy.pdf', true],
-    [shown, true],
-  ]);
-  expect([...mockCache]).toEqual([shown]);
+  await files.saveToDownloads({ name: 'copy.pdf', type, uri: 'file:///shown.pdf' });
+  expect(mockCache.size).toBe(2);
+  expect(jest.mocked(shareAsync).mock.calls.map(([uri]) => uri)).toEqual([...mockCache]);
+  await files.clearCache();
+  expect(mockCache.size).toBe(0);
 });
 
 test('photos that an iPhone calls alike get names of their own in a browser', () => {

@@ -35,6 +35,8 @@ export interface Files {
   remove(uri: string): Promise<void>;
   /** The download folder on Android, "Save to Files" on an iPhone, a download in the browser. */
   saveToDownloads(file: FileToSave): Promise<void>;
+  /** Removes the copies that are left on a phone of what was opened or shared. */
+  clearCache(): Promise<void>;
 }
 
 async function choose(accept: string, multiple: boolean): Promise<File[] | null> {
@@ -146,6 +148,8 @@ export const files: Files & { standIn: typeof standIn } = {
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   },
+
+  async clearCache() {},
 };
 
 export const { formPart } = files;
