@@ -1,4 +1,4 @@
-import { filesIn } from './addresses';
+import { filesIn, nameInAddress } from './addresses';
 
 test('files are found by whatever names they were given', () => {
   const folder = 'https://portal.example/files';
@@ -11,4 +11,5 @@ test('files are found by whatever names they were given', () => {
     `${folder}/y.pdf`,
   ]);
   expect([filesIn(folder, ''), filesIn(undefined, undefined)]).toEqual([[], []]);
+  expect(nameInAddress(`${folder}/Plan #2.pdf?key=1`)).toBe('Plan #2.pdf');
 });

@@ -9,7 +9,7 @@ export function webAddress(link: unknown): string {
 }
 
 /** Where a file lies: what follows a "?" may be a key, and another one in each answer. */
-export const withoutKey = (address: unknown) => textIn(address).replace(/[?#].*/s, '');
+export const withoutKey = (address: unknown) => textIn(address).replace(/\?.*/s, '');
 
 /** A file that was chosen on this device; one of the portal's has another address. */
 export const isOnDevice = (address: unknown) => /^(blob:|file:\/\/|content:\/\/)/.test(textIn(address));
