@@ -1,4 +1,4 @@
-import { filesIn, nameInAddress } from './addresses';
+import { filesIn, nameInAddress, webAddress } from './addresses';
 
 test('files are found by whatever names they were given', () => {
   const folder = 'https://portal.example/files';
@@ -12,4 +12,8 @@ test('files are found by whatever names they were given', () => {
   ]);
   expect([filesIn(folder, ''), filesIn(undefined, undefined)]).toEqual([[], []]);
   expect(nameInAddress(`${folder}/Plan #2.pdf?key=1`)).toBe('Plan #2.pdf');
+});
+
+test('a class in room 4.12 has no address', () => {
+  expect(['4.12', 'meet.example/4.12'].map(webAddress)).toEqual(['', 'https://meet.example/4.12']);
 });

@@ -5,7 +5,7 @@ import { textIn } from './texts';
 export function webAddress(link: unknown): string {
   const typed = textIn(link).trim();
   if (/^https?:\/\//i.test(typed)) return typed;
-  return /^[^\s/:]+\.[^\s/]/.test(typed) ? `https://${typed}` : '';
+  return /^[^\s/:]+\.\p{L}/u.test(typed) ? `https://${typed}` : '';
 }
 
 /** Where a file lies: what follows a "?" may be a key, and another one in each answer. */
