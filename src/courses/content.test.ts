@@ -44,8 +44,8 @@ test('a course is read in the order of its ids, without its counts', () => {
   const contentsDetails = {
     unitCount: 3,
     draft: { unitName: 'C' },
-    12: { unitName: 'B' },
-    3: { unitName: 'A' },
+    5000000002: { unitName: 'B' },
+    5000000001: { unitName: 'A' },
   };
   expect(readCourse({ contentsDetails }).units.map(({ unitName }) => unitName)).toEqual(['A', 'B', 'C']);
   expect(course.units.map(({ unitName, subUnits }) => [unitName, subUnits.map(({ Name }) => Name)])).toEqual([
