@@ -88,7 +88,11 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
             {ticks.map(String).sort((one, other) => other.length - one.length)[0]}
           </Text>
         </View>
-        <ScrollView horizontal onLayout={({ nativeEvent }) => setWide(nativeEvent.layout.width)}>
+        <ScrollView
+          horizontal
+          tabIndex={width > wide ? 0 : undefined}
+          onLayout={({ nativeEvent }) => setWide(nativeEvent.layout.width)}
+        >
           <View accessible role="img" aria-label={wordsOf(chart)} style={{ width }}>
             <View style={{ height: plotHeight + above + below }}>
               {ticks.map((tick) => (

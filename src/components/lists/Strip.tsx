@@ -10,13 +10,16 @@ interface Props<Item> {
   end?: ReactElement;
   /** The width of each tile, at whose edge the strip comes to rest. */
   width?: number;
+  /** 0 where no tile can be pressed: the keyboard scrolls what has its focus. */
+  tabIndex?: 0;
 }
 
 /** Tiles side by side, scrolled from edge to edge of the screen. */
-export function Strip<Item>({ items, render, end, width }: Props<Item>) {
+export function Strip<Item>({ items, render, end, width, tabIndex }: Props<Item>) {
   return (
     <FlatList
       horizontal
+      tabIndex={tabIndex}
       snapToInterval={width && width + space.medium}
       decelerationRate={width ? 'fast' : 'normal'}
       data={items}

@@ -32,7 +32,7 @@ export function Carousel({ children, onChange, style }: CarouselProps) {
   };
   return (
     <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}>
-      <SideScroller pagingEnabled scrollEventThrottle={32} onScroll={follow}>
+      <SideScroller tabIndex={0} pagingEnabled scrollEventThrottle={32} onScroll={follow}>
         {pages.map((page, at) => (
           <View key={at} style={{ width, minHeight: '100%' }}>
             {page}

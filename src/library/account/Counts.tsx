@@ -11,6 +11,7 @@ const counts: { name: 'issued' | 'renewed' | 'returned'; label: string; icon: Ic
 /** How often one has borrowed, renewed and brought back. */
 export const Counts = ({ figures, failed }: { figures?: AccountFigures; failed: boolean }) => (
   <Strip
+    tabIndex={0}
     items={counts}
     render={({ name, label, icon }) => (
       <Card style={styles.card}>
