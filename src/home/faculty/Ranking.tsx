@@ -43,7 +43,7 @@ function Row({ firstName, lastName, Points, rank }: Ranker) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.small },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
   rank: { minWidth: 24 },
-  name: { flex: 1, minWidth: 0 },
+  name: { flex: 1, minWidth: 72 },
 });
