@@ -93,9 +93,9 @@ export const statusMark = (item: AssignmentItem, now: Date): { word: string; ton
 };
 
 export function subjectLine({ subjectName = '', subjectType, subjectChoice }: AssignmentItem) {
-  const kind = [capitalised(subjectType), capitalised(subjectChoice)].filter(Boolean).join(' | ');
-  // No line ends within the brackets.
-  return kind ? `${subjectName} (\u00a0${kind.replaceAll(' ', '\u00a0')}\u00a0)` : subjectName;
+  const kind = [capitalised(subjectType), capitalised(subjectChoice)].filter(Boolean).join('\u00a0| ');
+  // Only what follows the bar may stand on a line of its own.
+  return kind ? `${subjectName} (\u00a0${kind}\u00a0)` : subjectName;
 }
 
 export const titleLine = ({ subAssignmentTitle, subAssignmentPattern }: AssignmentItem) =>
