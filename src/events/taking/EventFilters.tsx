@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLoad } from '@/api';
+import { instituteNow, useLoad } from '@/api';
 import { formatDate } from '@/basics';
 import { Choice, DateField, Dialog, FilterPill, FilterRow, Filters } from '@/components';
 import { useAccount } from '@/storage';
@@ -56,7 +56,7 @@ export function EventFilters({ list, filter, onChange }: Props) {
       />
       {list !== 'today' && (
         <PeriodPill
-          periods={periodsAround(new Date(), list === 'completed' && account.kind !== 'parent')}
+          periods={periodsAround(instituteNow(), list === 'completed' && account.kind !== 'parent')}
           from={filter.from}
           to={filter.to}
           onChange={onChange}

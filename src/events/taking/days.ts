@@ -1,3 +1,4 @@
+import { instituteNow } from '@/api';
 import { readDay, writeDay } from '@/basics';
 
 /** A day so many days from another, in the device's calendar. */
@@ -5,7 +6,7 @@ export const daysFrom = (day: Date, count: number) =>
   new Date(day.getFullYear(), day.getMonth(), day.getDate() + count);
 
 /** 0 on the day itself, below it once the day is over; nothing when the day can't be read. */
-export function daysUntil(written?: string, now = new Date()): number | undefined {
+export function daysUntil(written?: string, now = instituteNow()): number | undefined {
   const day = readDay(written);
   // Whole days, also across a change of the clock.
   return day && Math.round((day.getTime() - daysFrom(now, 0).getTime()) / 86_400_000);

@@ -1,4 +1,5 @@
 import {
+  instituteNow,
   makeApiCall,
   noConnection,
   orderedEntries,
@@ -60,7 +61,7 @@ const actionOf = (list: EventList) =>
 
 /** What is over ends yesterday. */
 function datesOf(list: EventList, { from, to }: EventFilter, earliest: string | undefined) {
-  const now = new Date();
+  const now = instituteNow();
   const today = writeDay(now);
   if (list === 'today') return { fromDate: today, toDate: today };
   if (list !== 'completed' || !earliest) return { fromDate: from, toDate: to };

@@ -1,4 +1,4 @@
-import { makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
+import { instituteNow, makeApiCall, type Reply, toList, toLoad, toRow } from '@/api';
 import { daysFrom, formatDate, inOrder, listIn, snackbar, writeDay } from '@/basics';
 import type { Account, Id } from '@/storage';
 
@@ -62,12 +62,12 @@ const toTrips = ({ instituteId, learnerId }: Account, from: string, to: string, 
 
 /** This one list takes its days with slashes. */
 export const getTripsToday = (account: Account) => {
-  const today = formatDate(new Date(), 'YYYY/MM/DD');
+  const today = formatDate(instituteNow(), 'YYYY/MM/DD');
   return toTrips(account, today, today, '');
 };
 
 export const getTripsAhead = (account: Account, { from, to, status }: TripDays) => {
-  const today = writeDay(new Date());
+  const today = writeDay(instituteNow());
   return toTrips(account, from || today, daysFrom(to || today, 7), status);
 };
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
-import { useLoad, useReturn } from '@/api';
+import { useInstituteTime, useLoad, useReturn } from '@/api';
 import { formatDate, sameId, show, toast, writeDay } from '@/basics';
 import { EmptyState, List, ProgressDialog, Screen, space } from '@/components';
 import picture from '@/images/academicPlaning/Teacherstudent.png';
@@ -26,7 +26,7 @@ const noSessions = (day: string, today: boolean) =>
 
 /** A teacher's sessions of one day, in whatever streams: today's each time that one comes back. */
 export function FacultyAcademicPlanning() {
-  const today = writeDay(new Date());
+  const today = writeDay(useInstituteTime());
   const [picked, setPicked] = useState<string>();
   const day = picked ?? today;
   const account = useAccount();
