@@ -307,12 +307,17 @@ test('a learner takes a request back though the answer gets lost', async () => {
 });
 
 test('a card shows what is due for the bus, and overpaying one fee pays nothing of another', async () => {
-  await openApp({ as: 'faculty', at: 'Transport' });
+  const portal = await openApp({ as: 'faculty', at: 'Transport' });
   await screen.findByText('Kothrud - Campus');
   await act(async () => void goToTab('ScannerScreen'));
   await screen.findByText('Scan QR code to view transport fees.');
+  // The answer about the card before it comes last.
+  portal.switches.once('getUserFeesDetailsForTransport', { slow: 3000 });
+  await scan('ST4121');
   await scan('ST4117');
   await screen.findByText('Total Pending Amount');
+  await pass(4000);
+  expect(screen.getByText('Asha Kulkarni')).toBeTruthy();
   expect(
     pendingOf([
       { templateTotalAmount: '1000', templateTotalPaidAmount: 400 },
