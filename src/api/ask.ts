@@ -22,7 +22,12 @@ export class Problem extends Error {
   }
 }
 
-export const isRefused = (error: unknown) => error instanceof Problem && error.kind === 'refused';
+export const isRefused = (error: unknown): error is Problem =>
+  error instanceof Problem && error.kind === 'refused';
+
+/** By refusing a list the portal says that there is nothing in it, unless it turns away who asks. */
+export const meansNone = (error: unknown) =>
+  isRefused(error) && !['401', '403'].includes(String(error.reply.errorCode));
 
 /** What the user is told about a problem; a kind that isn't named stays unsaid. */
 export interface Words {
@@ -73,7 +78,7 @@ export async function ask(request: () => Promise<ApiCallResult>, { accept, mayRe
     if (accept && !result.unanswered && !result.expired ? accept(reply) : result.success) return reply;
     const again = result.expired || (mayRepeat && result.unanswered && Date.now() - started < longWait);
     // Turned away for its token to the end: the portal has done nothing, and its message isn't for the user.
-    if (result.expired && repeats === patience) throw new Problem('refused');
+    if (result.expired && repeats === patience) throw new Problem('refused', { errorCode: '401' });
     if (!again || repeats === patience)
       throw new Problem(result.unanswered ? 'unanswered' : 'refused', reply);
     await wait(repeatDelay);

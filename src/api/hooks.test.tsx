@@ -129,36 +129,28 @@ const mayBeRefused = {
   pageSize: 10,
 };
 
-test('a refused list that may be empty says so, and loses no row to a refusal', async () => {
+test('a list that the portal refuses is empty, whatever it held, unless that turns away who asks', async () => {
   const portal = await freshDevice({ as: 'learner' });
-  portal.switches.once(action, 'refuse');
   const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });
-  await waitFor(() => expect(result.current).toMatchObject({ rows: [], refused: true }));
-  await act(() => result.current.refresh());
+  await waitFor(() => expect(ids(result.current.rows)).toEqual(upTo(10)));
+  portal.switches.once(action, { reply: { success: 'false', errorCode: '403' } });
+  await act(() => reload(action));
+  await waitFor(() => expect(result.current).toMatchObject({ failed: true, refused: false }));
   expect(ids(result.current.rows)).toEqual(upTo(10));
   portal.switches.once(action, 'refuse');
-  await act(() => result.current.refresh());
-  expect(result.current).toMatchObject({ failed: true, refused: false });
-  expect(ids(result.current.rows)).toEqual(upTo(10));
+  await act(() => reload(action));
+  await waitFor(() => expect(result.current).toMatchObject({ rows: [], failed: false, refused: true }));
 });
 
-test.each([
-  { rows: 3, ends: true },
-  { rows: 10, ends: false },
-])(
-  'a list that may be refused while empty ends with a refusal after $rows of 10 rows: $ends',
-  async ({ rows, ends }) => {
-    const portal = await freshDevice({ as: 'learner' });
-    const data = upTo(rows).map((uniqueId) => ({ uniqueId: `${uniqueId}` }));
-    portal.switches.once(action, { reply: { success: 'true', data } });
-    const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });
-    await waitFor(() => expect(result.current.rows).toHaveLength(rows));
-    portal.switches.once(action, 'refuse');
-    await act(async () => result.current.more());
-    await waitFor(() => expect(result.current).toMatchObject({ complete: ends, failed: !ends }));
-    expect(result.current.rows).toHaveLength(rows);
-  },
-);
+test('a list without a total ends where the portal refuses the next page', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });
+  await waitFor(() => expect(result.current.rows).toHaveLength(10));
+  portal.switches.once(action, 'refuse');
+  await act(async () => result.current.more());
+  await waitFor(() => expect(result.current).toMatchObject({ complete: true, failed: false }));
+  expect(result.current.rows).toHaveLength(10);
+});
 
 test('a refused list tells neither that a row has gone nor that a new one is missing', async () => {
   const portal = await freshDevice({ as: 'learner' });

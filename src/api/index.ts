@@ -5,7 +5,6 @@ export {
   ask,
   CheckConnectivity,
   isDone,
-  isRefused,
   Problem,
   sayProblem,
   type Words,

@@ -1,4 +1,4 @@
-import { ask, isRefused } from './ask';
+import { ask, meansNone } from './ask';
 import { type KnownRows, type Page, pageAfter, withPage } from './pages';
 import type { Reply } from './result';
 import type { PagedList } from './usePagedList';
@@ -10,12 +10,12 @@ export async function readPage<Row, Beside>(
   list: PagedList<Row, Beside>,
   page: number,
   known: readonly Row[] = [],
+  /** Whether a refusal says that nothing is there: on a screen always, else only where no total tells the end. */
+  mayBeNone = page > 0 && !list.total,
 ): Promise<Page<Row, Beside>> {
-  // Without a total only an empty page tells the end, and it is refused like an empty list.
-  const mayEnd = list.refusedIfEmpty && !list.total && page > 0 && known.length < page * list.pageSize;
   const asking = ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
   const reply = await asking.catch((error): Reply => {
-    if (mayEnd && isRefused(error)) return {};
+    if (list.refusedIfEmpty && mayBeNone && meansNone(error)) return {};
     throw error;
   });
   const total = list.total?.(reply);

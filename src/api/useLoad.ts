@@ -1,8 +1,7 @@
 import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { listIn } from '@/basics';
 import { type Account, useSignedIn } from '@/storage';
-import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
+import { type Accept, ask, meansNone, Problem, sayProblem, type Words } from './ask';
 import { queryClient } from './queryClient';
 import type { ApiCallResult, Reply } from './result';
 import { useReconnect } from './useReconnect';
@@ -19,7 +18,7 @@ export interface ToLoad<T> {
   /** Asked again when its answer gets lost. */
   ask: () => Promise<ApiCallResult>;
   accept?: Accept;
-  /** As in `usePagedList`, for a list that comes at once. */
+  /** As in `usePagedList`, for a list that comes at once. What was known of it stays: somebody may be answering it. */
   refusedIfEmpty?: boolean;
   read: (reply: Reply) => T;
   /** Runs with each new answer, before it shows. */
@@ -77,10 +76,7 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
   const queryKey = queryKeyOf(account, load);
   checkReader(queryKey, load.read);
   const key = hashKey(queryKey);
-  const isNone = (error: unknown) => {
-    const known = queryClient.getQueryData<{ value: unknown }>(queryKey)?.value;
-    return load.refusedIfEmpty === true && isRefused(error) && listIn(known).length === 0;
-  };
+  const isNone = (error: unknown) => load.refusedIfEmpty === true && meansNone(error);
   const query = useQuery({
     queryKey,
     enabled: when && !after,

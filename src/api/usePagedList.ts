@@ -1,7 +1,7 @@
 import { replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useSignedIn } from '@/storage';
-import { type Accept, isRefused, sayProblem, type Words } from './ask';
+import { type Accept, sayProblem, type Words } from './ask';
 import {
   isMixedUp,
   type KnownRows,
@@ -26,7 +26,7 @@ export interface PagedList<Row, Beside = undefined> extends Rules<Row> {
   /** Pages are counted from 0; `known` are the rows that are there already. */
   ask: (page: number, known: readonly Row[]) => Promise<ApiCallResult>;
   accept?: Accept;
-  /** The portal refuses this list while there is nothing in it, and `refused` tells that no row is known for that. */
+  /** The portal refuses this list while there is nothing in it. */
   refusedIfEmpty?: boolean;
   rows: (reply: Reply) => Row[];
   /** Rows that aren't drawn but belong to their page: it is read on until something shows. */
@@ -72,8 +72,6 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   checkReader(queryKey, list.rows);
 
   const state = () => queryClient.getQueryState<Known>(queryKey);
-  const isNone = (error: unknown) =>
-    list.refusedIfEmpty === true && isRefused(error) && !state()?.data?.rows.length;
 
   /** The following page, and those after it while they bring nothing that shows. */
   const readNext = async (before: Known) => {
@@ -119,7 +117,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
       try {
         // What is joined to the list takes its place only once it has been joined.
         if (wanted === 'more' && before) return (await readNext(before)) as unknown as Known;
-        const first = { ...(await readPage(list, 0)), before: before?.rows };
+        const first = { ...(await readPage(list, 0, [], true)), before: before?.rows };
         const arrived = new Arrived<Known>((now) => withPage(now, first, list)) as unknown as Known;
         if (!before || before.nextPage === 1) return arrived;
         // Where it was asked for anew meanwhile, nobody waits for this answer any more.
@@ -128,7 +126,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
         if (isChanged) queryClient.setQueryData(queryKey, arrived);
         return (await readAnew(first, before)) as unknown as Known;
       } catch (error) {
-        if (!isNone(error)) sayProblem(error, list.words);
+        sayProblem(error, list.words);
         throw error;
       }
     },
@@ -184,7 +182,8 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     loading: when && (query.isPending ? query.isFetching : stuck && rows.length === 0),
     loadingMore: query.isFetching && lastWish === 'more' && query.data !== undefined,
     failed: query.isError,
-    refused: isNone(query.error),
+    /** Nothing is there, or the portal has failed to list it: it may have refused both. */
+    refused: list.refusedIfEmpty === true && complete && rows.length === 0 && !query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
     more,
     retry: () => void askFor(lastWish),

@@ -487,39 +487,16 @@ test('where fees are collected head by head, the button takes what was entered a
   expect(balance(portal.world)).toEqual({ taken: 1_764_950, booked: 1_764_950 });
 });
 
-test('an institute that refuses to tell its fees head by head has them paid by facility', async () => {
+test('where the portal never tells the fees head by head, they are paid by facility', async () => {
   const portal = createPortal();
-  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
+  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'fail', 50);
   await openTab('InstallmentScreen', portal);
-  await screen.findByRole('button', { name: 'Pay Installment 2' });
-});
-
-test.each([
-  {
-    by: 'facility',
-    tab: 'InstallmentScreen',
-    choose: () => press('Pay (₹ 30499.50/-)'),
-  },
-  {
-    by: 'a head on the dashboard',
-    tab: 'FeesScreen',
-    async choose() {
-      await payHead(0);
-      await press(/^Pay \(/);
-    },
-  },
-])('a fine that the portal refused to tell at first is not left out by $by', async ({ tab, choose }) => {
-  const portal = createPortal();
-  portal.switches.learnerHome('headWiseFees');
-  portal.switches.once('FetchHeadWiseStudentFeesDetails', 'refuse');
-  await openTab(tab, portal);
-  await choose();
-  await press('RazorPay');
-  await screen.findByText('What is due has changed');
-  expect(gatewayOrders(portal.world)).toEqual([]);
-  await press('OK');
-  if (tab === 'FeesScreen') await payHead(0);
-  await screen.findByText(/^Overdue since \d/);
+  await pass(5000);
+  await press('Pay Installment 2');
+  await press('Pay (₹ 18000/-)');
+  await press('Easebuzz');
+  await payAtGateway(portal);
+  expect(balance(portal.world)).toEqual({ taken: 1_800_000, booked: 1_800_000 });
 });
 
 test('fees that are no longer collected head by head show by facility', async () => {

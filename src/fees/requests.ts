@@ -162,7 +162,7 @@ export const getFacilityFees = (account: Account, facility: Facility) =>
     { words: feeWords },
   );
 
-/** The year's fees where the institute collects them head by head; null where it doesn't, or a refusal. */
+/** The year's fees where the institute collects them head by head; null where it doesn't. */
 export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Account) =>
   toLoad(
     makeApiCall[kind],
@@ -180,7 +180,7 @@ export const getHeadWiseFees = ({ kind, instituteId, learnerId, yearId }: Accoun
             studentGid: data.gid ?? 0,
           }
         : null,
-    { refusedIfEmpty: true, words: feeWords },
+    { words: { offline: feeWords.offline } },
   );
 
 /** How many payments of the year the gateways haven't confirmed yet. */

@@ -1,13 +1,11 @@
-import { isRefused, notSure, readNow, type ToLoad } from '@/api';
-import { addUp, isOneOf, type Paise, sameId, toPaise } from '@/basics';
-import type { Account, Id } from '@/storage';
-import { lateHeads } from './headWise/headWise';
+import { notSure, readNow, type ToLoad } from '@/api';
+import { addUp, isOneOf, type Paise, toPaise } from '@/basics';
+import type { Account } from '@/storage';
 import {
   type FacilityFees,
   type FeeStructures,
   getFacilityFees,
   getFeeStructures,
-  getHeadWiseFees,
   type PaymentRequestEntry,
 } from './requests';
 import { standingOf } from './sections/amountDue';
@@ -24,15 +22,6 @@ export const stillDue =
   async () =>
     owed(await readNow(load)) === owed(seen);
 
-/** A learner's fees head by head, which the portal may only have refused to tell when the screen asked for them. */
-const headWiseFees = async (account: Account) => {
-  if (account.kind !== 'learner') return null;
-  return readNow(getHeadWiseFees(account)).catch((error) => {
-    if (isRefused(error)) return null;
-    throw error;
-  });
-};
-
 const isWaiting = ({ request_status }: PaymentRequestEntry) => isOneOf(request_status, 'pending');
 
 /** All that an amount to pay is made of: a fine grows with the days, and the excess may have been used. */
@@ -41,12 +30,7 @@ const sumsOf = ({ templates, installments, previousExcessAmount }: FacilityFees)
 
 /** The same for a facility, whose payments the office may have been told of. */
 export const facilityStillDue = (account: Account, facility: Facility, seen: FacilityFees) => async () => {
-  const [now, headWise] = await Promise.all([
-    readNow(getFacilityFees(account, facility)),
-    headWiseFees(account),
-  ]);
-  // Paid by facility, they would leave their fines.
-  if (headWise) return false;
+  const now = await readNow(getFacilityFees(account, facility));
   const waiting = addUp(now.requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
   return sumsOf(now) === sumsOf(seen) && { waiting };
 };
@@ -62,15 +46,7 @@ export function bookedFromExcess(
   return used === excess && paid === heads ? {} : notSure;
 }
 
-/** The same for a fee structure on the dashboard, which lets nobody pay there what is late. */
-export const stillDueOf = (account: Account, structureId: Id, seen?: FeeStructures) =>
+/** The same for what the dashboard shows. */
+export const stillDueOf = (account: Account, seen?: FeeStructures) =>
   seen &&
-  (async () => {
-    const owed = ({ structures }: FeeStructures) => owedIn(createFeeHeadObject(structures));
-    const [isDue, headWise] = await Promise.all([
-      stillDue(getFeeStructures(account), seen, owed)(),
-      seen.installments.length === 0 ? headWiseFees(account) : null,
-    ]);
-    const late = headWise ? lateHeads(headWise) : [];
-    return isDue && !late.some(({ installment }) => sameId(installment.templateId, structureId));
-  });
+  stillDue(getFeeStructures(account), seen, ({ structures }) => owedIn(createFeeHeadObject(structures)));

@@ -22,7 +22,7 @@ export interface ListState {
   endText?: string;
   /** The first answer or the next page could not be had. */
   failed?: boolean;
-  /** That was a refusal, by which the portal mostly says that there is nothing. */
+  /** The portal refuses to list nothing, but may as well have failed: it can be asked again. */
   refused?: boolean;
   /** Asks again after that; `refresh` unless given. */
   retry?: () => void;
@@ -45,7 +45,7 @@ export function NoRows(props: ListState) {
       <View style={{ alignItems: 'center', gap: space.small }}>
         {empty}
         <View>
-          <Button label="Refresh" icon="sync" kind="plain" onPress={retry} />
+          <Button label="Refresh" icon="sync" kind="plain" onPress={refresh} />
         </View>
       </View>
     );

@@ -51,7 +51,7 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
         due,
         contact: contactOf(stored),
       }),
-      stillDue: stillDueOf(account, feeStructureId, load.value),
+      stillDue: stillDueOf(account, load.value),
     });
     onClose();
   };

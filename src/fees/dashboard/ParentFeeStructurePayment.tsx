@@ -53,7 +53,7 @@ export default function ParentFeeStructurePayment() {
         contact: contactOf(stored),
         child: stored.studentDetails ?? {},
       }),
-      stillDue: stillDueOf(account, params.feeStructureId, fees.value),
+      stillDue: stillDueOf(account, fees.value),
     });
 
   return (

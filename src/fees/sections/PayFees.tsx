@@ -14,7 +14,7 @@ async function checkInternetSpeed() {
   if (connected && slow) show(snackbar('Your network speed is slow. Please be patient.', 'long'));
 }
 
-/** Where a learner pays: head by head, if that is how the institute collects the year's fees, else by facility. */
+/** Where a learner pays: head by head, if the portal tells the year's fees so, else by facility. */
 export default function PayFees() {
   useEffect(() => void checkInternetSpeed(), []);
   const { learnerId, yearId } = useAccount();
@@ -27,8 +27,9 @@ export default function PayFees() {
 
 function Fees({ configuration }: { configuration: FeesConfiguration }) {
   const load = useLoad(getHeadWiseFees(useAccount()));
+  const isUntold = load.failed && load.value === undefined;
   // What is typed on the page for facilities stays while the portal is asked again.
-  const value = useLastKnown(load.refused ? null : load.value);
+  const value = useLastKnown(isUntold ? null : load.value);
   return (
     <Loaded page load={{ ...load, value }}>
       {(data) =>

@@ -48,7 +48,7 @@ export function AssetRows(props: Props) {
   const { assets, rows, onChange, tried, refusal, showsStock, consumes, disabled, single } = props;
   const [search, setSearch] = useState('');
   const found = usePagedList(assets(search));
-  const isEmpty = !search && (found.complete || found.refused) && found.rows.length === 0;
+  const isEmpty = !search && found.complete && found.rows.length === 0;
   useEffect(() => {
     if (isEmpty) show(toast('Selected department do not have the assets.', 'long'));
   }, [isEmpty]);

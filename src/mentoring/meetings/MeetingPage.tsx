@@ -50,7 +50,7 @@ export default function MeetingPage() {
   const [menuOpen, setMenuOpen] = useState(false);
   const [responding, setResponding] = useState(false);
   const called = useLoad(getCalledMentees(account, meetingId, search));
-  const mentees = called.value ?? [];
+  const mentees = called.refused ? [] : (called.value ?? []);
   // Every mentee of a meeting is asked the same.
   const first = mentees[0]?.menteeId;
   const asked = getQuestions(account, { meetingId, menteeId: first, limit: 1000 });
