@@ -1,15 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  acceptStatus,
-  findRow,
-  Problem,
-  readNow,
-  type Try,
-  useAction,
-  useLoad,
-  useUploadProgress,
-} from '@/api';
+import { acceptStatus, findRow, Problem, readNow, useAction, useLoad, useUploadProgress } from '@/api';
 import { confirm, type Question, show, snackbar, textIn, toast } from '@/basics';
 import {
   Button,
@@ -118,11 +109,11 @@ function Pages({ assigned, opened }: { assigned: AssignedForm; opened: Applicati
 
   /** The form with the answers that the portal has by now: they go out all together. */
   const now = useRef(form);
-  const latest = async (_: Values, attempt: Try) => {
+  const latest = async () => {
     const read = await readNow(getForm(account, assigned));
     if (!read.editable) throw new Problem('refused', { message: closedText });
     now.current = withNews(form, read);
-    return filling.onTop(startOfForm(now.current), attempt);
+    return filling.onTop(startOfForm(now.current));
   };
   const sent = useRef(form);
   const { percent, watch } = useUploadProgress();

@@ -315,7 +315,7 @@ test.each([
     let reachable = false;
     const action = () =>
       useAction({
-        draft: { name: 'text', keep: (typed) => typed },
+        draft: 'text',
         ask: ({ text }: { text: string }) => {
           stored.push(text);
           if (attempt.ended) void store.clear();
@@ -351,11 +351,10 @@ test('a new record that was corrected after a lost answer is added once, also af
   const markRead = 'webNotificationUpdateNotification';
   const stored: string[] = [];
   const earlier = jest.fn();
-  const hasArrived = jest.fn();
   let reachable = false;
   const action = () =>
     useAction({
-      draft: { name: 'text', keep: (typed) => typed, hasArrived },
+      draft: 'text',
       ask: ({ text }: { text: string }) => {
         stored.push(text);
         return CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: '411701' });
@@ -372,15 +371,13 @@ test('a new record that was corrected after a lost answer is added once, also af
   reachable = true;
   await act(() => result.current.run({ text: 'corrected' }));
   await act(async () => questions.now()[0]?.answer(true));
-  // The form has changed it, and the application was closed before the answer.
-  stored[0] = 'corrected';
+  // The application was closed before the form could change it.
   unmount();
   const reopened = renderHook(action).result;
   await act(() => reopened.current.run({ text: 'corrected' }));
   await act(async () => questions.now()[0]?.answer(true));
-  expect(stored).toEqual(['corrected']);
+  expect(stored).toEqual(['new']);
   expect(earlier.mock.calls).toEqual([['7'], ['7']]);
-  expect(hasArrived).toHaveBeenLastCalledWith({ text: 'new' });
 });
 
 test.each([
@@ -535,7 +532,6 @@ test('a question to the portal gives up soon, and nothing opens for an older cho
       rowOf: String,
       ask: (row: number) =>
         CommonServerLearnerAPI.makeApiCall(path, markRead, { ...me, uniqueId: `41170${row}` }),
-      mayRepeat: true,
       isQuestion: true,
       opens: (_reply, row) => opens(row),
     }),

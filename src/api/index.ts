@@ -32,7 +32,7 @@ export { together } from './together';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { tracing } from './tracing';
-export { type Action, notSure, readFirst, type Try, useAction } from './useAction';
+export { type Action, notSure, readFirst, useAction } from './useAction';
 export { useFront } from './useFront';
 export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';

@@ -1,17 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useRef, useState } from 'react';
-import { chosenIn, confirm, isSameData, type Question } from '@/basics';
-import { accountOf, drafts, sentFrom, store } from '@/storage';
+import { confirm, type Question } from '@/basics';
+import { store } from '@/storage';
 import { type Accept, ask, isRefused, Problem, sayProblem, type Words } from './ask';
+import { isSentAgain, unknownAttempts } from './attempts';
 import { inTime } from './inTime';
 import { reload } from './reload';
 import type { ApiCallResult, Reply } from './result';
-
-/** One try to send something. */
-export interface Try {
-  /** The portal may have it. */
-  isOut: boolean;
-}
 
 export interface Action<Input, Before = undefined> {
   /**
@@ -24,10 +19,10 @@ export interface Action<Input, Before = undefined> {
    * chosen for it is in `input`, by which one attempt is told from a corrected one; `before` is what was read just then.
    * With `signal` it ends when `callOff` is called.
    */
-  ask: (input: Input, before: Before, signal: AbortSignal, attempt: Try) => Promise<ApiCallResult>;
+  ask: (input: Input, before: Before, signal: AbortSignal) => Promise<ApiCallResult>;
   /** Doing it twice does no harm: it is sent again after a lost answer, and has failed when none comes. */
   mayRepeat?: boolean;
-  /** It only asks whether something may be done, and changes nothing: on a stalled line it gives up soon. */
+  /** It only asks whether something may be done: it may repeat, and on a stalled line it gives up soon. */
   isQuestion?: boolean;
   accept?: Accept;
   /**
@@ -37,22 +32,17 @@ export interface Action<Input, Before = undefined> {
    */
   arrived?: (input: Input, before: Before) => Promise<Reply | typeof notSure | undefined>;
   /**
-   * Of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to see is
-   * looked for with `arrived` before the next one.
+   * The name of the kept form that it sends (`form.draft`): also an attempt whose answer the application didn't live to
+   * see is looked for with `arrived` before the next one.
    */
-  draft?: {
-    name: string;
-    keep: (input: Partial<Input>) => unknown;
-    /** Told what has arrived of it, which a form doesn't know after a restart. */
-    hasArrived?: (sent: Input) => void;
-  };
-  /** Read just before each attempt: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
-  before?: (input: Input, attempt: Try) => Promise<Before>;
+  draft?: string;
+  /** Read just before each try: what `ask` sends along, or `arrived` compares with. Without it nothing is sent. */
+  before?: (input: Input) => Promise<Before>;
   /**
-   * For a change of what others change too: what goes out in place of the input, read anew just before each attempt, as
-   * `async (_, attempt) => form.onTop(valuesOf(await readNow(...)), attempt)`.
+   * For a change of what others change too: what goes out in place of the input, read anew just before each try, as
+   * `async () => form.onTop(valuesOf(await readNow(...)))`.
    */
-  latest?: (input: Input, attempt: Try) => Promise<Input>;
+  latest?: (input: Input) => Promise<Input>;
   /**
    * It writes over what is there, such as a state or a changed text: when an earlier attempt has arrived after all,
    * what was changed since is simply sent. Else the user is told that only the earlier one is saved.
@@ -93,42 +83,11 @@ const onlyEarlier: Question = {
   no: '',
 };
 
-/** An attempt whose answer had been lost has arrived, and something else is wanted now. */
-class Earlier<Input> {
-  constructor(
-    readonly reply: Reply,
-    readonly sent: Input,
-  ) {}
-}
-
-interface Attempt<Input, Before> {
+interface Outcome<Input> {
+  reply: Reply;
   sent: Input;
-  before: Before;
-  /** What has arrived of it. The form goes on from that, so it may say something else by now. */
-  found?: Reply;
-}
-
-/** An Android phone can't read back a value of more than 2 MB, nor any other beside it: pictures stay away. */
-const withoutPictures = (attempt: unknown) =>
-  JSON.parse(
-    JSON.stringify(attempt, (_, part) =>
-      typeof part === 'string' && part.length > 50_000 ? undefined : part,
-    ),
-  );
-
-/** What was sent of a draft, on the device until its answer is there. */
-function attemptOf<Input, Before>({ name, keep }: NonNullable<Action<Input, Before>['draft']>) {
-  const account = accountOf(store.now());
-  const place = sentFrom(name);
-  return {
-    read: () => account && drafts.read<Attempt<Input, Before>>(account, place).catch(() => undefined),
-    write: (attempt: Attempt<Input, Before>) =>
-      account && drafts.write(account, place, withoutPictures(attempt)).catch(() => {}),
-    forget: () => account && drafts.remove(account, place).catch(() => {}),
-    /** Files didn't outlive the restart: one that is chosen again goes by its name. */
-    isSame: (sent: Input, input: Input) =>
-      isSameData(keep(sent), keep(input)) && chosenIn(input).every((file) => chosenIn(sent).includes(file)),
-  };
+  /** Only an earlier attempt has arrived, and something else is wanted now. */
+  isEarlier?: boolean;
 }
 
 /** What has to be known before anything is sent. A long answer needs more time than others on a slow line. */
@@ -144,98 +103,72 @@ export async function readFirst<T>(reading: Promise<T>, limit?: number): Promise
 /** Does something at the portal. While it is under way a second tap does nothing. */
 export function useAction<Input = void, Before = undefined>(options: Action<Input, Before>) {
   const { rowOf, changes = [], words, ...action } = options;
+  const mayRepeat = action.mayRepeat || action.isQuestion;
   const [rows, setRows] = useState<readonly string[]>([]);
   const busy = useRef(new Set<string>());
   const turn = useRef(0);
   const callings = useRef(new Set<AbortController>());
   const navigation = useContext(NavigationContext);
+  const [attempts] = useState(() => unknownAttempts<Input, Before>());
 
-  /** What was sent without anybody knowing whether it arrived, by row. */
-  const lost = useRef(new Map<string, Attempt<Input, Before>>());
+  const sendOnce = async (input: Input, row: string, signal: AbortSignal): Promise<Outcome<Input>> => {
+    const { arrived, draft } = action;
 
-  /** What the device has kept of an attempt is looked for once: later ones are known here. */
-  const looked = useRef(false);
-
-  /** Tells by `onSent` what went out in the place of the input. */
-  const send = async (
-    input: Input,
-    row: string,
-    signal: AbortSignal,
-    onSent: (latest: Input) => void,
-  ): Promise<Reply | Earlier<Input>> => {
-    const { arrived, overwrites } = action;
-    const onDevice = arrived && action.draft && attemptOf<Input, Before>(action.draft);
-    const isKnown = async () => {
-      lost.current.delete(row);
-      await onDevice?.forget();
-    };
-    const here = lost.current.get(row);
-    const earlier = here ?? (looked.current ? undefined : await onDevice?.read());
-    if (arrived && earlier) {
-      const look = async () => earlier.found ?? arrived(earlier.sent, earlier.before);
-      const reply = await readFirst(look()).catch((error): typeof notSure => {
+    // 1. Is it there already, from an attempt whose answer got lost?
+    const earlier = arrived && (await attempts.find(row, draft));
+    if (earlier) {
+      const found = await readFirst(arrived(earlier.sent, earlier.before)).catch((error): typeof notSure => {
         // Where the portal doesn't tell, only the user can find out.
         if (isRefused(error)) return notSure;
         throw error;
       });
-      if (reply === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
-      looked.current = true;
-      const isSame = here || !onDevice ? isSameData : onDevice.isSame;
-      const isAgain = !earlier.found && isSame(earlier.sent, input);
-      const found = reply === notSure ? undefined : reply;
-      if (found && !isAgain && !overwrites) {
-        // It stays on the device: should the application be closed now, the form would add the same once more.
-        if (action.earlier) await onDevice?.write({ ...earlier, found });
-        lost.current.delete(row);
-        action.draft?.hasArrived?.(earlier.sent);
-        return new Earlier(found, earlier.sent);
+      if (found === notSure && !(await confirm(maybeTwice))) throw new Problem('ended');
+      if (found && found !== notSure) {
+        if (isSentAgain(earlier, input)) {
+          await attempts.forget(row, draft);
+          return { reply: found, sent: input };
+        }
+        if (!action.overwrites) {
+          // On the device it stays: should the application be closed now, the form would add the same once more.
+          await attempts.forget(row);
+          return { reply: found, sent: earlier.sent, isEarlier: true };
+        }
       }
-      await isKnown();
-      if (found && isAgain) return found;
     }
-    let attempt: Try = { isOut: false };
-    const read = async () => {
-      attempt = { isOut: false };
-      before = (await action.before?.(input, attempt)) as Before;
-      latest = action.latest ? await action.latest(input, attempt) : input;
-    };
-    let before = undefined as Before;
-    let latest = input;
-    await readFirst(read());
-    // A repeated attempt may find there what its first one has left: that is looked for from here.
-    const atFirst = before;
+
+    // 2. It goes out once, unless it may repeat: each time with what is there just then.
     const session = store.session();
-    await onDevice?.write({ sent: input, before });
-    let isFirst = true;
-    const sending = ask(async () => {
-      // A repeated one sends what has changed since its first try. Only one that may repeat can have arrived by now.
-      if (!isFirst) await (action.mayRepeat ? inTime(read()) : readFirst(read()));
-      isFirst = false;
-      onSent(latest);
-      const result = await action.ask(latest, before, signal, attempt);
-      attempt.isOut = !result.expired;
+    let before = undefined as Before;
+    let sent = input;
+    let isOut = false;
+    const read = async () => {
+      before = (await action.before?.(input)) as Before;
+      if (action.latest) sent = await action.latest(input);
+    };
+    const send = async () => {
+      await (isOut ? inTime(read()) : readFirst(read()));
+      if (arrived && !isOut) await attempts.keep(row, { sent: input, before }, draft);
+      const result = await action.ask(sent, before, signal);
+      isOut ||= !result.expired;
       return result;
-    }, action);
+    };
+    const sending = ask(send, { accept: action.accept, mayRepeat });
     try {
       const reply = await (action.isQuestion ? inTime(sending) : sending);
-      await isKnown();
-      return reply;
+      if (arrived) await attempts.forget(row, draft);
+      return { reply, sent };
     } catch (error) {
-      if (isRefused(error)) attempt.isOut = false;
-      // Whoever signs in again finds the draft, and what was sent of it.
-      if (store.session() !== session) throw error;
-      const isLost = signal.aborted || (error instanceof Problem && error.kind === 'unanswered');
-      if (!arrived || !isLost) {
-        await isKnown();
+      // What was called off may have arrived; and whoever signs in again finds the draft, and what was sent of it.
+      if (!arrived || signal.aborted || store.session() !== session) throw error;
+      if (!(error instanceof Problem && error.kind === 'unanswered')) {
+        await attempts.forget(row, draft);
         throw error;
       }
-      lost.current.set(row, { sent: input, before: atFirst });
-      // It may have arrived before it was called off: the next attempt finds out.
-      if (signal.aborted) throw error;
-      const reply = await inTime(arrived(input, atFirst)).catch(() => undefined);
-      if (!reply || reply === notSure) throw error;
-      await isKnown();
-      return reply;
+      // 3. Has it arrived, though no answer came?
+      const found = await inTime(arrived(input, before)).catch(() => undefined);
+      if (!found || found === notSure) throw error;
+      await attempts.forget(row, draft);
+      return { reply: found, sent };
     }
   };
 
@@ -248,22 +181,19 @@ export function useAction<Input = void, Before = undefined>(options: Action<Inpu
     const mine = turn.current;
     const calling = new AbortController();
     callings.current.add(calling);
-    let sent = input;
-    const onSent = (latest: Input) => {
-      sent = latest;
-    };
     try {
-      const reply = await send(input, row, calling.signal, onSent).catch((error) => {
-        sayProblem(error, words, { action: !action.mayRepeat && !action.isQuestion });
+      const outcome = await sendOnce(input, row, calling.signal).catch((error) => {
+        sayProblem(error, words, { action: !mayRepeat });
         const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
         if (kind === 'unanswered' || calling.signal.aborted) void reload(...changes);
         action.failed?.(reply, input, kind);
       });
-      if (!reply) return false;
+      if (!outcome) return false;
       void reload(...changes);
-      if (reply instanceof Earlier) {
+      const { reply, sent, isEarlier } = outcome;
+      if (isEarlier) {
         const told = { ...onlyEarlier, ...(action.earlierText && { message: action.earlierText }) };
-        void confirm(told).then(() => action.earlier?.(reply.reply, reply.sent));
+        void confirm(told).then(() => action.earlier?.(reply, sent));
         return false;
       }
       await action.done?.(reply, sent);

@@ -9,7 +9,7 @@ test.each([
   ['a text that both have changed', 'old', 'mine', 'theirs', 'mine', true],
   ['a text that both have changed alike', 'old', 'new', 'new', 'new', false],
   ['a number that comes as a text', 5, 7, '5', 7, false],
-  ['ticks', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'c', 'd'], false],
+  ['ticks', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'd', 'c'], false],
   [
     'rows of which each has changed another',
     [row('1', 'old'), row('2', 'old')],
@@ -59,7 +59,7 @@ test.each([
     [{ text: '' }],
     [{ text: '' }, { text: 'mine' }],
     [{ text: '' }, { text: '' }],
-    [{ text: '' }, { text: 'mine' }, { text: '' }],
+    [{ text: '' }, { text: '' }, { text: 'mine' }],
     false,
   ],
   ['a text that the portal has rewritten', 'Tea & milk\n', 'Tea', 'Tea &amp; milk', 'Tea', false],
@@ -116,11 +116,11 @@ test.each([
     return [`${name} that was stored as ${kept}`, [], [{ uri: 'blob:1', name }], stored, stored, false];
   }),
 ])('%s', (_, from, to, now, value, clash) =>
-  expect(merged<unknown>(now, { from, to, mayBe: () => true })).toEqual({ value, clash }),
+  expect(merged<unknown>(now, { from, to, out: to })).toEqual({ value, clash }),
 );
 
 test('a colleague’s file of the same name takes nobody’s place', () => {
   const mine = { uri: 'blob:1', name: 'image.jpg' };
   const theirs = { uri: 'stored/image.jpg', name: 'image.jpg' };
-  expect(merged([theirs], { from: [], to: [mine] })).toEqual({ value: [mine, theirs], clash: false });
+  expect(merged([theirs], { from: [], to: [mine] })).toEqual({ value: [theirs, mine], clash: false });
 });

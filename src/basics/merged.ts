@@ -5,11 +5,8 @@ import { textIn, unescapeHtml } from './texts';
 export interface Edited<T> {
   from: T;
   to: T;
-  /**
-   * Whether a new file may have arrived as a stored one of its name, by their addresses: else that is a colleague's.
-   * Nothing when it was never sent.
-   */
-  mayBe?: (address: string, stored: string) => boolean | undefined;
+  /** What has gone out already: a new file in it may be there by now under its name. Any other of that name is a colleague's. */
+  out?: unknown;
 }
 
 export interface Merged<T> {
@@ -92,19 +89,7 @@ function keysOf<Row>(rows: readonly Row[], keyOf: (row: Row) => string): string[
   });
 }
 
-/** The keys of both lists in the order of the first; what only the second has follows what it follows there. */
-function inOneOrder(first: readonly string[], second: readonly string[]): string[] {
-  const known = new Set(first);
-  const following = new Map<string, string[]>([['', []]]);
-  let last = '';
-  for (const key of second) {
-    if (known.has(key)) last = key;
-    else following.get(last)?.push(key) ?? following.set(last, [key]);
-  }
-  return ['', ...first].flatMap((key) => [key, ...(following.get(key) ?? [])]).slice(1);
-}
-
-function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
+function mergedRows<Row>(now: Row[], { from, to, out }: Edited<Row[]>, idOf: IdOf<Row>): Merged<Row[]> {
   const keyOf = (row: Row) => textIn(idOf(row)) || saysOf(readable(row));
   const byKey = (rows: Row[], keys = keysOf(rows, keyOf)) =>
     new Map(rows.map((row, at) => [keys[at] as string, row]));
@@ -119,9 +104,8 @@ function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: I
   for (const [key, sent] of known) {
     if (storedKeys.has(key) || !isRecord(sent)) continue;
     if (isFile(sent) ? !isOnDevice(sent.uri) : textIn(idOf(sent))) continue;
-    const mayBeSent = (row: Row) =>
-      !isFile(row) || !isFile(sent) || (mayBe?.(addressOf(sent), addressOf(row)) ?? before.has(key));
-    const own = [...free.keys()].filter((row) => isKeptAs(row, sent) && mayBeSent(row));
+    if (isFile(sent) && !before.has(key) && !saysOf(out).includes(addressOf(sent))) continue;
+    const own = [...free.keys()].filter((row) => isKeptAs(row, sent));
     // One of the very same name comes before one with a number.
     const found = own.find((row) => isRecord(row) && row.name === sent.name) ?? own[0];
     if (found === undefined) continue;
@@ -145,21 +129,22 @@ function mergedRows<Row>(now: Row[], { from, to, mayBe }: Edited<Row[]>, idOf: I
     }
     // A new one that is there by now is the one that was sent from here.
     if (old === undefined && isKeptAs(other, mine)) return [other];
-    const both = merged(other, { from: old as Row, to: mine, mayBe });
+    const both = merged(other, { from: old as Row, to: mine, out });
     clash ||= both.clash;
     return [both.value];
   };
   const shared = (rows: Map<string, Row>, others: Map<string, Row>) =>
     [...rows.keys()].filter((key) => others.has(key));
   const isMoved = !saysTheSame(shared(after, before), shared(before, after));
-  const [first, second] = isMoved ? [after, theirs] : [theirs, after];
-  return { value: inOneOrder([...first.keys()], [...second.keys()]).flatMap(merge), clash };
+  // What only the other list has comes at the end.
+  const keys = isMoved ? [...after.keys(), ...theirs.keys()] : [...theirs.keys(), ...after.keys()];
+  return { value: [...new Set(keys)].flatMap(merge), clash };
 }
 
-function mergedMembers(now: Members, { from, to, mayBe }: Edited<Members>): Merged<Members> {
+function mergedMembers(now: Members, { from, to, out }: Edited<Members>): Merged<Members> {
   const names = new Set([now, from, to].flatMap(Object.keys));
   const members = [...names].map((name) => {
-    const both = merged(now[name], { from: from[name], to: to[name], mayBe });
+    const both = merged(now[name], { from: from[name], to: to[name], out });
     return [name, both] as const;
   });
   return {
@@ -185,22 +170,22 @@ function cellsIn(text: unknown): Members | undefined {
  * What somebody has made of a value, on top of what it is by now: lists row by row, ticks one by one, tables cell by
  * cell. `idOf` names the rows of a list that have no `id`.
  */
-export function merged<T>(now: T, { from, to, mayBe }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
+export function merged<T>(now: T, { from, to, out }: Edited<T>, idOf: IdOf<never> = idOfRow): Merged<T> {
   const done = (value: unknown, clash = false) => ({ value: value as T, clash });
   if (saysTheSame(to, from) || saysTheSame(to, now)) return done(now);
   if (saysTheSame(now, from)) return done(to);
   const all = [now, from, to];
   if (all.every(Array.isArray)) {
     const [rows, before, after] = all as unknown[][] as [unknown[], unknown[], unknown[]];
-    return mergedRows(rows, { from: before, to: after, mayBe }, idOf as IdOf<unknown>) as Merged<T>;
+    return mergedRows(rows, { from: before, to: after, out }, idOf as IdOf<unknown>) as Merged<T>;
   }
   if (all.every(isRecord)) {
     const [members, before, after] = all as [Members, Members, Members];
-    return mergedMembers(members, { from: before, to: after, mayBe }) as Merged<T>;
+    return mergedMembers(members, { from: before, to: after, out }) as Merged<T>;
   }
   const [cells, before, after] = all.map(cellsIn);
   if (!cells || !before || !after) return done(to, !isKeptAs(now, from) && !isKeptAs(now, to));
-  const table = mergedMembers(cells, { from: before, to: after, mayBe });
+  const table = mergedMembers(cells, { from: before, to: after, out });
   return done(JSON.stringify(table.value), table.clash);
 }
 

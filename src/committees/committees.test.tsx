@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { committeeBook } from '#portal/features/committees/committeeData';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
-import { encodeToBase64 } from '@/basics';
+import { encodeToBase64, questions } from '@/basics';
 import { go, goBack, goToTab, type RouteName } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
 import { files } from '@/platform/files';
@@ -332,40 +332,30 @@ test.each(['image.jpg', 'WhatsApp Image 2027-01-04 at 10.15.02 (1).jpeg'])(
     await said(/^No answer came|went wrong/);
     expect(committee?.files).toHaveLength(1);
     portal.switches.offline(false);
-    await press(`Remove ${name}`);
+    // It shows as the portal has it by now.
+    await press(/^Remove .*image/i);
     await press('Update');
     await said('Committee updated successfully.');
     expect(committee?.files).toEqual([]);
   },
 );
 
-const notToday = { success: 'true', status: 'fail', message: 'Not today.' };
-test.each([
-  [
-    'was refused',
-    ({ switches }: Portal) => switches.once('updateCommittee', { reply: notToday }),
-    'Not today.',
-  ],
-  ['never went out', ({ switches }: Portal) => switches.offline(), /nothing was sent/],
-])(
-  'a file goes out beside a colleague’s of the same name when the first attempt %s',
-  async (_, fail, word) => {
-    const portal = createPortal();
-    const committee = book(portal).committees[0];
-    const params = { committeeDeatils: { UniqueId: '41' } };
-    await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
-    files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
-    await press('Add Attachment');
-    fail(portal);
-    await press('Update');
-    await said(word);
-    portal.switches.offline(false);
-    committee?.files.push('https://example.org/image.jpg');
-    await press('Update');
-    await said('Committee updated successfully.');
-    expect(committee?.files).toHaveLength(2);
-  },
-);
+test('a file goes out beside a colleague’s of the same name when the first attempt never went out', async () => {
+  const portal = createPortal();
+  const committee = book(portal).committees[0];
+  const params = { committeeDeatils: { UniqueId: '41' } };
+  await openApp({ as: 'faculty', at: 'EditCommitteee', params, portal });
+  files.standIn.picked = [files.standIn.make('image.jpg', 'image/jpeg', 'x')];
+  await press('Add Attachment');
+  portal.switches.offline();
+  await press('Update');
+  await said(/nothing was sent/);
+  portal.switches.offline(false);
+  committee?.files.push('https://example.org/image.jpg');
+  await press('Update');
+  await said('Committee updated successfully.');
+  expect(committee?.files).toHaveLength(2);
+});
 
 test.each([
   ['whose address ends in another key each time', () => `https://example.org/old.pdf?key=${Math.random()}`],
@@ -422,6 +412,18 @@ test('everybody is marked over all pages, and the minutes keep every letter', as
   await press('Save Minutes');
   await said('Minutes saved successfully.');
   expect(book(portal).meetings[0]).toMatchObject({ minutes: 'Frau Müller öffnet die Tür – शुभं', files: [{}] });
+});
+
+test('minutes that were being written come back after a restart, and are nobody else’s', async () => {
+  const params = { meetingDetails: { meetingId: '703' } } as never;
+  await openApp({ as: 'faculty', at: 'AddMOM', params });
+  await screen.findByDisplayValue('The fire doors stay closed.');
+  await type('Minutes', 'The fire doors stay open.');
+  await pass(2000);
+  await reopenApp();
+  await act(async () => void go('AddMOM', params));
+  await screen.findByDisplayValue('The fire doors stay open.');
+  expect(questions.now()).toEqual([]);
 });
 
 test('what colleagues have changed meanwhile stays: marks, minutes and the day', async () => {

@@ -135,7 +135,7 @@ keepsWhatOthersSave([
       await press(/^Keywords/);
       await type('Keywords', 'charts', -1);
     },
-    mine: { tags: ['writing', 'charts', 'tables'] },
+    mine: { tags: ['writing', 'tables', 'charts'] },
     others: { tags: ['writing', 'tables'] },
   },
   {

@@ -20,7 +20,7 @@ keepsWhatOthersSave([
     record: projector,
     change: () => press('Internal Complaints Committee', 'checkbox'),
     others: { committeeIds: ['42', '43'] },
-    mine: { committeeIds: ['42', '41', '43'] },
+    mine: { committeeIds: ['42', '43', '41'] },
   },
 ]);
 

@@ -6,6 +6,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { goBack, goToTab, navigationRef, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
+import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 
@@ -308,6 +309,20 @@ test('a file that could not be changed stays in the form, though the leave is sa
   expect(leave.file).toMatch(/certificate\.pdf$/);
 });
 
+test('a file that arrived though its answer got lost can be taken off again', async () => {
+  const { portal, leave } = await edit(() => {});
+  standIn.picked = [pdf()];
+  await press('Add Attachment');
+  portal.switches.once('updateRequestedLeaveAttachment', 'lose');
+  await press('Save');
+  await said(/^The attachment could not be changed/);
+  expect(leave.file).toMatch(/certificate\.pdf$/);
+  await press(/^Remove .*certificate\.pdf$/);
+  await press('Save');
+  await screen.findByText('Leave updated successfully.');
+  expect(leave.file ?? '').toBe('');
+});
+
 test('a short leave opens with its times, and colleagues taken off together are all gone', async () => {
   const { leave, book } = await edit((stored, { standIns }) => {
     Object.assign(stored, { typeId: '44', dayType: 'shortleave', minutes: 45, start: '10:00' });
@@ -359,6 +374,28 @@ describe('after a restart', () => {
     await press('Apply');
     await screen.findByText(/Anjali Deshpande: She is on leave herself\.$/);
     expect(await reopenAt('LeaveApplyScreen')).toBe('');
+  });
+
+  test('a certificate that has to be chosen again goes into a leave whose change had arrived', async () => {
+    const { portal, leave } = await edit(() => {});
+    const attach = async () => {
+      standIn.picked = [pdf()];
+      await press('Add Attachment');
+    };
+    await press(/^Alternate Responsible/);
+    await press(/^Anjali Deshpande/, 'checkbox');
+    await press('Done');
+    await attach();
+    portal.switches.once('updateRequestedLeave', 'lose');
+    when(portal, 'updateRequestedLeave', () => portal.switches.offline());
+    await press('Save');
+    await said(/^No answer came/);
+    portal.switches.offline(false);
+    await reopenAt('EditLeaveScreen', { leaveDetails: { Uniqueid: leave.id } });
+    await attach();
+    await press('Save');
+    await screen.findByText('Your leave request has been saved.');
+    expect(leave.file).toMatch(/certificate\.pdf$/);
   });
 
   test('what was written for somebody of the team is never sent for oneself', async () => {

@@ -30,9 +30,9 @@ export default function EditQuestion() {
         payload: { pid: value.postId, updatedquestion: text },
         body: 'fields',
       }),
-    latest: async (_, attempt) => {
+    latest: async () => {
       const now = (await readNow(questions)).find(isThis);
-      return form.onTop(now && valuesOf(now), attempt);
+      return form.onTop(now && valuesOf(now));
     },
     mayRepeat: true,
     changes: [questionsAction],

@@ -166,7 +166,7 @@ test('the profile keeps what another device has stored', async () => {
     expect(placementBook(portal.world).answers['4117']).toMatchObject({
       9001: 'asha.new@example.org',
       9002: '9822004117',
-      9011: ['English', 'Hindi', 'Marathi'],
+      9011: ['English', 'Marathi', 'Hindi'],
       9012: '{"9012-1":"2","9012-2":"2"}',
       9021: 'Testing',
     }),

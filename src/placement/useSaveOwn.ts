@@ -41,11 +41,11 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
   const { upload, percent } = useUpload();
   const saving = useAction<Form, string[]>({
     draft: form.draft,
-    latest: async (_, attempt) => {
-      if (id === undefined) return form.onTop({}, attempt);
+    latest: async () => {
+      if (id === undefined) return form.onTop({});
       const now = await read(id);
       stored.current = now?.sets ?? [];
-      return form.onTop(now, attempt);
+      return form.onTop(now);
     },
     ...(id === undefined ? foundNew(added) : foundSets(async () => (await read(id))?.sets ?? [])),
     earlier: ({ found }, { sets }) => {

@@ -76,10 +76,10 @@ export default function AddReferral() {
       // It stands at the field.
       if (form.showErrors(found)) throw new Problem('ended');
     },
-    latest: async (_, attempt) => {
+    latest: async () => {
       const all = referral && (await readNow(getReferrals(account)));
       const now = all?.find(({ unique_id }) => sameId(unique_id, referral?.unique_id));
-      return form.onTop(now ? startOf({ ...referral, ...now }) : {}, attempt);
+      return form.onTop(now ? startOf({ ...referral, ...now }) : {});
     },
     ask: (values) => {
       const payload = {

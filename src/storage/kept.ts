@@ -5,6 +5,10 @@ import type { Account } from './accounts';
 export const noRoom =
   'This device has no room left to keep what you write here. Please save it before you close the application.';
 
+/** An Android phone can't read back a value of more than 2 MB, nor any other beside it: new pictures stay away. */
+const withoutPictures = (_: string, part: unknown) =>
+  (part as { base64?: unknown } | null)?.base64 === undefined ? part : undefined;
+
 /** A part of what stays on the device beyond a restart; only its own account finds it again. */
 function shelf(partOf: (account: Account) => string = () => '') {
   const place = (account: Account, name: string) =>
@@ -30,7 +34,7 @@ function shelf(partOf: (account: Account) => string = () => '') {
     read: async <T>(account: Account, name: string): Promise<T | undefined> =>
       (await all<T>(account, name))[name],
     write: (account: Account, name: string, value: unknown) =>
-      lastingValues.write(place(account, name), JSON.stringify(value)),
+      lastingValues.write(place(account, name), JSON.stringify(value, withoutPictures)),
     remove: (account: Account, name: string): Promise<void> => lastingValues.remove(place(account, name)),
   };
 }

@@ -48,6 +48,7 @@ export default function AddMinutes() {
   const form = useKeptForm({
     name: `minutes ${meetingDetails.meetingId}`,
     keep: (typed) => typed,
+    when: minutes.value !== undefined,
     // `before`: what the writing began with, by which a colleague's newer minutes are told.
     start: { text: minutes.value?.text ?? '', before: minutes.value?.text ?? '' },
   });

@@ -144,9 +144,9 @@ export default function Reminder() {
   /** The chosen template as it is to be: a colleague may be changing it too. */
   const wording = useForm<Template>({ start: template ?? ownTemplate, question: false });
   const changing = useAction({
-    latest: async ({ uniqueid }: Template, attempt) => {
+    latest: async ({ uniqueid }: Template) => {
       const now = (await readNow(getTemplates(account))).find((one) => sameId(one.uniqueid, uniqueid));
-      return wording.onTop(now, attempt);
+      return wording.onTop(now);
     },
     ask: ({ uniqueid, ...texts }) =>
       call(script, 'UpdateMailTemplate', {

@@ -41,8 +41,7 @@ function Move({ meeting }: { meeting: Meeting }) {
     }),
   });
   const moving = useAction({
-    latest: async (_, attempt) =>
-      form.onTop(placeOf({ ...meeting, ...(await readNow(getMeeting(account, meeting))) }), attempt),
+    latest: async () => form.onTop(placeOf({ ...meeting, ...(await readNow(getMeeting(account, meeting))) })),
     ask: ({ day, from, to, all }: typeof form.values) =>
       call(script, 'rescheduleMeeting', {
         institute_id: instituteId,

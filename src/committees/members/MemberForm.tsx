@@ -64,9 +64,9 @@ export default function MemberForm() {
   const committeeId = committee?.UniqueId ?? committee_id ?? '';
   const everybody = getMembers(account, committeeId, { search: '', rights: '' });
   const saving = useAction<Form & ChosenMembers, Id[]>({
-    latest: async (values, attempt) => {
+    latest: async (values) => {
       const now = member && (await findRow(everybody, ({ memberId }) => sameId(memberId, member.memberId)));
-      return now ? { ...values, ...form.onTop(startOf({ ...member, ...now }), attempt) } : values;
+      return now ? { ...values, ...form.onTop(startOf({ ...member, ...now })) } : values;
     },
     ask: ({ role, responsibility, from, to, meetings, members, emp, student, external }) => {
       const common = {

@@ -79,12 +79,9 @@ function ChangeQuestion({ thread, onPosted, onClose }: Props & { thread: Thread 
   const { comment } = form.values;
   const isEmpty = comment.trim() === '';
   const change = useAction({
-    latest: async (_, attempt) => {
+    latest: async () => {
       const threads = await readNow(getThreads(account, courseId));
-      return form.onTop(
-        threads.find(({ id }) => id === thread.id),
-        attempt,
-      );
+      return form.onTop(threads.find(({ id }) => id === thread.id));
     },
     ask: ({ comment }: { comment: string }) => changeQuestion(account, thread.id, comment, courseSide),
     accept: isDone,

@@ -55,6 +55,7 @@ export default function RegistrationForm() {
   const form = useKeptForm({
     name: `registrationForm.${courseId}`,
     keep: (typed) => typed,
+    when: load.value !== undefined,
     start: { questions: load.value ?? [] },
     rowIds: { questions: byLabel },
   });
@@ -65,10 +66,10 @@ export default function RegistrationForm() {
   const [message, setMessage] = useState<string>();
 
   const save = useAction({
-    latest: async (_, attempt) => {
+    latest: async () => {
       const now = await readNow(getRegistrationForm(account, courseId));
       // One that comes back empty may just be missing: nothing is thrown away for that.
-      return form.onTop({ questions: now.length > 0 ? now : undefined }, attempt);
+      return form.onTop({ questions: now.length > 0 ? now : undefined });
     },
     ask: ({ questions }: typeof form.values) =>
       askLms(account, 'lms_updateCustomizedRegistrationFormJson', {

@@ -16,7 +16,7 @@ export function useComment({ words, done, ...about }: Options) {
   const name = `courseComment.${about.courseId}.${about.thread ?? ''}`;
   const draft = useKept(account, name, '');
   const post = useAction({
-    draft: { name, keep: (comment: string) => comment },
+    draft: name,
     ask: (comment: string) => postComment(account, about, comment),
     accept: acceptStatus,
     ...foundNew({

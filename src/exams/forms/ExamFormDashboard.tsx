@@ -37,7 +37,6 @@ export default function ExamFormDashboard() {
 
   const check = useAction({
     ask: (form: ExamFormItem) => askFeeStatus(account, form),
-    mayRepeat: true,
     isQuestion: true,
     opens: ({ paymentStatus }, form) => {
       if (isOneOf(paymentStatus, 'Completed')) return go('ExamFormScreen', form);

@@ -74,7 +74,7 @@ export function ExamSubjects({ form, view }: { form: ExamFormItem; view: FormVie
     return { choice: sentChoice(saved) };
   };
   const submit = useAction({
-    latest: async (_, attempt) => application.onTop(await readSent(), attempt),
+    latest: async () => application.onTop(await readSent()),
     ask: ({ choice = noChoice }: Application) => sendExamForm(account, form, choice),
     arrived: async ({ choice = noChoice }) => {
       const sent = await readSent();

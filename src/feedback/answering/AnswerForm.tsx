@@ -81,7 +81,7 @@ function Questions(props: Props & { questions: Question[] }) {
     given: () => (validateSubmission(questions, answers) ? performanceOf(questions, answers) : undefined),
     submit: (given) => submitAnswers(account, answering, given),
     arrived: props.arrived,
-    draft: form.draft.name,
+    draft: form.draft,
     repeats,
     onSaved: form.saved,
   });

@@ -34,7 +34,7 @@ export function useSubmission<Given>({ given, submit, arrived, draft, repeats, o
   };
   const action = useAction({
     ask: ({ answers }: { answers: Given; repeat?: number }) => submit(answers),
-    draft: { name: draft, keep: ({ answers }) => answers },
+    draft,
     arrived: async () => ((await arrived?.()) ? {} : undefined),
     earlier: end,
     done: end,

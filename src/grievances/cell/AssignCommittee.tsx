@@ -15,10 +15,10 @@ export default function AssignCommittee() {
   const committees = useLoad(getCommittees(account));
   const form = useForm({ start: { ids: idsOf(grievance), hadSome: isEditing === 'true' } });
   const sending = useAction({
-    latest: async (typed: typeof form.values, attempt) => {
+    latest: async (typed: typeof form.values) => {
       const now = await readNow(getTakenUp(account, grievance));
       if (now?.AssignedCommittee === undefined) return typed;
-      return form.onTop({ ids: idsOf(now), hadSome: idsOf(now).length > 0 }, attempt);
+      return form.onTop({ ids: idsOf(now), hadSome: idsOf(now).length > 0 });
     },
     ask: ({ ids, hadSome }) => assignCommittees(account, grievance.Uniqueid, ids, hadSome),
     mayRepeat: true,

@@ -27,13 +27,7 @@ function ProfileEditor({ kind }: { kind: ProfileKind }) {
   });
   const saving = useAction({
     ...kind.save,
-    latest: async (_, attempt) =>
-      trimmed(
-        form.onTop(
-          mapDetails(await readNow(kind.details(stored)), (text) => text),
-          attempt,
-        ),
-      ),
+    latest: async () => trimmed(form.onTop(mapDetails(await readNow(kind.details(stored)), (text) => text))),
     done: async (_, saved: Details) => {
       await kind.keep(saved);
       replace({ ...profile, ...saved });

@@ -79,7 +79,7 @@ export default function GatePassForm() {
           [timeIn(pass.out_time) || undefined, stay.returnTime],
         ),
     }),
-    draft: { ...form.draft, keep: (sent) => sent },
+    draft: form.draft,
     changes: [passesAction],
     done: ({ message }) => {
       form.saved();

@@ -134,9 +134,9 @@ function Form({ changed }: { changed?: Consumption }) {
   const close = () => closeScreen('CreateConsumptionRequest', key);
   const saving = useAction<Entry, string[]>({
     draft: form.draft,
-    latest: async (entry, attempt) => {
+    latest: async (entry) => {
       const now = changed && (await readNow(toRow(String(changed.Uniqueid), active)));
-      return now ? form.onTop(startOf({ ...changed, ...now }, start.year), attempt) : entry;
+      return now ? form.onTop(startOf({ ...changed, ...now }, start.year)) : entry;
     },
     ask: (entry) =>
       changed ? updateConsumption(account, changed.Uniqueid, entry) : addConsumption(account, entry),

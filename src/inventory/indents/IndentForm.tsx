@@ -141,9 +141,9 @@ function Form({ forOthers, indent }: { forOthers: boolean; indent?: Indent }) {
   const readNewest = () => newestIndents(account, roles.own, forOthers ? roles.stores : undefined);
   const saving = useAction<Filled, Indent[]>({
     draft: form.draft,
-    latest: async (wish, attempt) => {
+    latest: async (wish) => {
       const now = indent && (await readNow(toRow(String(indent.uniqueId), ownOnes)));
-      return now ? form.onTop(read({ ...indent, ...now }), attempt) : wish;
+      return now ? form.onTop(read({ ...indent, ...now })) : wish;
     },
     ask: (wish) =>
       indent

@@ -66,6 +66,8 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
   const { percent, watch } = useUploadProgress();
   /** Also what follows the leave itself ends when it is called off. */
   const calling = useRef(new AbortController().signal);
+  /** The file that the leave had just before it was sent, and what the form makes of it. Not known after a restart. */
+  const certificate = useRef<Pick<StaffLeave, 'file'> & Pick<FilledForm, 'files'>>(undefined);
 
   const ownOf = ({ from, to }: LeaveToSend) =>
     allRows(getOwnLeaves(account, service, { ...noFilter, from, to }));
@@ -78,15 +80,19 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
 
   const sending = useAction<FilledForm, Before>({
     draft: form.draft,
-    before: async (_, attempt) => {
+    before: async () => {
       const stored = await now();
       // It may have been changed on another device meanwhile.
-      const latest = form.onTop(changed ? stored && toldOf(service, stored) : {}, attempt);
+      const latest = form.onTop(changed ? stored && toldOf(service, stored) : {});
       const type =
         types.find(({ key }) => key === latest.type) ?? (stored ? typeOf(stored, service) : undefined);
       if (!type) throw new Problem('refused', { message: 'Please select leave type' });
       const leave = await readyToSend({ account, service, isChange: changed !== undefined }, latest, type);
-      if (changed) return { leave, file: stored?.file ?? changed.file, known: [] };
+      if (changed) {
+        const file = stored?.file === undefined ? changed.file : stored.file;
+        certificate.current = { file, files: latest.files };
+        return { leave, file, known: [] };
+      }
       const own = await ownOf(leave);
       if (own.some((one) => isStanding(one) && isForTimesOf(leave, one)))
         throw new Problem('refused', { message: 'You have applied for this leave already.' });
@@ -115,9 +121,9 @@ export function useSendLeave({ form, service, changed, types, ...on }: Options) 
       if (!changed) form.saved();
       if (leaveId !== undefined) await askColleagues(account, leaveId, filled.colleagues);
       if (changed) {
-        const { files } = filled;
+        const { file, files } = certificate.current ?? { file: changed.file, files: filled.files };
         const watched = watch(pickedOf(files)[0], calling.current);
-        const problem = await changeFile({ account, service, leave: changed, files, watched });
+        const problem = await changeFile({ account, service, leave: { ...changed, file }, files, watched });
         if (problem) return void form.showErrors({ files: problem });
       }
       form.saved();

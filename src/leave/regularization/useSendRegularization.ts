@@ -108,10 +108,10 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
 
   const sending = useAction<Filled, Before>({
     draft: form.draft,
-    before: async (filled, attempt) => {
+    before: async (filled) => {
       if (stored) {
         const now = (await readNow(getRegularization(account, stored, false))) ?? undefined;
-        return { now: now ?? stored, latest: form.onTop(now && toldOf(now), attempt), known: [] };
+        return { now: now ?? stored, latest: form.onTop(now && toldOf(now)), known: [] };
       }
       const members = ofTeam ? await readNow(getTeamMembers(account)) : [];
       const person = members.find(({ value }) => sameId(value, filled.memberId))?.label;
@@ -124,7 +124,7 @@ export function useSendRegularization({ form, stored, ofTeam, attachmentOf, ...o
         throw new Problem('refused', { message: 'You have asked for this regularization already.' });
       return {
         person,
-        latest: form.onTop({}, attempt),
+        latest: form.onTop({}),
         known: rows.map(({ Uniqueid }) => String(Uniqueid)),
         replaced,
       };

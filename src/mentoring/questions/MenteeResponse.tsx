@@ -77,9 +77,9 @@ function Responding({
   const asked = useAsked();
   const saving = useAction<Response>({
     // Written on another device meanwhile, it isn't replaced unasked.
-    latest: async ({ questionId }, attempt) => {
+    latest: async ({ questionId }) => {
       const now = (await readNow(asked)).find(({ id }) => id === questionId);
-      const { [questionId]: text = '' } = form.onTop(now && { [questionId]: now.response }, attempt);
+      const { [questionId]: text = '' } = form.onTop(now && { [questionId]: now.response });
       return { questionId, text };
     },
     ask: (response) => respond(account, meetingId, { menteeId: mentee.menteeId }, response),

@@ -47,7 +47,7 @@ test('what was typed on while its field was saved is compared with what was save
   act(() => result.current.change({ name: 'Asha K' }));
   act(() => result.current.change({ name: 'Asha Kulkarni' }));
   act(() => result.current.savedField('name', 'Asha K'));
-  expect(result.current).toMatchObject({ typed: { name: 'Asha Kulkarni' }, stood: { name: ['Asha K'] } });
+  expect(result.current).toMatchObject({ typed: { name: 'Asha Kulkarni' }, stood: { name: 'Asha K' } });
 });
 
 test('nothing can be typed while it is sent', async () => {
@@ -100,7 +100,7 @@ test('what is sent takes up what others have saved, and asks before it writes ov
   let now: Partial<Values> = {};
   const send = () => {
     try {
-      sent.push(form().onTop(now, { isOut: true }));
+      sent.push(form().onTop(now));
     } catch {}
   };
   const submit = () => act(async () => form().submit(send));
@@ -110,7 +110,7 @@ test('what is sent takes up what others have saved, and asks before it writes ov
   now = { to: '12:00', rows: [...rows, { id: 3, text: 'theirs' }] };
   await submit();
   expect(sent).toEqual([
-    { from: '10:30', to: '12:00', rows: [...rows, { id: 2, text: 'mine' }, { id: 3, text: 'theirs' }] },
+    { from: '10:30', to: '12:00', rows: [...rows, { id: 3, text: 'theirs' }, { id: 2, text: 'mine' }] },
   ]);
 
   // Its answer was lost: what it has left there is one's own.
@@ -132,22 +132,19 @@ test('what is sent takes up what others have saved, and asks before it writes ov
   expect(form().field('to')).toMatchObject({ value: '10:00', error: 'Too early' });
 });
 
-test.each([{ name: 'Ravi' }, { typed: { name: 'Ravi' } }])(
-  'what was written before comes back, also as an earlier version has kept it: %j',
-  async (kept) => {
-    await freshDevice({ as: 'learner' });
-    const account = accountOf(store.now()) as Account;
-    await drafts.write(account, 'person', kept);
-    const open = () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: '' } });
-    const { result } = renderHook(open, { wrapper });
-    await waitFor(() => expect(result.current.values.name).toBe('Ravi'));
-    expect(await drafts.read(account, 'person')).toMatchObject({ typed: { name: 'Ravi' } });
-  },
-);
+test('what was written before comes back', async () => {
+  await freshDevice({ as: 'learner' });
+  const account = accountOf(store.now()) as Account;
+  await drafts.write(account, 'person', { typed: { name: 'Ravi' }, stood: { name: '' } });
+  const open = () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: '' } });
+  const { result } = renderHook(open, { wrapper });
+  await waitFor(() => expect(result.current.values.name).toBe('Ravi'));
+  expect(await drafts.read(account, 'person')).toMatchObject({ typed: { name: 'Ravi' } });
+});
 
 test('what was put back after a lost answer goes out after a restart too', async () => {
   await freshDevice({ as: 'learner' });
-  const kept = { typed: { name: 'Asha' }, stood: { name: ['Asha', 'Ravi'] } };
+  const kept = { typed: { name: 'Asha' }, stood: { name: 'Asha' }, out: { name: 'Ravi' } };
   await drafts.write(accountOf(store.now()) as Account, 'person', kept);
   const { result } = renderHook(
     () => useKeptForm({ name: 'person', keep: (typed) => typed, start: { name: 'Ravi' } }),
@@ -155,13 +152,13 @@ test('what was put back after a lost answer goes out after a restart too', async
   );
   await waitFor(() => expect(result.current.values.name).toBe('Asha'));
   const sent = jest.fn();
-  act(() => result.current.submit(() => sent(result.current.onTop({ name: 'Ravi' }, { isOut: true }))));
+  act(() => result.current.submit(() => sent(result.current.onTop({ name: 'Ravi' }))));
   expect(sent).toHaveBeenCalledWith({ name: 'Asha' });
 });
 
 test('what was ticked before a restart stands beside what others have ticked since, unasked', async () => {
   await freshDevice({ as: 'learner' });
-  const kept = { typed: { ticks: ['a', 'b'] }, stood: { ticks: [['a']] } };
+  const kept = { typed: { ticks: ['a', 'b'] }, stood: { ticks: ['a'] } };
   await drafts.write(accountOf(store.now()) as Account, 'ticks', kept);
   const { result } = renderHook(
     () => useKeptForm({ name: 'ticks', keep: (typed) => typed, start: { ticks: ['a', 'c'] } }),
@@ -174,7 +171,7 @@ test('what was ticked before a restart stands beside what others have ticked sin
 test('a session that ends while one is asked about a draft takes nothing away', async () => {
   await freshDevice({ as: 'learner' });
   const account = accountOf(store.now()) as Account;
-  const kept = { typed: { name: 'Ravi' }, stood: { name: ['Asha'] } };
+  const kept = { typed: { name: 'Ravi' }, stood: { name: 'Asha' } };
   await drafts.write(account, 'person', kept);
   renderHook(
     () => useKeptForm({ name: 'person', keep: (typed) => typed, stays: true, start: { name: '' } }),
@@ -242,9 +239,7 @@ test.each<Tried & { isSaved: boolean }>(
   const sent: unknown[] = [];
   const submit = (value: unknown, now: unknown) => {
     act(() => result.current.change({ value }));
-    act(() =>
-      result.current.submit(() => sent.push(result.current.onTop({ value: now }, { isOut: true }).value)),
-    );
+    act(() => result.current.submit(() => sent.push(result.current.onTop({ value: now }).value)));
   };
   submit(tried.first, tried.from);
   if (tried.isSaved) act(() => result.current.saved());
@@ -252,35 +247,37 @@ test.each<Tried & { isSaved: boolean }>(
   expect(sent).toEqual([tried.first, tried.goesOut]);
 });
 
+type Files = { uri: string }[];
+const asTheyAre = (files: Files) => files;
+const withoutMine = (files: Files) => files.filter(({ uri }) => uri !== mine.uri);
+
 test.each([
-  ['sent again beside a colleague’s when it was lost', [], [stored], [mine], [mine, stored]],
+  ['sent again beside a colleague’s when it was lost', [], [stored], asTheyAre, [stored, mine]],
   [
     'taken off beside a colleague’s when it has arrived',
     [],
     [stored, { ...stored, uri: 'stored/2/image.jpg' }],
-    [],
+    withoutMine,
     [stored],
   ],
-  ['sent again in the place of an older one when it was lost', [stored], [stored], [mine], [mine]],
+  ['sent again in the place of an older one when it was lost', [stored], [stored], asTheyAre, [mine]],
 ])('of two files called the same one is %s', (_, start, now, next, goesOut) => {
-  const { result } = renderHook(() => useForm<{ files: object[] }>({ start: { files: start } }), { wrapper });
-  const sent: object[][] = [];
-  const submit = (files: object[], now: object[]) => {
-    act(() => result.current.change({ files }));
-    act(() =>
-      result.current.submit(() => sent.push(result.current.onTop({ files: now }, { isOut: true }).files)),
-    );
+  const { result } = renderHook(() => useForm<{ files: Files }>({ start: { files: start } }), { wrapper });
+  const sent: Files[] = [];
+  const submit = (change: (files: Files) => Files, now: Files) => {
+    act(() => result.current.change(({ files }) => ({ files: change(files) })));
+    act(() => result.current.submit(() => sent.push(result.current.onTop({ files: now }).files)));
   };
-  submit([mine], [stored]);
+  submit(() => [mine], [stored]);
   submit(next, now);
   expect(sent.at(-1)).toEqual(goesOut);
 });
 
 test('what had arrived before a restart can be taken back', () => {
   const { result } = renderHook(() => useForm({ start: { ticks: [] as string[] } }), { wrapper });
-  act(() => result.current.hasArrived({ ticks: ['a'] }));
+  act(() => result.current.takeUp({}, { ticks: ['a'] }));
   act(() => result.current.change({ ticks: [] }));
   const sent = jest.fn();
-  act(() => result.current.submit(() => sent(result.current.onTop({ ticks: ['a'] }, { isOut: true }))));
+  act(() => result.current.submit(() => sent(result.current.onTop({ ticks: ['a'] }))));
   expect(sent).toHaveBeenCalledWith({ ticks: [] });
 });

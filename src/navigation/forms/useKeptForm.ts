@@ -1,13 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { confirm, isKeptAs, isSameData, merged, type Question, saysOf, show, toast } from '@/basics';
+import { chosenIn, confirm, isSameData, type Question, saysOf, show, toast } from '@/basics';
 import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from '../go';
 import { useLeaveQuestion } from '../useLeaveQuestion';
-import { type Stood, useForm } from './useForm';
-
-const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
-
-const holdsFile = (values: object) => JSON.stringify(values).includes('"uri":');
+import { type Changes, laidOnTop, namesOf } from './onTop';
+import { useForm } from './useForm';
 
 const isSignedIn = ({ uid }: Account) => accountOf(store.now())?.uid === uid;
 
@@ -21,18 +18,14 @@ type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
   keep: (typed: Partial<Values>) => Partial<Values>;
   /** For a form that takes several visits: what is written stays on the device when it is left. */
   stays?: boolean;
+  /** Whether `start` is known yet: what was written is compared with it. */
+  when?: boolean;
 };
 
-interface Draft<Values> {
-  typed: Partial<Values>;
-  stood?: Stood<Values>;
+interface Draft<Values> extends Changes<Values> {
   /** There was a file too, which isn't there any more. */
   hadFile?: boolean;
 }
-
-/** An earlier version of the application has kept the values alone. */
-const draftOf = <Values extends object>(found: Draft<Values> | Partial<Values>): Draft<Values> =>
-  'typed' in found ? found : { typed: found };
 
 const older: Question = {
   title: 'Take up all that you wrote here?',
@@ -57,54 +50,44 @@ export function useKeptForm<Values extends object>({
   name,
   keep,
   stays: lasts = false,
+  when = true,
   ...options
 }: Options<Values>) {
   const account = useAccount();
   const form = useForm({ ...options, question: lasts ? false : options.question });
   const typed = keep(form.typed);
-  const hadFile = holdsFile(form.typed) && !holdsFile(typed);
-  const text = JSON.stringify(typed);
-  // Also what has been sent: after a restart it is nobody else's.
-  const stood = Object.entries(form.stood).filter(([field]) => field in typed);
+  const draft: Draft<Values> = {
+    typed,
+    stood: form.stood,
+    // After a restart it is nobody else's.
+    out: form.out,
+    hadFile: chosenIn(form.typed).length > chosenIn(typed).length,
+  };
+  const text = JSON.stringify(draft);
+  const isEmpty = isSameData(typed, {});
   useLeaveQuestion(lasts && form.changed && !isSameData(typed, form.typed), fileGoes);
 
   const [isRead, setRead] = useState(false);
   const waits = useRef(false);
   const isFull = useRef(false);
   useEffect(() => {
-    waits.current = lasts && form.changed && text !== '{}';
+    waits.current = lasts && form.changed && !isEmpty;
   });
   useEffect(() => {
+    if (!when) return;
     const takeUp = async () => {
-      const kept = await drafts.read<Draft<Values> | Partial<Values>>(account, name);
+      const kept = await drafts.read<Draft<Values>>(account, name);
       if (!kept) return drafts.remove(account, sentFrom(name));
-      const { typed, stood = {} as Stood<Values>, hadFile } = draftOf(kept);
       const { start } = options;
-      const news = namesOf(typed).filter((field) => saysOf(typed[field]) !== saysOf(start[field]));
-      if (lasts && news.length === 0 && !hadFile) return;
-      const isElse = (field: keyof Values) =>
-        stood[field]?.every((before) => !isKeptAs(start[field], before)) ?? false;
-      // What was put back after it had been sent would else read as never changed.
-      const isPutBack = (field: keyof Values) => saysOf(typed[field]) === saysOf(stood[field]?.[0]);
-      const clashing = news.filter((field) => {
-        if (!isElse(field)) return false;
-        const edited = { from: stood[field]?.[0], to: typed[field] };
-        const { value, clash } = merged(start[field], edited as never, options.rowIds?.[field] as never);
-        if (clash || isPutBack(field) || options.whole?.[field]) return true;
-        // Both go together, as in lists.
-        typed[field] = value;
-        delete stood[field];
-        return false;
-      });
+      const { own, clashing } = laidOnTop(start, kept, options);
+      const typed = { ...kept.typed, ...own };
       const agreed = clashing.length === 0 || (await confirm(older));
-      for (const field of clashing) if (!agreed) delete typed[field];
-      // Whoever takes it up has seen what stands there now.
-      for (const field of namesOf(typed))
-        if (clashing.includes(field) || !news.includes(field) || isPutBack(field)) delete stood[field];
-      form.takeUp({ typed, stood });
+      if (!agreed) for (const field of clashing) delete typed[field];
+      const isNew = namesOf(typed).some((field) => saysOf(typed[field]) !== saysOf(start[field]));
+      if (isNew) form.takeUp(typed, kept.out);
       const told = [
-        ...(namesOf(typed).length > 0 ? ['What you wrote before is here again.'] : []),
-        ...(hadFile ? ['Your file has to be chosen again.'] : []),
+        ...(isNew ? ['What you wrote before is here again.'] : []),
+        ...(kept.hadFile ? ['Your file has to be chosen again.'] : []),
       ];
       if (told.length > 0) show(toast(told.join(' ')));
     };
@@ -118,23 +101,19 @@ export function useKeptForm<Values extends object>({
       if (lasts) return;
       for (const kept of [name, sentFrom(name)]) void drafts.remove(account, kept).catch(() => {});
     };
-  }, [name]);
+  }, [name, when]);
 
   useEffect(() => {
     if (!isRead) return;
     const work =
-      text === '{}' && !hadFile
+      isEmpty && !draft.hadFile
         ? Promise.all([name, sentFrom(name)].map((kept) => drafts.remove(account, kept)))
-        : drafts.write(account, name, {
-            typed,
-            stood: Object.fromEntries(stood) as Stood<Values>,
-            ...(hadFile && { hadFile }),
-          } satisfies Draft<Values>);
+        : drafts.write(account, name, draft);
     work.catch(() => {
       if (!isFull.current) show(toast(noRoom, 'long'));
       isFull.current = true;
     });
-  }, [isRead, text, JSON.stringify(stood), hadFile]);
-  /** For the action that sends it: `draft`. */
-  return { ...form, draft: { name, keep, hasArrived: form.hasArrived } };
+  }, [isRead, text]);
+  /** For the action that sends it. */
+  return { ...form, draft: name };
 }

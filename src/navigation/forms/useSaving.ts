@@ -44,11 +44,11 @@ export function useSaving<Values extends object, Row>({
   const saving = useAction<Values, string[]>({
     draft: form.draft,
     ...action,
-    latest: async (_, attempt) => {
-      if (!record) return form.onTop({}, attempt);
+    latest: async () => {
+      if (!record) return form.onTop({});
       const news = await now(record);
       latest.current = { ...record, ...news };
-      return form.onTop(news ? valuesOf(latest.current) : undefined, attempt);
+      return form.onTop(news ? valuesOf(latest.current) : undefined);
     },
     ask: (values, _, signal) => ask(values, record && latest.current, signal),
     ...(record ? { mayRepeat: true } : added),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { findRow, isDone, readNow, type Try, useAction, useLoad } from '@/api';
+import { findRow, isDone, readNow, useAction, useLoad } from '@/api';
 import { confirm, plainText, sameId, show } from '@/basics';
 import {
   Button,
@@ -51,7 +51,7 @@ export default function ViewCategory() {
   const category = load.value ?? listed;
   const { status } = category;
 
-  const switching = useUpdate(category, (now, _, { status }) => ({ ...now, status }));
+  const switching = useUpdate(category, (now, { status }) => ({ ...now, status }));
   const deleting = useAction({
     ask: () => deleteCategory(account, uniqueId),
     arrived: async () => {
@@ -155,13 +155,13 @@ const changeOf = ({ title = '', description = '', status = 'Inactive' }: NoticeC
 /** Saves a change that `onTop` lays over what the category says by now. */
 function useUpdate(
   category: NoticeCategory,
-  onTop: (now: CategoryChange, attempt: Try, change: CategoryChange) => CategoryChange,
+  onTop: (now: CategoryChange, change: CategoryChange) => CategoryChange,
 ) {
   const account = useAccount();
   const { uniqueId } = category;
   return useAction({
-    latest: async (change: CategoryChange, attempt) =>
-      onTop(changeOf({ ...category, ...(await readNow(getCategory(account, uniqueId))) }), attempt, change),
+    latest: async (change: CategoryChange) =>
+      onTop(changeOf({ ...category, ...(await readNow(getCategory(account, uniqueId))) }), change),
     ask: (change) => updateCategory(account, uniqueId, change),
     mayRepeat: true,
     accept: isDone,

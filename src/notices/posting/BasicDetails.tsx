@@ -35,10 +35,7 @@ interface Props {
 }
 
 /** The form of a notice as the device keeps it. */
-export const draftOf = (noticeId?: Id) => ({
-  name: `notice.${noticeId ?? 'new'}`,
-  keep: ({ files: _, ...texts }: Partial<NoticeDetails>) => texts,
-});
+export const draftName = (noticeId?: Id) => `notice.${noticeId ?? 'new'}`;
 
 const isOn = (value: unknown) => String(value) === 'true';
 
@@ -46,7 +43,8 @@ const isOn = (value: unknown) => String(value) === 'true';
 export function BasicDetails({ noticeId, start, action, send, children, ...sending }: Props) {
   const account = useAccount();
   const form = useKeptForm({
-    ...draftOf(noticeId),
+    name: draftName(noticeId),
+    keep: ({ files: _, ...texts }) => texts,
     start,
     whole: { category: (one) => one?.uniqueId, academicYear: (year) => year?.value },
     check: (details) => ({

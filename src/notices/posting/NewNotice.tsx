@@ -6,7 +6,7 @@ import { type Id, useAccount } from '@/storage';
 import { noticeLists } from '../requests';
 import { ourWords } from '../words';
 import { Assignees } from './Assignees';
-import { BasicDetails, draftOf } from './BasicDetails';
+import { BasicDetails, draftName } from './BasicDetails';
 import { toSend } from './noticeFiles';
 import { findPosted, type NoticeDetails, postNotice } from './requests';
 import { Steps } from './Steps';
@@ -24,12 +24,8 @@ const empty: NoticeDetails = {
 
 interface Posting {
   details: NoticeDetails;
-  /** Of the notice, with the time of day. */
-  date: string;
   onTop: OnTop;
 }
-
-const draft = draftOf();
 
 const steps = ['Basic Details', 'Assignees'];
 
@@ -44,10 +40,11 @@ export default function NewNotice() {
   const [earlier, setEarlier] = useState<Omit<Correction, 'details' | 'onTop'>>();
   const correcting = useUpdateNotice(({ notice: { noticeId }, details }) => setPosted({ noticeId, details }));
   const posting = useAction({
-    draft: { ...draft, keep: ({ details }: Partial<Posting>) => details && draft.keep(details) },
+    draft: draftName(),
     // The form knows by it what has been sent, should the notice have to be corrected after a lost answer.
-    latest: async (posting, attempt) => ({ ...posting, details: posting.onTop({}, attempt) }),
-    ask({ details, date }: Posting, _, signal) {
+    latest: async (posting: Posting) => ({ ...posting, details: posting.onTop({}) }),
+    ask({ details }: Posting, _, signal) {
+      const date = `${details.date} ${formatDate(new Date(), 'HH:mm:ss')}`;
       const files = toSend(details.files);
       sentFiles.current = new Map(files.map(({ uri, name }) => [uri, name]));
       return postNotice(account, details, date, { files, ...watch(files, signal) });
@@ -55,8 +52,8 @@ export default function NewNotice() {
     ...findPosted(account),
     accept: ({ success, noticeId }) => success === 'true' && !!noticeId,
     changes: noticeLists,
-    earlier: ({ found: { noticeId } }, { date }) =>
-      setEarlier({ notice: { noticeId, noticeDate: date }, stored: sentFiles.current }),
+    earlier: ({ found: { noticeId, noticeDate } }) =>
+      setEarlier({ notice: { noticeId, noticeDate }, stored: sentFiles.current }),
     done: ({ noticeId, found, message }, { details }) => {
       show(untilClosed(message ?? ''));
       setPosted({ noticeId: noticeId ?? found?.noticeId, details });
@@ -64,12 +61,8 @@ export default function NewNotice() {
     words: ourWords('list'),
   });
 
-  // The same for a second press, which is told by it from another notice.
-  const [time] = useState(() => formatDate(new Date(), 'HH:mm:ss'));
   const send = (details: NoticeDetails, onTop: OnTop) =>
-    earlier
-      ? correcting.update({ ...earlier, details, onTop })
-      : posting.run({ details, date: `${details.date} ${time}`, onTop });
+    earlier ? correcting.update({ ...earlier, details, onTop }) : posting.run({ details, onTop });
 
   if (posted) {
     return (

@@ -7,7 +7,7 @@ import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
-import { choose, pickDay, press, said, type } from '@/testing/press';
+import { choose, pickDay, press, pressOneOf, said, type } from '@/testing/press';
 
 test('an edited notice keeps departments that its poster has lost since, and gets each new file once, whatever its name', async () => {
   const portal = createPortal();
@@ -85,7 +85,8 @@ test.each(['lost', 'answered late'])(
     when(portal, 'updateNotice', () => portal.switches.once('getIndividualNoticeDetails', 'fail', 4));
     await press('Update');
     await said(/^No answer came/);
-    if (what !== 'lost') await press('Remove image.jpg');
+    // Both are shown by now, one's own last.
+    if (what !== 'lost') await pressOneOf('Remove image.jpg');
     await press('Update');
     await said('The notice has been updated.');
     expect(notice.files).toEqual(what === 'lost' ? ['image.jpg', 'image-2.jpg'] : ['image.jpg']);

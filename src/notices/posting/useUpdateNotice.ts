@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { readNow, type Try, useAction, useUploadProgress } from '@/api';
+import { readNow, useAction, useUploadProgress } from '@/api';
 import { formatDate, idsIn, plainText, textIn } from '@/basics';
 import { pickedOf, toTyped } from '@/components';
 import type { PickedFile } from '@/platform/files';
@@ -47,7 +47,7 @@ function detailsNow(notice: NoticeItem): Partial<NoticeDetails> {
   );
 }
 
-export type OnTop = (now: Partial<NoticeDetails>, attempt: Try) => NoticeDetails;
+export type OnTop = (now: Partial<NoticeDetails>) => NoticeDetails;
 
 export interface Correction {
   notice: Partial<NoticeItem> & Pick<NoticeItem, 'noticeId' | 'noticeDate'>;
@@ -82,9 +82,9 @@ export function useUpdateNotice(done: (correction: Correction) => void = () => {
   /** What has just been sent. */
   const last = useRef<ReturnType<typeof changesIn>>({ added: [], removed: [] });
   const updating = useAction({
-    latest: async (correction: Correction, attempt) => {
+    latest: async (correction: Correction) => {
       const now = await readNow(getNotice(account, correction.notice.noticeId));
-      const details = correction.onTop(detailsNow({ ...correction.notice, ...now }), attempt);
+      const details = correction.onTop(detailsNow({ ...correction.notice, ...now }));
       return { ...correction, details };
     },
     ask(correction, _, signal) {

@@ -78,9 +78,9 @@ function Filling({ profile }: { profile: Load<ProfileSection[]> & { value: Profi
   const { upload, percent } = useUpload();
   const latest = useRef(components);
   const saving = useAction<AskedAnswers>({
-    latest: async (_, attempt) => {
+    latest: async () => {
       latest.current = latestOf(await readNow(getProfile(account, profileId)), components);
-      return form.onTop(answersOf(latest.current), attempt);
+      return form.onTop(answersOf(latest.current));
     },
     ask: (answers, _, signal) => {
       const { response, files } = profileToSend(latest.current, answers);

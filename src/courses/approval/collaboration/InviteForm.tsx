@@ -43,10 +43,7 @@ export function InviteForm({ courseId, onSent }: Props) {
   });
 
   const send = useAction({
-    draft: {
-      name: form.draft.name,
-      keep: ({ message, to }: Partial<Invitation>) => [message, String(to?.receiverId)],
-    },
+    draft: form.draft,
     rowOf: ({ to }: Invitation) => String(to.receiverId),
     ask: ({ message, to }) => sendRequest(account, courseId, to, message),
     accept: acceptStatus,

@@ -1,18 +1,24 @@
-import type { ReactNode } from 'react';
-import { EmptyState, Loaded, type LoadedProps, Screen } from '@/components';
+import type { ReactElement } from 'react';
+import type { Load } from '@/api';
+import { EmptyState, OpenForm, Screen } from '@/components';
 
-interface Props<Whole, One> extends Pick<LoadedProps<Whole>, 'load'> {
+interface Props<Whole, One> {
+  load: Load<Whole>;
   find: (whole: Whole) => One | undefined;
-  children: (one: One) => ReactNode;
+  children: (one: One) => ReactElement;
 }
 
-/** The form of something that the course holds, once it is known how that stands. Somebody else may have deleted it. */
-export function Stored<Whole, One>({ load, find, children }: Props<Whole, One>) {
-  const found = load.value === undefined ? undefined : find(load.value);
-  if (found !== undefined) return children(found);
-  return (
-    <Screen>
-      <Loaded load={load}>{() => <EmptyState text="This is no longer in the course." />}</Loaded>
-    </Screen>
-  );
-}
+/** The form of something that the course holds. Somebody else may have deleted it. */
+export const Stored = <Whole, One>({ load, find, children }: Props<Whole, One>) => (
+  <OpenForm load={load}>
+    {(whole) => {
+      const found = find(whole);
+      if (found !== undefined) return children(found);
+      return (
+        <Screen>
+          <EmptyState text="This is no longer in the course." />
+        </Screen>
+      );
+    }}
+  </OpenForm>
+);

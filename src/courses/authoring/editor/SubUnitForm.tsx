@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { foundNew, isDone, readNow, useUploadProgress } from '@/api';
+import { foundNew, isDone, readNow, useLoad, useUploadProgress } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import {
   Button,
@@ -21,7 +21,6 @@ import { Stored } from './Stored';
 import { emptySubUnit, endingOf, problemOf, type SubUnitValues, subUnitRequest, valuesOf } from './subUnit';
 import { type FileOfKind, subUnitKinds } from './subUnitKinds';
 import { useFormPage } from './useFormPage';
-import { useFresh } from './useFresh';
 
 const largest = 50_000_000;
 
@@ -50,7 +49,11 @@ const subUnitsIn = (course: CourseContents, unitId: string) =>
 /** Adds a sound, a video, a document, a link or a test to a unit, or changes one. */
 export default function SubUnitForm() {
   const { courseId, unitId, kind, subUnitId } = useParams<'CourseSubUnitScreen'>();
-  const course = useFresh({ ...getWrittenCourse(useAccount(), courseId), when: subUnitId !== undefined });
+  const course = useLoad({
+    ...getWrittenCourse(useAccount(), courseId),
+    when: subUnitId !== undefined,
+    onReturn: false,
+  });
   const close = useFormPage(subUnitKinds[kind].name);
   if (!subUnitId) return <Fields close={close} />;
   return (

@@ -1,4 +1,4 @@
-import { foundNew, isDone, readNow } from '@/api';
+import { foundNew, isDone, readNow, useLoad } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, TextField } from '@/components';
 import { useKeptForm, useParams, useSaving } from '@/navigation';
@@ -7,12 +7,15 @@ import type { CourseUnit } from '../../content';
 import { changeWords, contentsChanges, getWrittenCourse, saveUnit, type UnitTexts } from './requests';
 import { Stored } from './Stored';
 import { useFormPage } from './useFormPage';
-import { useFresh } from './useFresh';
 
 /** Adds a unit to a course, or changes what one is called. */
 export default function UnitForm() {
   const { courseId, unitId } = useParams<'CourseUnitScreen'>();
-  const course = useFresh({ ...getWrittenCourse(useAccount(), courseId), when: unitId !== undefined });
+  const course = useLoad({
+    ...getWrittenCourse(useAccount(), courseId),
+    when: unitId !== undefined,
+    onReturn: false,
+  });
   const close = useFormPage(unitId ? 'Update Unit' : 'Add Unit');
   if (!unitId) return <Fields close={close} />;
   return (

@@ -72,9 +72,9 @@ function Editing({ stored, onRemoved }: Props) {
   const { slots, pictures } = form.values;
 
   const updating = useAction({
-    latest: async (_: EventForm, attempt) => {
+    latest: async (_: EventForm) => {
       const told = { ...stored, ...(await readNow(getPostedEvent(event.eventId))) };
-      const now = form.onTop(readEvent(told, event.yearId), attempt);
+      const now = form.onTop(readEvent(told, event.yearId));
       return { ...now, slots: withoutTwins(now.slots) };
     },
     ask: (values: EventForm, _, signal) => updateEvent(account, event, values, watch(values, signal)),

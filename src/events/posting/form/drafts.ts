@@ -15,5 +15,5 @@ export function keepChanges(account: Account, eventId: Id, typed: Partial<EventF
   const news = Object.entries(keep(typed)).filter(
     ([field, value]) => !isSameData(value, sent[field as keyof EventForm]),
   );
-  return drafts.write(account, name, { typed: Object.fromEntries(news) });
+  return drafts.write(account, name, { typed: Object.fromEntries(news), stood: keep(sent) });
 }

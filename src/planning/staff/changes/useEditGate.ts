@@ -22,7 +22,6 @@ export function useEditGate(place: Place) {
   const account = useAccount();
   const { run, running } = useAction<Wish>({
     ask: ({ session }) => callRules(account, session.course),
-    mayRepeat: true,
     isQuestion: true,
     opens: ({ data }, { session, route }) => {
       const configurationRule = data?.[session.course.semesterId];

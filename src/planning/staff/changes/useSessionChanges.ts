@@ -84,7 +84,6 @@ export function useSessionChanges(place: Place) {
 
   const checking = useAction<PlanningSession>({
     ask: ({ course }) => callRules(account, course),
-    mayRepeat: true,
     isQuestion: true,
     opens: ({ data }, session) =>
       cancelIfSure(session, cancelRefusal(session, data?.[session.course.semesterId], by)),

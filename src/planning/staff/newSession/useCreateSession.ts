@@ -13,7 +13,7 @@ type Wanted = ReturnType<typeof payloadOf>;
 /** Creates the session and goes back; whatever goes wrong leaves the form as it is. */
 export function useCreateSession(
   { course }: CreateSessionItems,
-  { saved, draft }: { saved: () => void; draft: { name: string } },
+  { saved, draft }: { saved: () => void; draft: string },
 ) {
   const account = useAccount();
   const close = () => {
@@ -21,7 +21,7 @@ export function useCreateSession(
     closeScreen('CreateNewSession');
   };
   return useAction<Wanted, string[]>({
-    draft: { ...draft, keep: (wanted) => wanted },
+    draft,
     ask: (payload) => createSession(account, course, payload),
     ...foundNew({
       rows: async ({ date }: Wanted) => {

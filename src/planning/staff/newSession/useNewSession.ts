@@ -12,7 +12,6 @@ export function useNewSession(place: AddingPlace) {
   const account = useAccount();
   const { run, running } = useAction<CreateSessionItems>({
     ask: ({ course }) => callRules(account, course),
-    mayRepeat: true,
     isQuestion: true,
     opens: ({ data }, items) => {
       const rules = data?.[items.course.semesterId];

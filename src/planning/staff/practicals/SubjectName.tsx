@@ -34,10 +34,10 @@ export function SubjectName({ semester, subject, onClose }: Props) {
     value === undefined ? changes.add(semester, name) : changes.rename(semester, value, name);
   const readSubjects = () => readNow(getStreamSubjects(semester, semester.yearId));
   const { run, running } = useChange(semester, {
-    latest: async (change, attempt) => {
-      if (value === undefined) return change;
+    latest: async () => {
+      if (value === undefined) return changeOf(form.onTop({}).name);
       const now = (await readSubjects()).find((one) => sameId(one.value, value));
-      return changeOf(form.onTop(now && { name: now.label }, attempt).name);
+      return changeOf(form.onTop(now && { name: now.label }).name);
     },
     // From now on it is renamed.
     earlier: async (_, { fields }) => {

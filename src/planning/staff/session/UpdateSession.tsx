@@ -101,10 +101,10 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     }));
   const { percent, watch } = useUploadProgress();
   const { run, running, callOff } = useAction<Saving>({
-    async ask({ marked: known, complete }, _, signal, attempt) {
+    async ask({ marked: known, complete }, _, signal) {
       let files: PickedFile[] = [];
       const change = (fresh: SessionRecord) => {
-        const latest = form.onTop(formOf(fresh), attempt);
+        const latest = form.onTop(formOf(fresh));
         files = pickedOf(latest.files);
         return withForm(fresh, latest);
       };

@@ -57,11 +57,11 @@ export function useSaveLeave(form: Form, { request, onFound, types, depth }: Sav
   const { percent, watch } = useUploadProgress();
   const saving = useAction<LeaveForm, string[]>({
     draft: form.draft,
-    latest: async (_, attempt) => {
-      if (!request) return form.onTop({}, attempt);
+    latest: async () => {
+      if (!request) return form.onTop({});
       const now = await readUndecided(account, request.uid);
       last.current.stored = now ? filesOf(now) : [];
-      return form.onTop(now && formOf({ ...request, ...now }, types), attempt);
+      return form.onTop(now && formOf({ ...request, ...now }, types));
     },
     ask(values, _, signal) {
       last.current.files = values.files;

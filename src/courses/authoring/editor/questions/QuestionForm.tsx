@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { foundNew, isDone, readNow, useAction } from '@/api';
+import { foundNew, isDone, readNow, useAction, useLoad } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
 import { useKeptForm, useParams } from '@/navigation';
@@ -8,7 +8,6 @@ import { useAccount } from '@/storage';
 import { changeWords } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
-import { useFresh } from '../useFresh';
 import { PictureOf } from './EntryPictures';
 import { OptionFields } from './OptionFields';
 import {
@@ -24,7 +23,11 @@ import { addQuestion, getQuestions, questionChanges, updateQuestion } from './re
 /** Writes the questions of a test, one after the other, or changes one. */
 export default function QuestionForm() {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
-  const questions = useFresh({ ...getQuestions(useAccount(), test), when: questionId !== undefined });
+  const questions = useLoad({
+    ...getQuestions(useAccount(), test),
+    when: questionId !== undefined,
+    onReturn: false,
+  });
   const close = useFormPage(questionKinds[kind].title);
   const [turn, setTurn] = useState(0);
   if (!questionId)
@@ -67,17 +70,13 @@ function Fields({ start: given, close, next }: Props) {
   });
   const questionsNow = () => readNow(getQuestions(account, test));
   const saving = useAction({
-    draft: {
-      ...form.draft,
-      keep: ({ entry }: Partial<Saving>) => entry && withoutNewPictures(entry),
-      hasArrived: ({ entry }) => form.hasArrived(entry),
-    },
-    latest: async (sent: Saving, attempt) => {
+    draft: form.draft,
+    latest: async (sent: Saving) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
-      if (!now) return { ...sent, entry: form.onTop({}, attempt) };
+      if (!now) return { ...sent, entry: form.onTop({}) };
       const { options, ...stored } = entryOf(now);
       // Every question has answers: where none come they are missing, and those that are known stay.
-      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored, attempt) };
+      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored) };
     },
     ask: ({ entry }) =>
       savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),

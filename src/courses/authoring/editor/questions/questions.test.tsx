@@ -1,8 +1,9 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
+import { go } from '@/navigation';
 import { files } from '@/platform/files';
 import { when } from '@/testing/besideOthers';
-import { openApp, screen, sent } from '@/testing/openApp';
+import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { pass, press, pressOneOf, said, type } from '@/testing/press';
 import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
 
@@ -15,7 +16,7 @@ const open = async () => {
   unit.status = 'in-progress';
   const params = { courseId: '2102', unitId: unit.id, testId: test.id, title: test.name };
   await openApp({ as: 'faculty', at: 'PrepareTestSubunitScreen', params, portal });
-  return { portal, questions: test.questions };
+  return { portal, questions: test.questions, params };
 };
 
 const answers = (...texts: string[]): OptionEntry[] =>
@@ -166,3 +167,35 @@ test('what is typed while a picture of an answer is being removed stays', async 
   expect(screen.queryByRole('button', { name: 'Remove' })).toBeNull();
   expect(screen.getByLabelText('Answer 1').props.value).toBe('Typed meanwhile');
 });
+
+test.each(['is corrected', 'is sent again after a restart'])(
+  'a question whose answer got lost keeps the picture in it, and is nobody else’s, when it %s',
+  async (what) => {
+    const { portal, questions, params } = await open();
+    const start = () => act(async () => void go('TestQuestionScreen', { ...params, kind: 'single' }));
+    await start();
+    await type('Question', 'What does it show?');
+    await type('Answer 1', 'A pump');
+    files.standIn.picked = [files.standIn.make('pump.png', 'image/png', 'x')];
+    await press('More for answer 1');
+    await press('Add picture', 'menuitem');
+    portal.switches.once('lms_addQuestionToExamTypeSubUnit', 'lose');
+    when(portal, 'lms_addQuestionToExamTypeSubUnit', () => portal.switches.offline());
+    await press('Add');
+    await said(/^No answer came/);
+    portal.switches.offline(false);
+    if (what === 'is corrected') {
+      await type('Answer 1', 'An old pump');
+      await press('Add');
+      await press('OK');
+    } else {
+      await reopenApp();
+      await start();
+      await said(/^What you wrote before is here again/);
+    }
+    await press('Add');
+    await said('Question added successfully');
+    const text = what === 'is corrected' ? 'An old pump' : 'A pump';
+    expect(questions.at(-1)?.options).toMatchObject([{ text, picture: expect.stringMatching(/png$/) }]);
+  },
+);

@@ -40,12 +40,12 @@ export function Setting<Name extends SettingName>({ name, label, settings, show,
     check: ({ value }) => ({ value: isEmpty(value) ? `${label} cannot be empty.` : undefined }),
   });
   const saving = useAction({
-    latest: async (typed: typeof form.values, attempt) => {
+    latest: async (typed: typeof form.values) => {
       // A picture just takes the place of the one before.
       if (name === 'thumbnail') return typed;
       const { [name]: now } = await readNow(getSettings(account, courseId));
       // A list that comes back empty may just be missing: nothing is thrown away for that.
-      return form.onTop({ value: isEmpty(now) ? undefined : now }, attempt);
+      return form.onTop({ value: isEmpty(now) ? undefined : now });
     },
     ask: ({ value }) => saveSetting(account, courseId, name, value),
     accept: ({ success, courseTextIdExists }) => success === 'true' && courseTextIdExists !== 'yes',
