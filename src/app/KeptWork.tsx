@@ -8,7 +8,6 @@ import { useConnectivity } from './connectivity';
 const goOn: Record<string, (account: Account) => Promise<unknown>> = {
   'courseProgress.': async (account) => (await import('@/courses')).deliverCompleted(account),
   'exam.': async (account) => (await import('@/exams')).deliverKept(account),
-  'savedClass.': async (account) => (await import('@/planning')).lookAgain(account),
   'payment.': async () => (await import('@/payments')).resumePayments(),
 };
 

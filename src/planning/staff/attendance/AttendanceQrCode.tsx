@@ -16,7 +16,6 @@ import {
 import { useAccount } from '@/storage';
 import type { PlanningSession } from '../model/sessions';
 import { sessionLists } from '../requests';
-import { lookAgain } from './lookAgain';
 import { getClassList } from './requests';
 import { type ClassToScan, saveScanned } from './saveScanned';
 import { useSources } from './useClass';
@@ -50,7 +49,6 @@ export default function AttendanceQrCode() {
     changes: sessionLists,
     done({ message }) {
       saved.current = true;
-      void lookAgain(account);
       show(toast(message || 'Attendance Updated Successfully!'));
     },
     opens() {

@@ -9,10 +9,10 @@ import {
   type Remark,
   remarked,
   remarkOf,
-  studentsFound,
   toggled,
 } from '../model/attendance';
 import { type PlanningSession, timesOf } from '../model/sessions';
+import { studentsFound } from '../model/students';
 import { StudentRow } from './StudentRow';
 
 interface Props {

@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { showToastMessage } from '@/basics';
 import { Button, Dialog, dialogStyles, TextField } from '@/components';
 import { IconButton } from '../../shared/IconButton';
-import { type Class, type Marking, markedByName, studentsNamed } from '../model/attendance';
+import { type Class, type Marking, markedByName } from '../model/attendance';
+import { studentsNamed } from '../model/students';
 
 interface Props {
   known: Class;

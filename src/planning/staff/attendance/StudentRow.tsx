@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { colors, corners, Icon, Status, space, Text, TextField, tones, touchSize } from '@/components';
-import type { AttendanceStudent, Remark } from '../model/attendance';
+import type { Remark } from '../model/attendance';
+import type { AttendanceStudent } from '../model/students';
 
 export interface StudentMarks extends Remark {
   present: boolean;

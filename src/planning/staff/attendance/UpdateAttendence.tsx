@@ -7,7 +7,7 @@ import { Button, ErrorState, ProgressDialog, Screen, Skeleton, Status, space, Te
 import { closeScreen, go, useLeaveQuestion, useParams, useStaysInView } from '@/navigation';
 import { useAccount } from '@/storage';
 import { IconButton } from '../../shared/IconButton';
-import { type Class, countText } from '../model/attendance';
+import { type Class, countText, noMarks } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
 import { getSessionRecord, shownLists } from '../requests';
@@ -50,7 +50,7 @@ const leaving = {
 function Marking({ params, record, known, asking }: Props) {
   const { completionStatus, attendance } = record;
   const account = useAccount();
-  const { marking, marks, mark, discard, read, isUnsaved } = useMarking(record, known);
+  const { marking, marks, mark, discard, read, isUnsaved } = useMarking(record);
   const unsaved = marks !== undefined;
   useLeaveQuestion(unsaved, leaving, isUnsaved);
 
@@ -82,16 +82,17 @@ function Marking({ params, record, known, asking }: Props) {
     mayRepeat: true,
     // The class itself closes.
     changes: shownLists,
-    done() {
+    done({ marks: saved }) {
       discard();
-      void lookAgain(account);
+      void lookAgain(account, record, known.students, saved);
       show(toast('Attendance Updated Successfully!'));
       closeScreen('UpdateAttendence');
     },
     words: saveWords('Something went wrong, please try again later....'),
   });
 
-  const marked = { ...known, marks, take: true };
+  // Saving takes the attendance though nobody was marked.
+  const marked = { ...known, marks: { ...(marks ?? noMarks), taken: true } };
   const complete = async () => {
     if (await isSureToComplete(record, countText(marking, known))) void run({ marked, complete: true });
   };

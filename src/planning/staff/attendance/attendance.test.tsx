@@ -128,9 +128,6 @@ test('what the portal leaves out just before a save stays as it is', async () =>
   await press('Asha Kulkarni', 'switch');
   lacks({ ProposedDateRaw: date });
   await press('Update Attendance');
-  await said(/^The attendance saved before could not be read/);
-  lacks({ attendance: '4118' });
-  await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   expect(lecture).toMatchObject({ ...texts, date, absentIds: ['4117', '4118'] });
 });
@@ -139,26 +136,29 @@ test('marks that a colleague has saved over in the same seconds are saved again,
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
-  const markTwo = async () => {
-    await openClass(lecture);
-    await press('Asha Kulkarni', 'switch');
-    await press('Remark, Rohan Deshmukh');
-    await press('Late', 'checkbox');
-    await press('Update Attendance');
-    await said('Attendance Updated Successfully!');
-  };
-  await markTwo();
+  await openClass(lecture);
+  await press('Asha Kulkarni', 'switch');
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
+  await openClass(lecture);
+  await press('Remark, Rohan Deshmukh');
+  await press('Late', 'checkbox');
+  await press('Update Attendance');
+  await said('Attendance Updated Successfully!');
   // The colleague's application had read the class before.
-  const byColleague = () => Object.assign(lecture, { absentIds: ['4121', '5006', '5009'], remarks: {} });
-  byColleague();
-  await pass(9_000);
-  expect(screen.queryByText('Save your marks again?')).toBeNull();
-  // Closed before it could look, the application does so at its next start.
-  await reopenApp();
+  Object.assign(lecture, { absentIds: ['4121', '5006', '5009'], remarks: {} });
   await pass(10_000);
   await screen.findByText(/Asha Kulkarni: absent Rohan Deshmukh: late$/);
   expect(lecture.absentIds).toEqual(['4121', '5006', '5009']);
+
+  // What can't be saved now stays here like other marks.
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
   await press('Save Again');
+  await said(/^Your marks could not be saved/);
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  await openClass(lecture);
+  await screen.findByText('Not saved yet');
+  await press('Update Attendance');
   await said('Attendance Updated Successfully!');
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '4121', '5006', '5009']);
   expect(lecture.remarks['4118']).toMatchObject({ isLate: true });

@@ -65,26 +65,32 @@ test('the code is left only after a question, and once saved the attendance take
   await isAt('Lectures');
 });
 
-test('who scans while the class is being saved by the code is marked present after all', async () => {
+test('who scans while the class is being saved by the code is present too', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
   await chooseFor(lecture, 'Attendance QR');
   lecture.markedBy = { 4117: 'qr_code' };
+  portal.switches.once('updateSubjectSessionAttendanceMakeAPI', { slow: 3_000 });
+  // Saving once more takes longer than the pause before the class is looked at again.
+  for (const slow of [0, 12_000]) portal.switches.once('addSesionWiseAttendanceStatusMakeAPI', { slow });
   await press('Update');
-  await isAt('UpdateAttendence');
-  expect(lecture.absentIds).toContain('4118');
+  await pass(1_000);
   // 5009 owes fees.
   Object.assign(lecture.markedBy, { 4118: 'qr_code', 5009: 'qr_code' });
-  const others = lecture.absentIds?.filter((id) => id !== '4118').toSorted();
-  await said(/^Scanned while you were saving: Rohan Deshmukh: present$/);
-  expect(lecture.absentIds?.toSorted()).toEqual(others);
-  await waitFor(() => expect(screen.getByRole('switch', { name: 'Rohan Deshmukh' })).toBeChecked());
+  await pass(15_000);
+  expect(screen.queryByText('Save your marks again?')).toBeNull();
+  await isAt('UpdateAttendence');
+  expect(lecture.absentIds).not.toContain('4118');
+  expect(lecture.absentIds).toContain('5009');
 
   // He has scanned from elsewhere: the teacher's word is the last.
   await press('Rohan Deshmukh', 'switch');
+  portal.switches.once('addSesionWiseAttendanceStatus', { slow: 12_000 });
   await press('Update Attendance');
+  await pass(13_000);
   await isAt('Lectures');
   await pass(40_000);
+  expect(screen.queryByText('Save your marks again?')).toBeNull();
   expect(lecture.absentIds).toContain('4118');
 });

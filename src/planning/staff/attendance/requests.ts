@@ -2,9 +2,9 @@ import { CommonServerAPI, type Reply, toLoad } from '@/api';
 import { idsIn, isOneOf, isYes } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import { studentsOf } from '../model/attendance';
 import type { AssignedCourse } from '../model/courses';
 import type { PlanningSession } from '../model/sessions';
+import { studentsOf } from '../model/students';
 
 export const sessionsPath = 'api-app/academicPlanning/V1/coursedashboard/sessions/sessions.php';
 

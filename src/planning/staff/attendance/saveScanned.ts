@@ -1,25 +1,26 @@
-import { type ApiCallResult, readFirst, readNow } from '@/api';
-import { idsIn, type Question } from '@/basics';
+import { type ApiCallResult, inTime, readFirst, readNow } from '@/api';
+import type { Question } from '@/basics';
 import type { Account } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
 import {
-  type AttendanceStudent,
   attendanceToSend,
   type Class,
   countText,
   isUndoneByCode,
   type Marking,
-  noSources,
+  marksBetween,
+  noMarks,
+  remarksToSend,
   type Sources,
   storedMarking,
-  studentsChosen,
   withMarks,
 } from '../model/attendance';
 import type { KnownSession } from '../model/sessions';
+import { type AttendanceStudent, idsOf, studentsChosen } from '../model/students';
 import { getSessionRecord, recordLimit } from '../requests';
+import { lookAgain } from './lookAgain';
 import { getScanned, sessionsPath } from './requests';
-import { noteSaved } from './savedMarks';
-import { holdRemarks, keepRemarksOnly, marksHere } from './unsavedMarks';
+import { keepMarks, marksHere } from './unsavedMarks';
 
 export interface ClassToScan {
   /** Also those for whom the session isn't. */
@@ -59,28 +60,27 @@ export async function saveScanned(
   { everybody, sources, sure }: ClassToScan,
 ): Promise<ApiCallResult> {
   const { sessionId } = opened;
-  const ids = everybody.map(({ id }) => id);
-  const codes = getScanned(account, opened, ids);
-  const record = getSessionRecord(account, opened);
+  const codes = getScanned(account, opened, idsOf(everybody));
   // The session may be for others by now, or at another time, than the screen before knew.
+  const record = getSessionRecord(account, opened);
   const [scanned, session] = await readFirst(Promise.all([readNow(codes), readNow(record)]), recordLimit);
   if (!session) return notSaved();
 
   const students = studentsChosen(everybody, session.selectedStudents);
   const known = { students, sources: { ...sources, scanned } };
-  const marking = withMarks(storedMarking(session, known), await marksHere(account, sessionId));
+  const stored = storedMarking(session);
+  const marks = await marksHere(account, sessionId);
+  const marking = withMarks(stored, marks);
   const question = sure ? undefined : questionOf(marking, known);
   if (question) return notSaved({ question });
 
-  const { course, remarks = {} } = session;
-  const remarked = Object.keys(remarks).length > 0;
-  if (remarked) await holdRemarks(account, session, remarks);
-  const { absentStudent, studentAttendanceObject } = attendanceToSend(
-    'code',
-    { ...marking, taken: true },
-    known,
-  );
+  const remarks = remarksToSend(marking, []);
+  const hasRemarks = Object.keys(remarks).length > 0;
+  // From now on they count as made here, whatever becomes of the answer.
+  if (hasRemarks) keepMarks(account, session, { ...(marks ?? noMarks), remarks });
+  const { absentStudent, studentAttendanceObject } = attendanceToSend('code', marking, known);
 
+  const { course } = session;
   const updated = await callPlanning(sessionsPath, 'updateSubjectSessionAttendanceMakeAPI', {
     iid: account.instituteId,
     batchId: course.batchId,
@@ -102,13 +102,13 @@ export async function saveScanned(
     sid: course.streamId,
     attMarkObject: Object.fromEntries(scanned.map((id) => [id, { attendance_source: 'qr_code' }])),
   });
-  if (named.success) {
-    const from = storedMarking(session, { students: [], sources: noSources });
-    const to = { ...from, taken: true, absentIds: idsIn(absentStudent) };
-    await noteSaved(account, { session, students, marks: { from, to }, byCode: known.sources });
-    const after = remarked ? await record.ask() : undefined;
-    const stored = after && (record.read(after.APIResult ?? {})?.remarks ?? {});
-    await keepRemarksOnly(account, session, stored);
-  }
+  if (!named.success) return named;
+  keepMarks(account, session, hasRemarks ? { ...noMarks, remarks } : undefined);
+
+  // Whoever has scanned the code while the class was being saved is there too.
+  const since = await inTime(readNow(codes)).catch(() => scanned);
+  if (since.length > scanned.length) return saveScanned(account, session, { everybody, sources, sure: true });
+  const byCode = storedMarking({ attendance: absentStudent, remarks: stored.remarks });
+  void lookAgain(account, session, students, marksBetween(stored, byCode));
   return named;
 }

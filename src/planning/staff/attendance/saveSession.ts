@@ -15,8 +15,8 @@ import {
   absentAmong,
   attendanceToSend,
   type Class,
-  type Marking,
   type Marks,
+  marksBetween,
   noSources,
   remarksToSend,
   storedMarking,
@@ -24,13 +24,10 @@ import {
 } from '../model/attendance';
 import { type KnownSession, type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 import { getSessionRecord, recordLimit } from '../requests';
-import { noteSaved } from './savedMarks';
 
 /** The class as it was marked here. */
 export interface Marked extends Class {
   marks?: Marks;
-  /** Whether saving takes the attendance though nobody was marked. */
-  take?: boolean;
 }
 
 export interface Saving {
@@ -111,20 +108,11 @@ export const isSureToComplete = (session: PlanningSession, count?: string) =>
 export const attendanceMissing =
   'The attendance of this session could not be read. Please mark the class first: both are saved together.';
 
-/** It was there when the class was opened: whoever was absent would count as present. */
-const attendanceLost =
-  'The attendance saved before could not be read, so nothing was saved. Please try again.';
-
 /** Why a session can't have been held then. */
 export function completionFault({ start, end }: SessionRecord['completion']): string | undefined {
   if (!start !== !end) return 'Both completion start time and completion end time should be selected.';
   return end < start ? 'Completion end time cannot be before completion start time.' : undefined;
 }
-
-const markingOf = (fresh: SessionRecord, { marks, take, ...known }: Marked): Marking => {
-  const marking = withMarks(storedMarking(fresh, known), marks);
-  return take ? { ...marking, taken: true } : marking;
-};
 
 /** After a lost answer: new files that lie at the portal by now came with all the rest, and aren't sent again. */
 async function haveArrived(
@@ -150,12 +138,12 @@ export async function saveSession(
   const load = getSessionRecord(account, session);
   const told = await readFirst(readNow(load), recordLimit);
   if (!told) return refused('This session does not exist any more. Nothing was saved.');
-  const fresh = { ...told, remarks: told.remarks ?? session.remarks };
-  if (fresh.attendance === undefined) {
-    if (!marked) return refused(attendanceMissing);
-    const wasTaken = ![undefined, 'NONE'].includes(session.attendance);
-    if (wasTaken && !marked.marks?.to.whole) return refused(attendanceLost);
-  }
+  const fresh = {
+    ...told,
+    attendance: told.attendance ?? session.attendance,
+    remarks: told.remarks ?? session.remarks,
+  };
+  if (fresh.attendance === undefined && !marked) return refused(attendanceMissing);
   const next = change?.(fresh) ?? fresh;
   const fault = completionFault(next.completion);
   if (fault) return refused(fault);
@@ -164,13 +152,10 @@ export async function saveSession(
   // The list of the class names the teacher and the batch, and gives everybody a remark the first time.
   const fromList = !change;
   const by = fromList ? { facultyId: account.userId, batchId: session.course.batchId || 0 } : {};
-  const marking = marked && markingOf(fresh, marked);
-  const attendance = marked && marking && attendanceToSend('list', marking, marked);
-  const remarks =
-    marked && marking
-      ? remarksToSend(marking, marked.students, fromList && !fresh.remarks)
-      : (fresh.remarks ?? {});
-  const absent = attendance?.absentStudent ?? fresh.attendance ?? 'NONE';
+  const known = marked ?? { students: [], sources: noSources };
+  const marking = withMarks(storedMarking(fresh), marked?.marks);
+  const remarks = remarksToSend(marking, known.students, fromList && !fresh.remarks);
+  const { absentStudent: absent, studentAttendanceObject } = attendanceToSend('list', marking, known);
   const chosenAnew = next.selectedStudents !== fresh.selectedStudents;
   const absentStudent = chosenAnew ? absentAmong(absent, next.selectedStudents) : absent;
   const updated = await post(
@@ -191,28 +176,18 @@ export async function saveSession(
     const silent = fromList && !message;
     if (!silent && message !== 'Session updated successfully.') return refused(message);
   }
-  if (!attendance || !marking?.taken) return { success: true, expired: false, APIResult: {} };
+  if (!marked || !marking.taken) return { success: true, expired: false, APIResult: {} };
 
   const named = await post('addSesionWiseAttendanceStatus', {
     iid: account.instituteId,
     sessionId: fresh.sessionId,
     sessionDate: `${fresh.date} ${fresh.start}:00`,
-    studentAttendanceObject: attendance.studentAttendanceObject,
+    studentAttendanceObject,
     facultyId: account.userId,
     ...(fromList && { batchId: by.batchId }),
   });
   const success = named.success && named.APIResult?.status === 'success';
-  if (success && marked) {
-    const { students } = marked;
-    const nobody = { students: [], sources: noSources };
-    const from = storedMarking(fresh, nobody);
-    const to = storedMarking({ attendance: absentStudent, remarks }, nobody);
-    await noteSaved(account, { session: next, students, marks: { from, to } });
-  }
-  return {
-    ...named,
-    success,
-    // They are there with the record, also when the word for each student went missing.
-    APIResult: { ...named.APIResult, stored: files },
-  };
+  const marks = marksBetween(storedMarking(fresh), storedMarking({ attendance: absentStudent, remarks }));
+  // The files are there with the record, also when the word for each student went missing.
+  return { ...named, success, APIResult: { ...named.APIResult, stored: files, marks } };
 }

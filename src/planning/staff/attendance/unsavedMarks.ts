@@ -2,20 +2,13 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useReturn } from '@/api';
 import { sharedValue } from '@/basics';
 import { type Account, type Id, kept, useAccount } from '@/storage';
-import {
-  type Class,
-  type Marking,
-  type Marks,
-  marksBetween,
-  storedMarking,
-  withMarks,
-} from '../model/attendance';
+import { type Marking, type Marks, marksBetween, storedMarking, withMarks } from '../model/attendance';
 import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 
 /** By account and session: every screen that marks a session shows the same marks. */
 const unsaved = sharedValue<Record<string, Marks | undefined>>({});
 
-const nameOf = (sessionId: Id) => `attendance.${sessionId}`;
+const nameOf = (sessionId: Id) => `classMarks.${sessionId}`;
 const placeOf = ({ uid }: Account, sessionId: Id) => `${uid}.${sessionId}`;
 const show = (place: string, marks?: Marks) => unsaved.set({ ...unsaved.now(), [place]: marks });
 
@@ -28,7 +21,7 @@ export interface UnsavedSession {
 }
 
 /** Keeps the marks of a class on the device until the portal has them. */
-function keepMarks(account: Account, session: PlanningSession, marks: Marks | undefined) {
+export function keepMarks(account: Account, session: PlanningSession, marks: Marks | undefined) {
   const { sessionId, date } = session;
   if (!marks) return forgetMarks(account, sessionId);
   show(placeOf(account, sessionId), marks);
@@ -46,27 +39,6 @@ export function forgetMarks(account: Account, sessionId: Id) {
 export const marksHere = async (account: Account, sessionId: Id) =>
   unsaved.now()[placeOf(account, sessionId)] ??
   (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
-
-const unmarked: Marking = { taken: false, absentIds: [], remarks: {} };
-
-/** The portal is about to drop these remarks of its own: from now on they count as made here. */
-export async function holdRemarks(account: Account, session: PlanningSession, stored: Marking['remarks']) {
-  const marks = (await marksHere(account, session.sessionId)) ?? { from: unmarked, to: unmarked };
-  const { remarks } = withMarks({ ...unmarked, remarks: stored }, marks);
-  keepMarks(account, session, { from: { ...marks.from, remarks: {} }, to: { ...marks.to, remarks } });
-}
-
-/** The class was just marked in another way: of the marks only the remarks that the portal lacks are to be saved. */
-export async function keepRemarksOnly(
-  account: Account,
-  session: PlanningSession,
-  stored?: Marking['remarks'],
-) {
-  const marks = await marksHere(account, session.sessionId);
-  if (!marks) return;
-  const from = { ...marks.from, remarks: stored ?? marks.from.remarks };
-  keepMarks(account, session, marksBetween(from, { ...from, remarks: marks.to.remarks }));
-}
 
 /** The marks that the device kept when the application last ended. */
 function useKeptMarks(account: Account, sessionId: Id) {
@@ -86,13 +58,13 @@ function useKeptMarks(account: Account, sessionId: Id) {
 }
 
 /** How a class is marked: as the portal holds it, with the marks that it doesn't have yet. */
-export function useMarking(session: SessionRecord, known: Class) {
+export function useMarking(session: SessionRecord) {
   const { sessionId } = session;
   const account = useAccount();
   const place = placeOf(account, sessionId);
   const read = useKeptMarks(account, sessionId);
   const marks = useSyncExternalStore(unsaved.watch, () => unsaved.now()[place]);
-  const stored = storedMarking(session, known);
+  const stored = storedMarking(session);
   return {
     marking: withMarks(stored, marks),
     /** Nothing while the portal has them all. */

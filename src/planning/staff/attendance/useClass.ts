@@ -1,8 +1,9 @@
 import { type ToLoad, useLoad } from '@/api';
 import { useAccount } from '@/storage';
-import { type AttendanceStudent, type Class, studentsChosen } from '../model/attendance';
+import type { Class } from '../model/attendance';
 import { isBlocked, type SessionEditParams } from '../model/sessionRules';
 import type { SessionRecord } from '../model/sessions';
+import { type AttendanceStudent, studentsChosen } from '../model/students';
 import { getBiometric, getFeesDue, getLeaves, getScanned } from './requests';
 
 type Opened = Pick<SessionEditParams, 'item' | 'configurationRule'>;

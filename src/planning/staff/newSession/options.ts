@@ -1,6 +1,6 @@
 import type { Option } from '@/components';
 import type { Syllabus } from '../../shared/syllabus';
-import type { AttendanceStudent } from '../model/attendance';
+import type { AttendanceStudent } from '../model/students';
 
 /** Topics, or the sub-topics of one that has some. The search reads the topics' names. */
 export function topicOptions(syllabus: Syllabus | undefined, search: string): Option<string>[] {

@@ -2,8 +2,8 @@ import { toLoad } from '@/api';
 import { toast } from '@/basics';
 import { type Account, store } from '@/storage';
 import { callPlanning } from '../../shared/callPlanning';
-import { studentsOf } from '../model/attendance';
 import type { AssignedCourse } from '../model/courses';
+import { studentsOf } from '../model/students';
 import { callOlder } from '../requests';
 import type { payloadOf } from './newSession';
 

@@ -76,7 +76,7 @@ interface PageProps {
 }
 
 function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
-  const { marking, marks, read, discard, ...state } = useMarking(record, known);
+  const { marking, marks, read, discard, ...state } = useMarking(record);
   const mark: typeof state.mark = (change) => {
     state.mark(change);
     onMarked();

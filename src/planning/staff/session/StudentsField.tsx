@@ -12,7 +12,7 @@ import {
   TickList,
 } from '@/components';
 import type { useClass } from '../attendance/useClass';
-import { type AttendanceStudent, chosenText, idsChosen } from '../model/attendance';
+import { type AttendanceStudent, chosenText, idsChosen } from '../model/students';
 import { studentOptions } from '../newSession/options';
 
 interface Props {

@@ -119,12 +119,12 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
     },
     mayRepeat: pickedOf(values.files).length === 0,
     changes: sessionLists,
-    done(_, { marked, attendance }) {
+    done({ marks }, { marked, attendance }) {
       form.saved();
       show(toast('Session updated successfully.'));
       if (marked) {
         forgetMarks(account, sessionId);
-        void lookAgain(account);
+        void lookAgain(account, record, marked.students, marks);
         show(toast('Attendance Updated Successfully!'));
       }
       if (!attendance) closeScreen('UpdateSessionScreen');

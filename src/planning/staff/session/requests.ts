@@ -2,8 +2,8 @@ import { toLoad } from '@/api';
 import { isYes, listIn } from '@/basics';
 import type { Option } from '@/components';
 import type { Account } from '@/storage';
-import { studentsOf } from '../model/attendance';
 import type { AssignedCourse } from '../model/courses';
+import { studentsOf } from '../model/students';
 import { callOlder } from '../requests';
 
 type Method = Record<string, unknown>;

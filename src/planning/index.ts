@@ -1,1 +1,0 @@
-export { lookAgain } from './staff/attendance/lookAgain';
