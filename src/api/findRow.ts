@@ -1,7 +1,7 @@
 import { isRefused, Problem } from './ask';
-import { readOn, readPage } from './readPages';
+import type { PagedList } from './pages';
+import { readFirst, readOn } from './readPages';
 import type { ToLoad } from './useLoad';
-import type { PagedList } from './usePagedList';
 
 /**
  * Reads a list anew until the row that is meant turns up; nothing when it isn't there. For `before` and `arrived` of
@@ -11,7 +11,8 @@ export async function findRow<Row>(
   list: PagedList<Row, unknown>,
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
-  const { rows } = await readOn(list, await readPage(list, 0), (known) => known.rows.some(isMeant));
+  const isEnough = (rows: readonly Row[]) => rows.some(isMeant);
+  const { rows } = await readOn(list, await readFirst(list), { isEnough });
   return rows.find(isMeant);
 }
 
@@ -31,11 +32,11 @@ export async function findInTurn<Row>(
 
 /** All rows of a list, read anew. */
 export const allRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
-  (await readOn(list, await readPage(list, 0), () => false)).rows;
+  (await readOn(list, await readFirst(list))).rows;
 
 /** The first page, read anew: what was added shows there. */
 export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
-  (await readPage(list, 0)).rows;
+  (await readFirst(list)).rows;
 
 /** For what is read before something is added: the portal may refuse to list what is empty. */
 export const orNone = <Row>(rows: Promise<Row[]>) =>

@@ -207,7 +207,7 @@ test('a load whose answer gets lost is asked again; an action is not, but what i
   expect(currentNotice()?.text).toMatch(/^No answer came/);
 });
 
-test('coming back to a long list asks for its first page only; where rows are gone or changed, all that are known are read anew', async () => {
+test('a list is read on without a gap, and coming back asks for its first page only, unless rows have come or gone', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const list = renderHook(
     () =>
@@ -222,10 +222,6 @@ test('coming back to a long list asks for its first page only; where rows are go
     { wrapper },
   );
   const rows = () => ids(list.result.current.rows);
-  await waitFor(() => expect(rows()).toEqual(upTo(10)));
-  await act(async () => list.result.current.more());
-  await waitFor(() => expect(rows()).toEqual(upTo(20)));
-
   const { notifications } = portal.world;
   const take = (gone: string) => {
     portal.log.length = 0;
@@ -233,15 +229,23 @@ test('coming back to a long list asks for its first page only; where rows are go
     expect(notifications.splice(at, 1)).toMatchObject([{ id: gone }]);
   };
   const offsets = () => portal.log.map(({ payload }) => payload.offset);
+  await waitFor(() => expect(rows()).toEqual(upTo(10)));
+  take('411701');
+  await act(async () => list.result.current.more());
+  await waitFor(() => expect(rows()).toEqual(upTo(21, 2)));
+
   portal.log.length = 0;
+  const before = list.result.current.rows;
   await act(() => queryClient.refetchQueries());
   expect(offsets()).toEqual([0]);
+  // Only for new ones a `List` whose end is in view asks for more.
+  expect(list.result.current.rows).not.toBe(before);
   take('411703');
   await act(() => queryClient.refetchQueries());
-  expect(rows()).toEqual([1, 2, ...upTo(21, 4)]);
+  expect(rows()).toEqual([2, ...upTo(22, 4)]);
   expect(offsets()).toEqual([0, 10]);
   for (let times = 0; times < 2; times++) await act(async () => list.result.current.more());
-  await waitFor(() => expect(rows()).toEqual([1, 2, ...upTo(25, 4)]));
+  await waitFor(() => expect(rows()).toEqual([2, ...upTo(25, 4)]));
   expect(list.result.current.complete).toBe(true);
 
   take('411715');
@@ -254,9 +258,9 @@ test('coming back to a long list asks for its first page only; where rows are go
     await jest.advanceTimersByTimeAsync(5000);
     await reading;
   });
-  expect(rows()).toEqual([1, 2, ...upTo(14, 4), ...upTo(25, 16)]);
+  expect(rows()).toEqual([2, ...upTo(14, 4), ...upTo(25, 16)]);
   expect(offsets()).toEqual([0, 10, 20]);
-  expect(list.result.current.rows[1]).toEqual(ticked);
+  expect(list.result.current.rows[0]).toEqual(ticked);
 });
 
 test('after a change far down a long list its row shows, and the pages don’t wait for one another', async () => {

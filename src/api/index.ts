@@ -23,6 +23,7 @@ export { allRows, findInTurn, findRow, firstRows, joinedRows, orNone, toRow } fr
 export { foundNew } from './foundNew';
 export { inTime } from './inTime';
 export { orderedEntries, orderedRecords, recordsWithId } from './lists';
+export type { PagedList } from './pages';
 export { queryClient } from './queryClient';
 export { changeRows, reload } from './reload';
 export { onSessionEnd } from './renewal';
@@ -36,7 +37,7 @@ export { type Action, notSure, readFirst, useAction } from './useAction';
 export { useFront } from './useFront';
 export { useLastKnown } from './useLastKnown';
 export { type Load, queryKeyOf, readNow, type ToLoad, useLoad } from './useLoad';
-export { type PagedList, usePagedList } from './usePagedList';
+export { usePagedList } from './usePagedList';
 export { useReturn } from './useReturn';
 export { useUploadProgress, type Watched } from './useUploadProgress';
 export { commonWords, noConnection, snackbarWords } from './words';

@@ -1,17 +1,12 @@
 import { ask, meansNone } from './ask';
-import { type KnownRows, type Page, pageAfter, withPage } from './pages';
+import { type KnownRows, type Page, type PagedList, withPage } from './pages';
 import type { Reply } from './result';
-import type { PagedList } from './usePagedList';
 
-/** So many pages are asked for side by side where it is known that they are there. */
-const atOnce = 10;
-
-export async function readPage<Row, Beside>(
+async function readPage<Row, Beside>(
   list: PagedList<Row, Beside>,
   page: number,
-  known: readonly Row[] = [],
-  /** Whether a refusal says that nothing is there: on a screen always, else only where no total tells the end. */
-  mayBeNone = page > 0 && !list.total,
+  known: readonly Row[],
+  mayBeNone: boolean,
 ): Promise<Page<Row, Beside>> {
   const asking = ask(() => list.ask(page, known), { accept: list.accept, mayRepeat: true });
   const reply = await asking.catch((error): Reply => {
@@ -20,30 +15,71 @@ export async function readPage<Row, Beside>(
   });
   const total = list.total?.(reply);
   return {
-    page,
     rows: list.rows(reply),
     total: Number.isFinite(total) ? total : undefined,
     beside: list.beside?.(reply),
   };
 }
 
-/** The list from its first page on, as far as it is wanted; `isEnough` is asked after each step. */
+const nothing = { rows: [], pages: 0, top: '', complete: false };
+
+/** The first page. `mayBeNone`: a refusal may say that the list is empty. */
+export const readFirst = async <Row, Beside>(list: PagedList<Row, Beside>, mayBeNone = false) =>
+  withPage(nothing, await readPage(list, 0, [], mayBeNone), list);
+
+/** The list with the pages that follow, which are asked for side by side. */
+async function readNext<Row, Beside>(
+  list: PagedList<Row, Beside>,
+  known: KnownRows<Row, Beside>,
+  count = 1,
+): Promise<KnownRows<Row, Beside>> {
+  // Where no total tells the end, the portal may do so by refusing the page after it.
+  const pages = await Promise.all(
+    Array.from({ length: count }, (_, at) => readPage(list, known.pages + at, known.rows, !list.total)),
+  );
+  return pages.reduce<KnownRows<Row, Beside>>((now, page) => withPage(now, page, list), known);
+}
+
+/** So many pages are asked for side by side where the total tells that they are there. */
+const atOnce = 10;
+
+interface Wanted<Row> {
+  /** So many pages in all. */
+  pages?: number;
+  isEnough?: (rows: readonly Row[]) => boolean;
+}
+
+/** The list with the pages that follow, to its end or as far as it is wanted. */
 export async function readOn<Row, Beside>(
   list: PagedList<Row, Beside>,
-  first: Page<Row, Beside>,
-  isEnough: (known: KnownRows<Row, Beside>) => boolean,
-  lastPage = Number.POSITIVE_INFINITY,
+  known: KnownRows<Row, Beside>,
+  { pages = Number.POSITIVE_INFINITY, isEnough = () => false }: Wanted<Row> = {},
 ): Promise<KnownRows<Row, Beside>> {
-  let known = withPage(undefined, first, list);
-  while (!known.complete && !isEnough(known)) {
-    const { rows, total = 0, nextPage } = known;
-    const next = pageAfter(known, list);
-    const last = Math.min(lastPage, Math.ceil(total / list.pageSize), next + atOnce);
-    const count = next < nextPage ? 1 : Math.max(1, last - next);
-    const pages = await Promise.all(
-      Array.from({ length: count }, (_, at) => readPage(list, next + at, rows)),
-    );
-    for (const page of pages) known = withPage(known, { ...page, before: known.rows }, list);
+  let now = known;
+  while (!now.complete && now.pages < pages && !isEnough(now.rows)) {
+    const there = Math.min(pages, Math.ceil((now.total ?? 0) / list.pageSize));
+    now = await readNext(list, now, Math.min(atOnce, Math.max(1, there - now.pages)));
   }
-  return known;
+  return now;
+}
+
+/** The page that follows what is known. */
+export async function readMore<Row, Beside>(list: PagedList<Row, Beside>, known: KnownRows<Row, Beside>) {
+  const next = await readNext(list, known);
+  // Rows that have left the list pulled others onto the pages before, so those are read anew.
+  const isShorter = Number(next.total) < Number(known.total);
+  return isShorter ? readOn(list, await readFirst(list, true), { pages: next.pages }) : next;
+}
+
+/** The list as far as it is known: only its first page is asked for while that tells of no row that has come or gone. */
+export async function readAgain<Row, Beside>(
+  list: PagedList<Row, Beside>,
+  known: KnownRows<Row, Beside>,
+  isOutdated: boolean,
+) {
+  const first = await readFirst(list, true);
+  const isSame = first.top === known.top && first.total === known.total;
+  if (isOutdated || !isSame) return readOn(list, first, { pages: known.pages });
+  const below = known.rows.slice(first.rows.length);
+  return { ...known, beside: first.beside, rows: [...first.rows, ...below] };
 }

@@ -1,5 +1,5 @@
 import type { Call } from './clients';
-import type { PagedList } from './usePagedList';
+import type { PagedList } from './pages';
 
 /**
  * A list that the portal gives in pages, as `usePagedList` takes it. `payload` writes what is sent for a page (counted

@@ -53,9 +53,6 @@ export function queryKeyOf(
   return [kind, [userId, instituteId, learnerId, yearId].join('@'), name, path, form, input];
 }
 
-/** When each load was last asked, by its key. */
-const begun = new Map<string, number>();
-
 const readers = new Map<string, string>();
 
 /** What is kept as it was read for one screen can't be read in another way for the next; tests find out. */
@@ -75,14 +72,12 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
   const [pulled, setPulled] = useState(false);
   const queryKey = queryKeyOf(account, load);
   checkReader(queryKey, load.read);
-  const key = hashKey(queryKey);
   const isNone = (error: unknown) => load.refusedIfEmpty === true && meansNone(error);
   const query = useQuery({
     queryKey,
     enabled: when && !after,
     staleTime: asKnown ? Number.POSITIVE_INFINITY : undefined,
     queryFn: async () => {
-      begun.set(key, Date.now());
       try {
         const value = await readNow(load);
         await load.done?.(value);
@@ -93,14 +88,12 @@ export function useLoad<T>({ when: wanted = true, onReturn = true, asKnown, afte
       }
     },
   });
-  useReturn(() => {
-    // What has just been saved on the screen above has asked for it already.
-    const isNew = Date.now() - (begun.get(key) ?? 0) < 1_000;
-    if (onReturn && when && !after) void query.refetch({ cancelRefetch: !isNew });
-  });
+  // What has just been saved on the screen above has asked for it already.
+  useReturn(() => onReturn && when && !after && void query.refetch({ cancelRefetch: false }));
   useReconnect(when && query.isError, () => void query.refetch({ cancelRefetch: false }));
 
   const turn = after?.endedAt ?? 0;
+  const key = hashKey(queryKey);
   useEffect(() => {
     if (turn > 0 && when) void query.refetch();
   }, [turn, when, key]);

@@ -1,4 +1,4 @@
-import { changeRows, findRow } from '@/api';
+import { changeRows, findRow, reload } from '@/api';
 import { sameId } from '@/basics';
 import { go, useParams } from '@/navigation';
 import { AnswerForm } from './answering/AnswerForm';
@@ -20,8 +20,8 @@ export default function SubmitFeedback() {
         return now !== undefined && isSubmitted(now);
       }}
       onDone={() => {
-        // Coming back to a long list asks for its first page only.
         changeRows<typeof item>([forms.name], isThis, { submissionStatus: 'submit' });
+        void reload(forms.name);
         void go(routes.list);
       }}
     />

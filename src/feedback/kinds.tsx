@@ -11,7 +11,7 @@ import {
 import { snackbar, toast } from '@/basics';
 import { Text } from '@/components';
 import { type Account, type AccountKind, filled, type Id } from '@/storage';
-import { type AssignedFeedbackForm, type GraphData, isSubmitted } from './forms';
+import type { AssignedFeedbackForm, GraphData } from './forms';
 
 export interface FeedbackFilter {
   status: string;
@@ -75,7 +75,6 @@ const getForms = (account: Account, status: string, { action, person, type, ...r
       rows: (reply) => (reply.sortedIdArray ? orderedRecords(reply) : Object.values(reply.data ?? {})),
       beside: ({ graphData }) => graphData,
       keyOf: ({ feedbackId }) => String(feedbackId),
-      matches: (form) => !status || isSubmitted(form) === (status === 'submit'),
       pageSize,
       ...rules,
     },

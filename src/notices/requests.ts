@@ -13,7 +13,7 @@ import { plainText, sameId, snackbar } from '@/basics';
 import type { Option } from '@/components';
 import type { Account, Id } from '@/storage';
 import { filterToSend, type NoticeFilter } from './filter';
-import { isApproved, isBookmarked, isRead, type NoticeItem } from './notice';
+import { isApproved, type NoticeItem } from './notice';
 import { errorToast, readerId, readers, roleOf } from './readers';
 import { offline } from './words';
 
@@ -27,14 +27,12 @@ export const noticeLists = ['getNoticeList', 'getNoticeListOnDashBoard'];
 const count = (value: unknown) => Number(value) || 0;
 
 /** What all lists of notices have in common. */
-export const listRules = (filter: NoticeFilter) => ({
+export const listRules = {
   rows: (reply: Reply) => orderedRecords<NoticeItem>(reply, 'sequenceIdArray'),
   keyOf: ({ noticeId }: NoticeItem) => String(noticeId),
   total: ({ totalCount }: Reply) => count(totalCount),
   pageSize,
-  matches: (notice: NoticeItem) =>
-    !(filter.filter_unread && isRead(notice)) && !(filter.filter_bookmark && !isBookmarked(notice)),
-});
+};
 
 /** The notices that the account may read; parents read those of the chosen child. */
 export const getNotices = (account: Account, filter: NoticeFilter) => {
@@ -52,7 +50,7 @@ export const getNotices = (account: Account, filter: NoticeFilter) => {
       user_role: roleOf(account),
     }),
     {
-      ...listRules(filter),
+      ...listRules,
       shown: onlyApproved ? isApproved : undefined,
       beside: ({ totalUnreadCount }) => count(totalUnreadCount),
       words: { offline, failed: snackbar(listFailed, 'long') },

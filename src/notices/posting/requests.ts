@@ -44,7 +44,7 @@ export const getOwnNotices = (account: Account, filter: NoticeFilter) =>
       filter_added_by: '',
       filter_posted_by_id_array: [account.userId],
     }),
-    { ...listRules(filter), words: { offline, failed: errorToast } },
+    { ...listRules, words: { offline, failed: errorToast } },
   );
 
 export const deleteNotice = ({ instituteId }: Account, noticeId: Id) =>
