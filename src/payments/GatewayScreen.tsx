@@ -118,8 +118,7 @@ function Beside({ page, beside, attempt, onEnd }: BesideProps) {
     else if (beside.isClosed) onEnd('left');
   });
   const enquire = useEffectEvent(async () => {
-    const outcome = await settleOnce(attempt).catch(() => undefined);
-    if (outcome) onEnd({ outcome });
+    if (await settleOnce(attempt).catch(() => undefined)) onEnd('unanswered');
   });
   useEffect(() => {
     const timers = [setInterval(() => look(), glance), setInterval(() => void enquire(), pollEvery)];

@@ -77,11 +77,7 @@ function Ended({ payment, attempt, outcome }: Progress) {
       state="unconfirmed"
       figure={figure}
       title="Not confirmed yet"
-      lines={[
-        order,
-        message,
-        'Your payment may still go through. Please check its status before you pay again.',
-      ]}
+      lines={[order, 'Your payment may still go through. Please check its status before you pay again.']}
       footer={
         <>
           <Button full label="Check Status" onPress={() => void checkAgain()} />

@@ -6,7 +6,7 @@ import { useParams } from '@/navigation';
 import { ResultView } from './ResultView';
 import { useStatusCheck } from './statusCheck';
 import type { Enquiry } from './types';
-import { judgementOf, verdictOf } from './verdict';
+import { verdictOf } from './verdict';
 
 export interface StatusParams {
   /** The portal's answer to the enquiry. */
@@ -28,7 +28,7 @@ export default function PaymentStatus() {
   const [latest, setLatest] = useState(response);
   const check = useStatusCheck(setLatest);
   const { status, message, gateway_response: record }: Reply = latest;
-  const state = (enquiry?.judges ? judgementOf(latest) : verdictOf(latest))?.state ?? 'unconfirmed';
+  const state = verdictOf(latest, enquiry)?.state ?? 'unconfirmed';
   const open = state === 'unconfirmed';
   return (
     <ResultView

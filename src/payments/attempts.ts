@@ -16,19 +16,18 @@ export interface Attempt {
   recordId: Id;
   name: string;
   paysFor: string;
-  once?: true;
   due: Paise;
   /** When it began, in milliseconds; the device's own date may be wrong. */
   at: number;
   enquiry: Enquiry;
-  /** What the gateway said; nothing while it hasn't. */
+  /** What the gateway said; nothing while it hasn't, or where the portal judges that itself. */
   said?: 'success' | 'failed' | 'cancelled';
   /** Its own words for the payer. */
   words?: string;
   /** What the gateway answered, for a portal that judges that itself. */
   answer?: unknown;
   /** What the portal hasn't confirmed yet. */
-  reports: (Report & { sent?: boolean; refused?: number })[];
+  reports: (Report & { sent?: boolean; refused?: boolean })[];
 }
 
 const place = 'payment.';
@@ -39,43 +38,11 @@ export const newAttempt = (account: Account, payment: Payment, order: Order, rec
   recordId,
   name: payment.name,
   paysFor: payment.paysFor,
-  once: payment.once,
   due: payment.due,
   at: getCurrentServerTime().getTime(),
   enquiry: payment.enquiry(order, recordId),
   reports: [],
 });
-
-const dayLength = 86_400_000;
-
-/** How long ago it began, in days. */
-export const ageOf = ({ at }: Pick<Attempt, 'at'>) => (getCurrentServerTime().getTime() - at) / dayLength;
-
-/** The order's number as the portal is asked after it, and as its registers have it. */
-export const numberOf = ({ payload }: Enquiry) => {
-  const { order_id, unique_id } = payload as Reply;
-  return String(order_id ?? unique_id ?? '');
-};
-
-const begun = 'begunPayments';
-
-/** The numbers of what was begun on this device in the last days, each with its time. */
-async function begunLately(account: Account) {
-  const known = (await kept.read<Record<string, number>>(account, begun)) ?? {};
-  return Object.fromEntries(Object.entries(known).filter(([, at]) => ageOf({ at }) < 2));
-}
-
-/** Before the portal's register can know of it: what is found there and not here was begun on another device. */
-export const noteBegun = async (account: Account, enquiry: Enquiry) =>
-  kept.write(account, begun, {
-    ...(await begunLately(account)),
-    [numberOf(enquiry)]: getCurrentServerTime().getTime(),
-  });
-
-export async function numbersBegunHere(): Promise<string[]> {
-  const account = accountOf(store.now());
-  return account ? Object.keys(await begunLately(account)) : [];
-}
 
 export const keep = (attempt: Attempt) => kept.write(attempt.account, place + attempt.orderId, attempt);
 /** Once somebody has paid, the portal is told even where the device has no room left to note it. */
@@ -88,3 +55,28 @@ export async function openAttempts(): Promise<Attempt[]> {
   const found = account ? Object.values(await kept.all<Attempt>(account, place)) : [];
   return found.sort((one, other) => one.at - other.at);
 }
+
+const dayLength = 86_400_000;
+
+/** How long ago it began, in days. */
+export const ageOf = ({ at }: Attempt) => (getCurrentServerTime().getTime() - at) / dayLength;
+
+/** The order's number as the portal is asked after it, and as its registers have it. */
+export const numberOf = ({ payload }: Enquiry) => {
+  const { order_id, unique_id } = payload as Reply;
+  return String(order_id ?? unique_id ?? '');
+};
+
+const begun = 'begunOrders';
+/** More than anybody begins in a day. */
+const remembered = 20;
+
+/** The numbers of what was begun on this device, the latest first. */
+export async function begunHere(): Promise<string[]> {
+  const account = accountOf(store.now());
+  return (account && (await kept.read<string[]>(account, begun))) ?? [];
+}
+
+/** Before the portal's register can know of it: what is found there and not here was begun on another device. */
+export const noteBegun = async (account: Account, enquiry: Enquiry) =>
+  kept.write(account, begun, [numberOf(enquiry), ...(await begunHere())].slice(0, remembered));

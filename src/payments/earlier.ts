@@ -1,18 +1,8 @@
 import { instituteNow, inTime, queryClient } from '@/api';
-import {
-  confirm,
-  dateText,
-  momentText,
-  type Question,
-  readMoment,
-  rupeesText,
-  show,
-  snackbar,
-  toPaise,
-} from '@/basics';
-import { type Attempt, numbersBegunHere, openAttempts } from './attempts';
-import { follow, isFollowed, settleOnce, timesPaid } from './follow';
-import { progress } from './progress';
+import { confirm, dateText, momentText, readMoment, rupeesText, show, snackbar, toPaise } from '@/basics';
+import { type Attempt, begunHere, openAttempts } from './attempts';
+import { follow, isFollowed, settleOnce } from './follow';
+import { isAtGateway, progress } from './progress';
 import type { Outcome, Payment, RegisteredAttempt } from './types';
 import { stateOf } from './verdict';
 
@@ -38,16 +28,10 @@ function tell(attempt: Attempt, { state, givenUp }: Outcome) {
 export const followQuietly = (attempt: Attempt) =>
   void follow(attempt).then((outcome) => tell(attempt, outcome));
 
-/** Whoever is still at the gateway has neither paid nor failed to. */
-const isUnderWay = ({ orderId }: Attempt) => {
-  const { stage, attempt } = progress.now() ?? {};
-  return attempt?.orderId === orderId && stage !== 'ended';
-};
-
 /** Takes up what an earlier run of the application or a lost connection has left open. */
 export async function resumePayments() {
   for (const attempt of await openAttempts()) {
-    if (!isFollowed(attempt) && !isUnderWay(attempt)) followQuietly(attempt);
+    if (!isFollowed(attempt) && !isAtGateway(attempt)) followQuietly(attempt);
   }
 }
 
@@ -58,7 +42,7 @@ const dayLength = 86_400_000;
  * can't be read bars nobody.
  */
 async function begunElsewhere({ registered }: Pick<Payment, 'registered'>) {
-  const own = await numbersBegunHere();
+  const own = await begunHere();
   const isOpen = ({ orderId, at, status }: RegisteredAttempt) => {
     const began = readMoment(at)?.getTime() ?? Number.POSITIVE_INFINITY;
     return !stateOf(status) && instituteNow().getTime() - began < dayLength && !own.includes(String(orderId));
@@ -67,69 +51,54 @@ async function begunElsewhere({ registered }: Pick<Payment, 'registered'>) {
   return attempts?.find(isOpen);
 }
 
-type Ask = typeof confirm;
-
-export const seeWhatIsLeft = (ask: Ask = confirm) =>
-  ask({
-    title: 'What is due has changed',
-    message: 'Please see what is left to pay.',
-    no: '',
-  });
-
-const question = (message: string): Question => ({
-  title: 'An earlier payment is not confirmed yet',
-  message: `${message} If you pay again, you may pay twice.`,
-  yes: 'Pay Again',
-  no: 'Wait',
-  better: 'no',
-});
-
-const openElsewhere = ({ amount, at }: RegisteredAttempt) =>
-  `A payment of ₹ ${rupeesText(toPaise(amount))}${at ? `, begun on ${momentText(at)},` : ''} may still go through.`;
+/** What may still pay for the same, in words for the payer: an attempt from here, a transfer, or one from elsewhere. */
+function whatIsOpen(own: Attempt | undefined, transferred: number, other: RegisteredAttempt | undefined) {
+  if (own) return `Your payment of ₹ ${rupeesText(own.due)} for "${own.name}" may still go through.`;
+  if (transferred > 0)
+    return `You have told the accounts office of ₹ ${rupeesText(transferred)}, which it has not confirmed yet.`;
+  if (!other) return undefined;
+  const begun = other.at ? `, begun on ${momentText(other.at)},` : '';
+  return `A payment of ₹ ${rupeesText(toPaise(other.amount))}${begun} may still go through.`;
+}
 
 /**
  * The one question before money moves, whichever way it goes: whether it is still due, and nothing that pays for the
  * same is open. When not, the payer has been told, or would rather wait.
  */
 export async function mayPay(
-  payment: Pick<Payment, 'paysFor' | 'once' | 'stillDue' | 'registered'>,
-  ask: Ask = confirm,
+  { paysFor, stillDue, registered }: Pick<Payment, 'paysFor' | 'stillDue' | 'registered'>,
+  ask = confirm,
 ): Promise<boolean> {
-  if (payment.once && timesPaid(payment) > 0) {
-    show(snackbar('This fee is already paid.', 'long'));
+  const isDue = async () => (await stillDue?.()) ?? true;
+  const changed = async () => {
     void queryClient.invalidateQueries();
+    await ask({ title: 'What is due has changed', message: 'Please see what is left to pay.', no: '' });
     return false;
-  }
-  const earlier = (await openAttempts()).filter(({ paysFor }) => paysFor === payment.paysFor);
+  };
+
+  const earlier = (await openAttempts()).filter((attempt) => attempt.paysFor === paysFor);
   const outcomes = await Promise.all(
     earlier.map((attempt) => inTime(settleOnce(attempt)).catch(() => undefined)),
   );
-  const justPaid = outcomes.some((outcome) => outcome?.state === 'paid');
-  const isDue = async () => (await payment.stillDue?.()) ?? true;
-  const changed = async () => {
-    void queryClient.invalidateQueries();
-    await seeWhatIsLeft(ask);
-    return false;
-  };
-  if (justPaid) return changed();
-  const [due, elsewhere] = await Promise.all([isDue(), begunElsewhere(payment)]);
-  if (!due) return changed();
+  if (outcomes.some((outcome) => outcome?.state === 'paid')) return changed();
   const unclear = earlier.find((attempt, at) => !outcomes[at] && mayBePaid(attempt));
-  if (!unclear) {
-    const { waiting = 0 } = due === true ? {} : due;
-    const asked =
-      waiting > 0
-        ? `You have told the accounts office of ₹ ${rupeesText(waiting)}, which it has not confirmed yet.`
-        : elsewhere && openElsewhere(elsewhere);
-    if (!asked) return true;
-    // It may have been paid while the question was being read.
-    return (await ask(question(asked))) && ((await isDue()) ? true : changed());
+  const [due, elsewhere] = await Promise.all([isDue(), begunElsewhere({ registered })]);
+  if (!due) return changed();
+
+  const open = whatIsOpen(unclear, due === true ? 0 : due.waiting, elsewhere);
+  if (!open) return true;
+  const again = await ask({
+    title: 'An earlier payment is not confirmed yet',
+    message: `${open} If you pay again, you may pay twice.`,
+    yes: 'Pay Again',
+    no: 'Wait',
+    better: 'no',
+  });
+  if (!again) {
+    if (unclear && !isFollowed(unclear)) followQuietly(unclear);
+    return false;
   }
-  const open = `Your payment of ₹ ${rupeesText(unclear.due)} for "${unclear.name}" may still go through.`;
-  const again = await ask(question(open));
-  if (!again && !isFollowed(unclear)) followQuietly(unclear);
-  // The portal may have answered while the question was being read.
-  const ended = !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
-  if (again && ended) await seeWhatIsLeft(ask);
-  return again && !ended;
+  // It may have been paid while the question was being read.
+  const ended = unclear && !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
+  return !ended && (await isDue()) ? true : changed();
 }

@@ -1,43 +1,34 @@
-import { Problem, queryClient, wait } from '@/api';
+import { queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
-import { type Id, store } from '@/storage';
+import type { Id } from '@/storage';
 import { type Attempt, ageOf, forget } from './attempts';
-import { settle } from './settle';
-import type { Outcome, Payment } from './types';
+import { isRefused, settle } from './settle';
+import type { Outcome } from './types';
 
 export const pollEvery = 7000;
 export const waitAtMost = 600_000;
-/** What the payer has cancelled is looked after for a moment only, and so is what is older than a day. */
+/** What the payer has cancelled is looked after for a moment only. */
 const shortWait = 60_000;
 /** After so many days nobody waits any more for a payment that the portal doesn't know the end of. */
 const daysKept = 7;
 
-const nameOf = ({ paysFor }: Pick<Payment, 'paysFor'>) => `${store.session()}.${paysFor}`;
-
-/** What the portal has confirmed since the application was opened, once for each payment. */
-export const confirmed = sharedValue<readonly string[]>([]);
-
-/** How many payments for the same were confirmed since the sign-in, or after the first ones. */
-export const timesPaid = (payment: Pick<Payment, 'paysFor'>, after = 0) =>
-  confirmed
-    .now()
-    .slice(after)
-    .filter((name) => name === nameOf(payment)).length;
+/** What the last payment was for that the portal has confirmed; it is set for each. */
+export const lastPaid = sharedValue<string | undefined>(undefined);
 
 const settling = new Map<Id, Promise<Outcome | undefined>>();
 const following = new Map<Id, Promise<Outcome>>();
-/** How those ended that are still followed, where somebody else has asked. */
+/** How attempts have ended since the application was opened. */
 const ended = new Map<Id, Outcome>();
 
-/** A payment that has ended changes what the screens show. */
 async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
-  const { orderId } = attempt;
-  const outcome = ended.get(orderId) ?? (await settle(attempt));
-  if (!outcome || ended.has(orderId)) return outcome;
-  if (following.has(orderId)) ended.set(orderId, outcome);
+  const known = ended.get(attempt.orderId);
+  if (known) return known;
+  const outcome = await settle(attempt);
+  if (!outcome) return undefined;
+  ended.set(attempt.orderId, outcome);
+  // It changes what the screens show.
   void queryClient.invalidateQueries();
-  if (outcome.state !== 'paid') return outcome;
-  confirmed.set([...confirmed.now(), nameOf(attempt)]);
+  if (outcome.state === 'paid') lastPaid.set(attempt.paysFor);
   return outcome;
 }
 
@@ -51,12 +42,12 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const cancelled = attempt.said === 'cancelled';
-  const isOld = ageOf(attempt) > 1;
-  const end = Date.now() + (cancelled || isOld ? shortWait : waitAtMost);
-  let message: string | undefined;
+  // What is older than a day is asked after once at each start.
+  const patience = cancelled ? shortWait : ageOf(attempt) > 1 ? 0 : waitAtMost;
+  const end = Date.now() + patience;
   let answered = false;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
-  await wait(attempt.reports.length > 0 ? 0 : pollEvery);
+  await wait(attempt.reports.length > 0 || ended.has(attempt.orderId) ? 0 : pollEvery);
   for (;;) {
     // The device may have slept meanwhile: once the time is up, one more question is due.
     const last = Date.now() >= end;
@@ -64,35 +55,25 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
       const outcome = await settleOnce(attempt);
       if (outcome) return outcome;
       answered = true;
-    } catch (error) {
-      const { kind, reply } = error instanceof Problem ? error : new Problem('unanswered');
+    } catch (problem) {
       // Nobody has to wait for the news that nothing was paid: the portal is told later.
-      if (attempt.said === 'failed' && !attempt.enquiry.judges) return { state: 'failed' };
-      if (kind === 'refused') {
-        answered = true;
-        message = reply.message;
-      }
+      if (attempt.said === 'failed') return { state: 'failed' };
+      answered ||= isRefused(problem);
     }
     if (last) break;
-    await wait(isOld ? 3 * pollEvery : pollEvery);
+    await wait(pollEvery);
   }
-  const state = cancelled && attempt.reports.length === 0 ? 'cancelled' : 'unconfirmed';
-  const isOver = state === 'cancelled' || ageOf(attempt) > daysKept;
+  const isOver = ageOf(attempt) > daysKept || (cancelled && attempt.reports.length === 0);
   // Without a word from the portal nobody knows: the next start asks again.
-  if (!answered || !isOver) return { state, message };
+  if (!answered || !isOver) return { state: 'unconfirmed' };
   await forget(attempt);
-  return { state, message, givenUp: true };
+  return { state: 'unconfirmed', givenUp: true };
 }
 
 /** Goes on until the portal knows how a payment ended, or for ten minutes. */
 export function follow(attempt: Attempt): Promise<Outcome> {
   const { orderId } = attempt;
-  const running =
-    following.get(orderId) ??
-    untilKnown(attempt).finally(() => {
-      following.delete(orderId);
-      ended.delete(orderId);
-    });
+  const running = following.get(orderId) ?? untilKnown(attempt).finally(() => following.delete(orderId));
   following.set(orderId, running);
   return running;
 }

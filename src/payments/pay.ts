@@ -2,10 +2,10 @@ import { ask, makeApiCall, noConnection, Problem, type Reply, sayProblem } from 
 import { confirm, type Question, show, snackbar, toast } from '@/basics';
 import { go, preload } from '@/navigation';
 import { openForGateway, type PageBeside } from '@/platform/openInPress';
-import { type Account, accountOf, type Id, store } from '@/storage';
+import { type Account, accountOf, store } from '@/storage';
 import { type Attempt, keep, keepIfPossible, newAttempt, noteBegun } from './attempts';
-import { followQuietly, mayPay, seeWhatIsLeft } from './earlier';
-import { follow, settleOnce, timesPaid } from './follow';
+import { followQuietly, mayPay } from './earlier';
+import { follow, settleOnce } from './follow';
 import { type Gateway, gatewayOf } from './gateways';
 import { move, type PageEnd, pageRoute, progress, resultRoute } from './progress';
 import type { GatewayAccount, GatewayAnswer, Order, Outcome, Payment } from './types';
@@ -20,7 +20,7 @@ interface Started {
   adapter: Gateway;
   payment: Payment;
   order: Order;
-  recordId: Id;
+  attempt: Attempt;
 }
 
 /** In browsers the gateway's window is opened in the press itself; it makes way where the application has to ask something. */
@@ -43,7 +43,6 @@ async function start(
   account: Account,
   wanted: Payment,
   gateway: GatewayAccount,
-  askPayer: typeof confirm,
 ): Promise<Started | undefined> {
   const { kind } = account;
   const adapter = gatewayOf(gateway);
@@ -51,7 +50,6 @@ async function start(
     show(toast(`${gateway.company} is not available`));
     return undefined;
   }
-  const before = timesPaid(wanted);
   const { path, action, payload } = wanted.order(gateway);
   const answer = await ask(() => makeApiCall[kind](path, action, payload), { mayRepeat: true });
   const read = adapter.order(answer, gateway);
@@ -59,10 +57,6 @@ async function start(
   const due = order && wanted.dueIn ? wanted.dueIn(order) : wanted.due;
   if (!order?.id || !(due > 0)) {
     show(words.failed());
-    return undefined;
-  }
-  if (timesPaid(wanted) > before) {
-    await seeWhatIsLeft(askPayer);
     return undefined;
   }
   const payment = { ...wanted, due };
@@ -80,13 +74,14 @@ async function start(
     show(words.failed(message));
     return undefined;
   }
-  return { adapter, payment, order, recordId: insertId };
+  const attempt = newAttempt(account, payment, order, insertId);
+  await keep(attempt);
+  return { adapter, payment, order, attempt };
 }
 
 /** Opens the gateway's own checkout, or its page on a screen of its own or in the browser's window. */
 async function atGateway(
   { adapter, payment, order }: Started,
-  attempt: Attempt,
   beside: PageBeside | undefined,
 ): Promise<PageEnd> {
   const checkout = adapter.checkout?.(order, payment);
@@ -97,7 +92,7 @@ async function atGateway(
   // The application's own page has gone there: whoever comes back waits for the portal.
   if (beside?.refused) return 'unanswered';
   return new Promise((endPage) => {
-    move({ stage: 'paying', attempt, page, beside, endPage });
+    move({ stage: 'paying', page, beside, endPage });
     void go(pageRoute(order.gateway));
   });
 }
@@ -113,32 +108,28 @@ const cancelledAnswer: GatewayAnswer = {
   },
 };
 
-async function conclude(
-  end: PageEnd,
-  { payment, order, recordId }: Started,
-  attempt: Attempt,
-): Promise<Outcome> {
-  if (end === 'left') {
-    followQuietly(attempt);
-    return { state: 'unconfirmed' };
-  }
-  const { judges } = attempt.enquiry;
-  const known = typeof end === 'object' && 'outcome' in end ? end.outcome : undefined;
+/** Keeps what the gateway has said, and what the portal is to be told of it. */
+async function note(end: PageEnd, { payment, order, attempt }: Started) {
   const answer = end === 'cancelled' ? cancelledAnswer : end;
-  if (answer !== 'unanswered' && !('outcome' in answer)) {
-    if (judges && end !== 'cancelled') attempt.answer = answer.written ?? answer.response;
-    if ('status' in answer) {
-      const { status, message } = answer;
-      // A portal that judges by itself is waited for, whatever the gateway has said.
-      const cancelled = answer.cancelled && (!judges || end === 'cancelled');
-      const reports = payment.reports(answer, order, recordId);
-      Object.assign(attempt, { said: cancelled ? 'cancelled' : status, words: message, reports });
-    }
-    await keepIfPossible(attempt);
+  if (typeof answer === 'string') return;
+  if ('status' in answer) attempt.words = answer.message;
+  // A portal that judges by itself is waited for, whatever the gateway has said.
+  if (attempt.enquiry.judges && end !== 'cancelled') attempt.answer = answer.written ?? answer.response;
+  else if ('status' in answer) {
+    attempt.said = answer.cancelled ? 'cancelled' : answer.status;
+    attempt.reports = payment.reports(answer, order, attempt.recordId);
   }
-  if (attempt.said === 'cancelled') {
-    show(snackbar('Transaction Cancelled.', 'long'));
+  await keepIfPossible(attempt);
+}
+
+/** Shows the result once the portal knows it, as long as the payer waits for it. */
+async function conclude(end: PageEnd, started: Started): Promise<Outcome> {
+  const { payment, order, attempt } = started;
+  await note(end, started);
+  if (end === 'left' || attempt.said === 'cancelled') {
     followQuietly(attempt);
+    if (end === 'left') return { state: 'unconfirmed' };
+    show(snackbar('Transaction Cancelled.', 'long'));
     return { state: 'cancelled' };
   }
   const left = new Promise<undefined>((resolve) => {
@@ -148,11 +139,11 @@ async function conclude(
       const now = progress.now();
       if (now?.attempt === attempt && now.stage === 'ended') progress.set(undefined);
     };
-    move({ stage, attempt, leaveResult });
+    move({ stage, leaveResult });
   });
   // The gateway's page gives way to the result by itself.
   if (!progress.now()?.page) void go(resultRoute(payment, order.gateway));
-  const outcome = await Promise.race([known ?? follow(attempt), left]);
+  const outcome = await Promise.race([follow(attempt), left]);
   if (outcome) move({ stage: 'ended', outcome });
   else followQuietly(attempt);
   return outcome ?? { state: 'unconfirmed' };
@@ -181,15 +172,13 @@ export async function pay(
       return undefined;
     }
     if (!(await pages).every(Boolean)) throw new Problem('unanswered');
-    const started = await start(account, payment, gateway, beside.askPayer);
+    const started = await start(account, payment, gateway);
     if (!started) return undefined;
-    const attempt = newAttempt(account, started.payment, started.order, started.recordId);
-    await keep(attempt);
-    move({ attempt, payment: started.payment });
+    move({ attempt: started.attempt, payment: started.payment });
     onOpen?.();
-    const end = await atGateway(started, attempt, beside.now());
+    const end = await atGateway(started, beside.now());
     beside.close();
-    return await conclude(end, started, attempt);
+    return await conclude(end, started);
   } catch (error) {
     sayProblem(error, words);
     return undefined;

@@ -5,8 +5,7 @@ import type { Attempt } from './attempts';
 import type { GatewayEnd, GatewayPage } from './gateways';
 import type { GatewayAccount, Outcome, Payment } from './types';
 
-/** `outcome`: the portal knows already how it ended. */
-export type PageEnd = GatewayEnd | 'left' | { outcome: Outcome };
+export type PageEnd = GatewayEnd | 'left';
 
 /** The payment under way, as the screens show it. */
 export interface Progress {
@@ -32,10 +31,10 @@ export const move = (next: Partial<Progress>) => {
   if (now) progress.set({ ...now, ...next });
 };
 
-/** While the payer is at the gateway, the next try may still succeed. */
+/** While the payer is there, the next try may still succeed. The gateway's own checkout opens while `ordering`. */
 export const isAtGateway = ({ orderId }: Attempt) => {
   const { stage, attempt } = progress.now() ?? {};
-  return stage === 'paying' && attempt?.orderId === orderId;
+  return attempt?.orderId === orderId && (stage === 'ordering' || stage === 'paying');
 };
 
 /** The payment under way; nothing when there is none. */

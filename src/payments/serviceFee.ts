@@ -64,7 +64,6 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
     title,
     name: fee.name,
     paysFor: [title, ...Object.values(fee.recorded)].join(' '),
-    once: true,
     stillDue: fee.stillDue,
     registered: async () =>
       (await firstRows(fee.log)).map(({ order_id, timestamp, amount: tried, transaction_status }) => ({
@@ -98,14 +97,12 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
         source: appConfig.appVersion,
       }),
     reports: () => [],
-    enquiry: (order, recordId) => ({
-      ...enquiryAfter(service, fee, {
+    enquiry: (order, recordId) =>
+      earlierFee(service, fee, {
         gateway_source: order.gateway.company,
         order_id: String(orderIdOf(order)),
         uniqueId: recordId,
       }),
-      judges: true,
-    }),
     collector({ answer }) {
       const payment = [userRole, answer.key, instituteId, ...Object.values(fee.asked)].join('-');
       const page = `${appConfig.URL}${service.handler}?razorPayCollect=${payment}`;
@@ -114,12 +111,13 @@ export function serviceFeePayment(account: Account, service: FeeService, fee: Se
   };
 }
 
-const enquiryAfter = (
+/** Asks what became of a row of the service's register. */
+export const earlierFee = (
   { enquiry, enquiryWanted, role }: FeeService,
   { instituteId, asked }: Pick<ServiceFee, 'instituteId' | 'asked'>,
   { gateway_source, order_id, uniqueId }: TransactionLogRow,
-) =>
-  request(enquiry, {
+): Enquiry => ({
+  ...request(enquiry, {
     gatewayName: gateway_source,
     order_id,
     institute_id: instituteId,
@@ -127,14 +125,9 @@ const enquiryAfter = (
     ...asked,
     userRole: role,
     ...enquiryWanted,
-  });
-
-/** A row of the service's register, as it is asked after. */
-export const earlierFee = (
-  service: FeeService,
-  fee: Pick<ServiceFee, 'instituteId' | 'asked'>,
-  row: TransactionLogRow,
-): Enquiry => ({ ...enquiryAfter(service, fee, row), judges: true });
+  }),
+  judges: true,
+});
 
 const readAccounts = ({ data }: Reply): GatewayAccount[] =>
   Object.entries<Reply>(data ?? {}).map(([id, { accountName, paymentGatewayCompany = '' }]) => ({

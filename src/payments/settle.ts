@@ -3,7 +3,9 @@ import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
 import { isAtGateway } from './progress';
 import type { Outcome, PortalRequest } from './types';
-import { judgementOf, understood, verdictOf } from './verdict';
+import { understood, verdictOf } from './verdict';
+
+export const isRefused = (problem: unknown) => problem instanceof Problem && problem.kind === 'refused';
 
 /** Only while its own account is signed in. */
 const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
@@ -32,46 +34,29 @@ async function book(attempt: Attempt, booking: PortalRequest, answer: Reply): Pr
   return outcome?.state === 'paid' ? outcome : undefined;
 }
 
-/** Lets the portal judge what the gateway has answered. */
-async function judge(attempt: Attempt): Promise<Outcome | undefined> {
-  const payload = { ...attempt.enquiry.payload, thirdPartyResponse: attempt.answer ?? {} };
-  const answer = await ask(() => send(attempt, { ...attempt.enquiry, payload }), { mayRepeat: true });
-  const judgement = judgementOf(answer);
-  return judgement && { ...judgement, answer };
-}
-
-/**
- * Whether a portal that speaks of a failure doesn't know better: the gateway has the money, or the portal only repeats
- * that the payer has cancelled, which a bank may have overtaken.
- */
-const mayStillBePaid = ({ said, enquiry }: Attempt) =>
-  !enquiry.judges && (said === 'success' || (said === 'cancelled' && !enquiry.booking));
-
+/** Asks the portal how the payment ended; nothing while it has no final answer. */
 async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
-  const { booking, judges } = attempt.enquiry;
+  const { enquiry, answer: thirdPartyResponse = {} } = attempt;
+  const { booking, judges } = enquiry;
+  const payload = judges ? { ...enquiry.payload, thirdPartyResponse } : enquiry.payload;
   // Another card may have paid before a slow answer about the first one comes.
   const wasAtGateway = isAtGateway(attempt);
   try {
-    const answered = () =>
-      ask(() => send(attempt, attempt.enquiry), { accept: understood(attempt.enquiry), mayRepeat: true });
-    const outcome = judges
-      ? await judge(attempt)
-      : booking
-        ? await book(attempt, booking, await answered())
-        : verdictOf(await answered());
-    const isOpen = wasAtGateway || mayStillBePaid(attempt);
-    return outcome?.state === 'failed' && isOpen ? undefined : outcome;
+    const accept = understood(enquiry);
+    const answer = await ask(() => send(attempt, { ...enquiry, payload }), { accept, mayRepeat: true });
+    const verdict = verdictOf(answer, enquiry);
+    const outcome = booking ? await book(attempt, booking, answer) : verdict && { ...verdict, answer };
+    // The gateway has the money, or a bank may still approve what the payer has cancelled.
+    const mayStillBePaid = wasAtGateway || attempt.said === 'success' || attempt.said === 'cancelled';
+    return outcome?.state === 'failed' && mayStillBePaid ? undefined : outcome;
   } catch (problem) {
     // The portal says so when it has no final answer yet.
-    if (problem instanceof Problem && problem.kind === 'refused') return undefined;
+    if (isRefused(problem)) return undefined;
     throw problem;
   }
 }
 
-/** So often a report is refused before the portal's word that it was paid is enough. */
-const patience = 3;
-
-/** Sends one report, and notes how that went: once it has gone, only the portal knows whether it arrived. */
+/** Sends one report. Once it has gone, only the portal knows whether it arrived; a refused one goes once more. */
 async function tell(attempt: Attempt, waiting: Attempt['reports'][number]): Promise<Reply> {
   try {
     return await ask(async () => {
@@ -80,9 +65,8 @@ async function tell(attempt: Attempt, waiting: Attempt['reports'][number]): Prom
       return send(attempt, waiting);
     });
   } catch (problem) {
-    if (problem instanceof Problem && problem.kind === 'refused') {
-      waiting.sent = false;
-      waiting.refused = (waiting.refused ?? 0) + 1;
+    if (isRefused(problem) && !waiting.refused) {
+      Object.assign(waiting, { sent: false, refused: true });
       await keepIfPossible(attempt);
     }
     throw problem;
@@ -117,10 +101,7 @@ export async function settle(attempt: Attempt): Promise<Outcome | undefined> {
     attempt.reports.length === 0 || attempt.reports.some(({ sent, refused }) => sent || refused);
   const known = maybeKnown ? await enquire(attempt) : undefined;
   // That it was paid doesn't say for what: the details of the payment still have to go, once.
-  if (known)
-    attempt.reports = attempt.reports.filter(
-      ({ once, sent, refused = 0 }) => once && !sent && refused < patience,
-    );
+  if (known) attempt.reports = attempt.reports.filter(({ once, sent }) => once && !sent);
   const told = attempt.reports.length > 0 ? await report(attempt) : undefined;
   const outcome = known ?? told;
   if (outcome) await forget(attempt);

@@ -105,8 +105,6 @@ export interface Payment {
   name: string;
   /** What the money is for, such as a learner's fees of a year: of two open payments for the same one may be too much. */
   paysFor: string;
-  /** That is due only once: a screen that couldn't be read anew may still offer it. */
-  once?: true;
   /**
    * Asked just before it is paid: false when it may be paid by now, such as by the other parent. `waiting` has been
    * paid for it some other way, such as by a transfer, and the office hasn't found it yet.
@@ -137,7 +135,7 @@ export interface Outcome {
   /** "unconfirmed" may still become paid: it is followed up and never called failed. */
   state: 'paid' | 'failed' | 'cancelled' | 'unconfirmed';
   message?: string;
-  /** The portal's whole answer, where it holds the gateway's record of the payment. */
+  /** The portal's whole answer, where it was asked. */
   answer?: Reply;
   /** Nobody has known it for so long that the device doesn't ask any more. */
   givenUp?: true;

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
-import { confirmed, timesPaid } from './follow';
+import { useEffect, useEffectEvent } from 'react';
+import { lastPaid } from './follow';
 import type { Payment } from './types';
 
 /**
@@ -7,13 +7,6 @@ import type { Payment } from './types';
  * whether it was for the same as another.
  */
 export function useWhenPaid(run: (isSame: (payment: Pick<Payment, 'paysFor'>) => boolean) => void) {
-  const count = useSyncExternalStore(confirmed.watch, confirmed.now).length;
-  const known = useRef(count);
-  const tell = useEffectEvent(run);
-  useEffect(() => {
-    if (known.current === count) return;
-    const before = known.current;
-    known.current = count;
-    tell((payment) => timesPaid(payment, before) > 0);
-  }, [count]);
+  const tell = useEffectEvent(() => run(({ paysFor }) => paysFor === lastPaid.now()));
+  useEffect(() => lastPaid.watch(() => tell()), []);
 }

@@ -1,4 +1,4 @@
-import { judgementOf, stateOf } from './verdict';
+import { stateOf, verdictOf } from './verdict';
 
 test.each([
   ['Success', 'paid'],
@@ -22,5 +22,5 @@ test.each([
   ['true', 'pending', 'success', undefined],
   [undefined, 'success', 'fail', undefined],
 ])('a portal that judges by itself says "%s", "%s" and "%s"', (success, status, paymentResponse, state) => {
-  expect(judgementOf({ success, status, paymentResponse })?.state).toBe(state);
+  expect(verdictOf({ success, status, paymentResponse }, { judges: true })?.state).toBe(state);
 });

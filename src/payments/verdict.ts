@@ -13,12 +13,6 @@ export function stateOf(word: unknown): 'paid' | 'failed' | undefined {
 /** Whether a gateway's words for a payment that was not made say that the payer didn't want it. */
 export const isCancelled = (words: unknown) => /cancel|abort/i.test(String(words));
 
-const verdict = (state: 'paid' | 'failed' | undefined, { message }: Reply) =>
-  state && { state, message: (message || undefined) as string | undefined };
-
-/** What the portal's answer says about a payment; nothing while the gateway hasn't decided. */
-export const verdictOf = (answer: Reply) => verdict(stateOf(answer.status), answer);
-
 /** Whether the portal has understood an enquiry. */
 export const understood =
   ({ answersPlainly }: Enquiry): Accept =>
@@ -31,11 +25,13 @@ const judgements = new Map<string, 'paid' | 'failed'>([
 ]);
 
 /**
- * The same where the portal judges by itself: `status` only says whether `paymentResponse` has the verdict, and a portal
- * that hasn't understood the enquiry has none.
+ * What the portal's answer says about a payment; nothing while the gateway hasn't decided. Where the portal judges by
+ * itself, `status` only says whether `paymentResponse` has the verdict.
  */
-export function judgementOf(answer: Reply) {
-  const { success, status = 'success', paymentResponse = '' } = answer;
-  const judged = success === 'true' && String(status).toLowerCase() === 'success';
-  return verdict(judged ? judgements.get(String(paymentResponse).toLowerCase()) : undefined, answer);
+export function verdictOf(answer: Reply, { judges }: Pick<Enquiry, 'judges'> = {}) {
+  const { success, status, paymentResponse, message } = answer;
+  const isJudged = success === 'true' && stateOf(status ?? 'success') === 'paid';
+  const judgement = isJudged ? judgements.get(String(paymentResponse).toLowerCase()) : undefined;
+  const state = judges ? judgement : stateOf(status);
+  return state && { state, message: (message || undefined) as string | undefined };
 }

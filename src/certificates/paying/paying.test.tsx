@@ -138,18 +138,3 @@ test.each<[string, (world: World) => unknown]>([
   await screen.findByText('Please see what is left to pay.');
   expect(gatewayOrders(portal.world)).toEqual([]);
 });
-
-test('a fee is taken once, though the list that offers it can’t be read anew', async () => {
-  const portal = await openApp({ as: 'learner', at: 'CertificateList' });
-  phoneCheckout(portal, 'paid');
-  await press(/Medium of Instruction/);
-  await press(/RazorPay$/);
-  portal.switches.once('GetStudentCertificateRequestList', 'refuse', 3);
-  await pass(40_000);
-  await press(/Medium of Instruction/);
-  await press(/RazorPay$/);
-  await screen.findByText('This fee is already paid.');
-  await pass(40_000);
-  expect(balance(portal.world)).toEqual(once);
-  expect(screen.getAllByText('Paid')).toHaveLength(4);
-});

@@ -17,7 +17,6 @@ export function examFeePayment(account: Account, form: ExamFormItem, due: Paise)
     title: form.exam_form_title,
     name: form.exam_form_title,
     paysFor: `exam form ${form.formId}`,
-    once: true,
     // It may have been paid, or cost something else, since the learner saw it.
     stillDue: async () => {
       const list = getExamForms(account, { yearId: form.academic_yr ?? null, streamId: '', groupId: '' }, '');

@@ -105,7 +105,7 @@ test('a fee is taken once, though the list of forms could not be read anew', asy
   await pass(3000);
   await press(copies);
   await pay('Easebuzz');
-  await said('This fee is already paid.');
+  await said('The portal refused this request.');
   expect(balance(portal.world)).toEqual({ taken: 30_000, booked: 30_000 });
 });
 

@@ -7,6 +7,7 @@ import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { type Account, accountOf, store } from '@/storage';
 import { atGateway, phoneCheckout } from '@/testing/atGateway';
 import { openApp, sent, settled } from '@/testing/openApp';
+import { pass } from '@/testing/press';
 import {
   contactOf,
   directPayment,
@@ -178,6 +179,17 @@ test.each([
     expect(balance(portal.world)).toEqual({ taken: 100_010, booked: 100_010 });
   },
 );
+
+test('details of a cancelled payment that the portal refuses do not go on and on', async () => {
+  const { portal, account } = await signedIn('learner');
+  phoneCheckout(portal, 'cancelled');
+  const { payment } = cases['one head from the dashboard'] as Case;
+  expect(await settled(pay(payment(account), { id: '7', company: 'RazorPay' }))).toEqual({
+    state: 'cancelled',
+  });
+  await pass(70_000);
+  expect(sent(portal, 'updatePaymentDetails')).toHaveLength(2);
+});
 
 test('the excess of earlier payments pays heads and fine without a gateway', async () => {
   const { portal, account } = await signedIn('learner');
