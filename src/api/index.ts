@@ -5,6 +5,7 @@ export {
   ask,
   CheckConnectivity,
   isDone,
+  isRefused,
   Problem,
   sayProblem,
   type Words,

@@ -6,50 +6,29 @@ import { go, useLeaveQuestion, useNeedsNoSession, useStaysInView } from '@/navig
 import { useRatingPrompt } from '@/rating';
 import { useAccount } from '@/storage';
 import type { Standing } from './copies';
-import type { OnlineExamItem } from './exams';
-import { deliverKeptExam, deliveryOf, handIn, keyOf, tell, useDeliveries } from './handIn';
-import { examSoFar, keepExam, readCopy } from './keptExam';
-import type { Paper } from './paper';
-import { type ExamPlace, reportStart, submitExam } from './requests';
+import { deliverKeptExam, useDeliveries } from './handIn';
+import type { SatExam } from './keptExam';
 import { newSitting, type Sitting } from './sitting';
 
 export interface ExamPageProps {
-  exam: OnlineExamItem;
-  place: ExamPlace;
-  paper: Paper;
+  sat: SatExam;
   begin: Standing;
 }
 
-function useSitting({ exam, place, paper, begin }: ExamPageProps) {
+function useSitting({ sat, begin }: ExamPageProps) {
   const account = useAccount();
-  const [sitting] = useState(() => {
-    const soFar = (standing: Standing) => examSoFar(place, exam, paper, standing);
-    return newSitting(begin, {
-      keep: (standing) => void keepExam(account, soFar(standing)),
-      read: (signal) => readCopy(place, exam, signal),
-      save: (standing, signal) => submitExam(soFar(standing), 'Auto-save', signal),
-      handIn: (standing, { pressed, isAlone }) =>
-        void handIn(account, { ...soFar(standing), handedIn: pressed }, isAlone),
-    });
-  });
+  const [sitting] = useState(() => newSitting(account, sat, begin));
   useEffect(() => {
-    const key = keyOf(exam.examId);
-    tell(key, { state: 'sitting' });
     sitting.start();
-    void reportStart(place, exam.examId);
-    return () => {
-      sitting.leave();
-      if (deliveryOf(key)?.state === 'sitting') tell(key);
-    };
+    return sitting.leave;
   }, []);
-  useFront(sitting.comeBack, sitting.goAway);
+  useFront(sitting.touch, sitting.goAway);
   return sitting;
 }
 
 /** One question after the other, under a clock, until the exam is handed in. */
 export function ExamPage(props: ExamPageProps) {
-  const { exam, paper } = props;
-  const { questions } = paper;
+  const { exam, paper } = props.sat;
   const sitting = useSitting(props);
   // Not the time: the page isn't drawn again each second.
   const answers = useSyncExternalStore(sitting.watch, () => sitting.now().answers);
@@ -80,7 +59,7 @@ export function ExamPage(props: ExamPageProps) {
         {over ? <HandedIn exam={exam} /> : <Clock sitting={sitting} />}
       </View>
       <QuestionPages
-        questions={questions}
+        questions={paper.questions}
         answers={answers}
         onAnswer={over ? undefined : answer}
         flagged={flagged}
@@ -147,7 +126,7 @@ const texts = {
 };
 
 /** Whether the portal has the exam; until it has, the learner may stay or go. */
-function HandedIn({ exam }: Pick<ExamPageProps, 'exam'>) {
+function HandedIn({ exam }: Pick<SatExam, 'exam'>) {
   const account = useAccount();
   const { state, message } = useDeliveries()(exam.examId) ?? {};
   const leave = () => void go('StudentPerformance');

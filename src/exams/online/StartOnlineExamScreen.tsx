@@ -4,10 +4,10 @@ import { instituteNow, Problem } from '@/api';
 import { ErrorState, hasPicture, preloadHtml, Screen, Spinner } from '@/components';
 import { useParams } from '@/navigation';
 import { useAccount } from '@/storage';
-import { beside, startFrom, withOlder } from './copies';
+import { withCopy } from './copies';
 import { ExamPage, type ExamPageProps } from './ExamPage';
 import { barredText, examTime } from './exams';
-import { keptExam, rightNow } from './keptExam';
+import { keptExam } from './keptExam';
 import type { Paper } from './paper';
 import { askPaper, findExam, placeOf } from './requests';
 
@@ -48,15 +48,11 @@ export default function StartOnlineExamScreen() {
     if (barredText(exam, instituteNow()) !== undefined) return load();
     const held = await keptExam(account, examId);
     const left = Math.trunc(examTime(exam, instituteNow())) * 60;
-    const standing = beside(
-      held ? withOlder(held.standing) : startFrom({ answers: {}, left }),
-      paper.saved,
-      rightNow(),
-    );
+    const standing = withCopy(held?.standing ?? { answers: {}, left }, paper.saved);
     const begin = { ...standing, left: Math.min(standing.left, left) };
     // Without a time it would never end.
     if (Number.isNaN(begin.left)) return setProblem(texts.refused);
-    setSat({ exam, place, paper, begin });
+    setSat({ sat: { exam, place, paper }, begin });
   };
   const open = () => {
     setProblem(undefined);

@@ -1,19 +1,9 @@
 import { instituteNow } from '@/api';
 import { type Account, kept } from '@/storage';
-import { mustSave, withOlder, withSaved, withSent } from './copies';
+import { isNew, withSent } from './copies';
 import { barredText, isCompleted, isOver, type OnlineExamItem } from './exams';
 import { deliver, deliveryOf, keyOf, tell } from './handIn';
-import {
-  endOf,
-  isHandedIn,
-  type KeptExam,
-  keepExam,
-  keptExam,
-  keptExams,
-  nameOf,
-  rightNow,
-  upToDate,
-} from './keptExam';
+import { type KeptExam, keepExam, keptExam, keptExams, nameOf, rightNow, upToDate } from './keptExam';
 import { findExam, submitExam } from './requests';
 
 const texts = {
@@ -25,18 +15,15 @@ const texts = {
 async function save(account: Account, exam: OnlineExamItem) {
   const held = await keptExam(account, exam.examId);
   if (!held) return;
-  const latest = await upToDate({ ...held, standing: withOlder(held.standing) });
-  if (isOver(exam, instituteNow()) && rightNow() >= endOf(latest))
-    return deliver(account, latest, { why: texts.timeUp });
-  if (mustSave(latest.standing)) {
-    const standing = withSent(latest.standing);
-    await keepExam(account, { ...latest, standing });
-    const { success } = await submitExam(latest, 'Auto-save');
-    if (!success) return;
-    await keepExam(account, { ...latest, standing: withSaved(standing, standing) });
-  } else await keepExam(account, latest);
+  const latest = await upToDate(held);
+  if (isOver(exam, instituteNow()) && rightNow() >= latest.endsAt)
+    return deliver(account, latest, false, texts.timeUp);
+  if (isNew(latest.standing) && !(await submitExam(latest, 'Auto-save')).success) return;
+  await keepExam(account, { ...latest, standing: { ...withSent(latest.standing), arrived: true } });
   tell(keyOf(exam.examId), { state: 'saved', message: texts.saved });
 }
+
+const isHandedIn = ({ handedIn, remainingTime }: KeptExam) => handedIn || remainingTime === '0:0';
 
 /** The start and the list of exams may both come upon the same one. */
 const taken = new Set<string>();
@@ -68,6 +55,7 @@ export async function deliverKept(account: Account) {
   const all = Object.values(await kept.all<KeptExam>(account, keptExams));
   await Promise.all(
     all.map(async (held) => {
+      if (deliveryOf(keyOf(held.examId))?.state === 'sitting') return;
       if (isHandedIn(held)) return deliver(account, held);
       const exam = await findExam(held.place, held.examId);
       if (exam) await takeUp(account, held, exam);

@@ -120,25 +120,6 @@ test('an exam that arrived, though its answer was lost, is not handed in again',
   expect(submissions(portal)).toHaveLength(1);
 });
 
-test.each([
-  { since: 'has just been opened', before: 0, waits: 60_000, within: 20_000 },
-  { since: 'has been sat here for a while', before: 60_000, waits: 5000, within: 5000 },
-])(
-  'on a line on which nothing can be read, an exam that $since is handed in as it is here',
-  async ({ before, waits, within }) => {
-    const portal = await sitExam();
-    await press('False', 'radio');
-    await pass(before);
-    portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', { slow: 50_000 }, 3);
-    portal.switches.once('getStudentAssignedOnlineExamQuestionList', { slow: 50_000 }, 9);
-    await submit();
-    await pass(waits);
-    expect(submissions(portal)).toEqual([]);
-    await pass(within);
-    expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
-  },
-);
-
 test('a refused submission says so, also on the list, until the learner sends it again', async () => {
   const portal = await sitExam();
   portal.switches.once('submitOnlineExam', 'refuse');
@@ -226,6 +207,7 @@ test('an exam goes on where another phone has saved it', async () => {
   // That phone goes on while this one sleeps.
   Object.assign(attemptOf(portal) ?? {}, { performance: empty, remainingTime: '3:0' });
   await setAppState('background');
+  await pass(90_000);
   await setAppState('active');
   await screen.findByText(/^Timer:[23]:\d\d Min$/);
   expect(screen.getByRole('radio', { name: 'False', checked: false })).toBeTruthy();
@@ -260,12 +242,12 @@ test.each([
   await press('True', 'radio');
   await pass(15_000);
   portal.switches.offline();
-  const attempt = saveElsewhere(portal, '4:0');
+  const attempt = saveElsewhere(portal, '0:50');
   await pass(60_000);
   await screen.findByText('Not submitted yet');
   portal.switches.offline(false);
   await screen.findByText(/^This exam was continued on another device\./, {}, { timeout: 12_000 });
-  await pass(200_000);
+  await pass(30_000);
   expect(attempt).not.toHaveProperty('handedIn');
   if (pressed) await press('Submit');
   else await pass(50_000);
@@ -275,7 +257,10 @@ test.each([
 
 test.each([
   { copy: 'with more answers', change: (portal: Portal) => saveElsewhere(portal, '3:0') },
-  { copy: 'as it was saved here', change: (portal: Portal) => attemptOf(portal) as object },
+  {
+    copy: 'with the same answers',
+    change: (portal: Portal) => Object.assign(attemptOf(portal) as object, { remainingTime: '3:0' }),
+  },
 ])(
   'an exam that was handed in on another device $copy ends here too, and nothing more is sent',
   async ({ change }) => {
@@ -289,17 +274,19 @@ test.each([
   },
 );
 
-test('a phone on a dead line hands in nothing old, but what was answered on another device since', async () => {
+test.each([
+  { fails: 5, score: 7, what: 'hands in what was answered on another device since' },
+  { fails: 50, score: 1, what: 'hands in after two minutes what is here, where nothing can be read' },
+])('a phone that was left on a dead line $what', async ({ fails, score }) => {
   const portal = await sitExam((exam) => {
     exam.duration = 2;
   });
-  await press('True', 'radio');
-  await pass(15_000);
-  const attempt = saveElsewhere(portal, '0:50');
-  portal.switches.once('getStudentGroupAndBatchwiseOnlineExams', 'fail', 12);
-  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 12);
-  await pass(minutes(6));
-  expect(attempt).toMatchObject({ score: 7, handedIn: expect.any(Date) });
+  await press('False', 'radio');
+  await pass(minutes(1.9));
+  const attempt = saveElsewhere(portal, '0:10');
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', fails);
+  await pass(minutes(2.1));
+  expect(attempt).toMatchObject({ score, handedIn: expect.any(Date) });
 });
 
 test('who comes back to a phone that had died finds what was answered on another device since', async () => {
@@ -312,17 +299,6 @@ test('who comes back to a phone that had died finds what was answered on another
   await act(() => resetTo({ name: 'StudentPerformance' }));
   await startExam();
   expect(await screen.findByRole('radio', { name: 'False', checked: true })).toBeTruthy();
-});
-
-test('an exam whose time is up waits only a minute for a paper that doesn’t come, where the list does', async () => {
-  const portal = await sitExam((exam) => {
-    exam.duration = 2;
-  });
-  await press('False', 'radio');
-  await pass(minutes(1.9));
-  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 50);
-  await pass(minutes(1.1));
-  expect(attemptOf(portal)).toMatchObject({ score: 1, handedIn: expect.any(Date) });
 });
 
 test('what was answered on another device since is never overwritten, and counts in the end', async () => {

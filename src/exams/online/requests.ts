@@ -2,7 +2,7 @@ import { acceptTrue, ask, type Call, commonWords, instituteNow, send, toLoad } f
 import { formatDate, listIn, sameId } from '@/basics';
 import type { Account, Id } from '@/storage';
 import type { Subject } from '../subjects/requests';
-import type { OnlineExamItem } from './exams';
+import { isCompleted, type OnlineExamItem } from './exams';
 import { readPaper } from './paper';
 import { readReview } from './review';
 import type { evaluate } from './scoring';
@@ -53,6 +53,12 @@ export async function findExam(place: ExamPlace, examId: Id, times: Times = 'pat
   const { ask: request, accept, read } = getOnlineExams(place);
   const exams = read(await ask(request, { accept, mayRepeat: times !== 'once' }));
   return exams.find((exam) => sameId(exam.examId, examId));
+}
+
+/** Whether the learner has handed it in, here or on another device. */
+export async function isListedCompleted({ place, examId }: { place: ExamPlace; examId: Id }) {
+  const listed = await findExam(place, examId, 'once');
+  return listed !== undefined && isCompleted(listed);
 }
 
 /** The questions, with the answers that the portal has saved. */

@@ -1,261 +1,187 @@
-import type { Answers } from '@/components';
-import { beside, type Progress, startFrom, withAnswer, withOlder } from './copies';
-import { newSitting, type SittingWork } from './sitting';
+import { onlineExamPapers } from '#portal/features/exams/examPapers';
+import type { Portal } from '#portal/portal';
+import { type Account, accountOf, store } from '@/storage';
+import { freshDevice, sent } from '@/testing/openApp';
+import { type Standing, withCopy, withSent } from './copies';
+import { answersOf } from './paper';
+import { askPaper, type ExamPlace, findExam } from './requests';
+import { newSitting } from './sitting';
 
-beforeEach(() => jest.useFakeTimers());
+const place: ExamPlace = { studentId: '4117', acayr: '12', sid: '1', groupId: '1', courseId: '7101' };
+const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
 
-const saved = { success: true, APIResult: {}, expired: false };
-
-function sit(begin: Progress, save: SittingWork['save'] = async () => saved) {
-  const work = {
-    keep: jest.fn(),
-    save: jest.fn(save),
-    handIn: jest.fn(),
-    read: jest.fn<ReturnType<SittingWork['read']>, []>(async () => ({})),
-  };
-  const sitting = newSitting(startFrom(begin), work);
+/** The exam on one more device. */
+async function sit(minutes = 60) {
+  const exam = await findExam(place, '3101');
+  if (!exam) throw new Error('there is no such exam');
+  const paper = await askPaper(place, exam);
+  const begin = withCopy({ answers: {}, left: minutes * 60 }, paper.saved);
+  const sitting = newSitting(accountOf(store.now()) as Account, { exam, place, paper }, begin);
   sitting.start();
-  return { ...work, sitting };
+  return sitting;
 }
-const leftIn = (work: jest.Mock) => work.mock.calls.map(([{ left }]: [Progress]) => left);
 
-test.each([
-  { begins: 'whole minutes', left: 180, saves: [179, 119, 59] },
-  { begins: 'where a save was', left: 59, saves: [59] },
-  { begins: 'no time', left: 0, saves: [] },
-])('an exam that begins with $begins saves each minute and ends once', async ({ left, saves }) => {
-  const { save, handIn } = sit({ answers: {}, left });
-  await jest.advanceTimersByTimeAsync(left * 1000);
-  expect(handIn).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(120_000);
-  expect(leftIn(save).map((at, n) => Math.abs(at - (saves[n] ?? 0)) <= 1)).toEqual(saves.map(() => true));
-  expect(leftIn(handIn)).toEqual([0]);
-});
+const savedAt = (portal: Portal) => {
+  const { performance = [] } = onlineExamPapers(portal.world)[0]?.attempts['4117'] ?? {};
+  return Object.fromEntries(Object.entries(answersOf(performance)).filter(([, given]) => given.length > 0));
+};
 
-test('what is handed in calls off the save under way and locks the answers', async () => {
-  const signals: AbortSignal[] = [];
-  const { sitting, keep, save, handIn } = sit({ answers: { 1: ['a'] }, left: 120 }, (_progress, signal) => {
-    signals.push(signal);
-    return new Promise(() => {});
-  });
-  await jest.advanceTimersByTimeAsync(3000);
-  expect(save).toHaveBeenCalledTimes(1);
-  sitting.answer('2', ['b']);
-  const answers = { 1: ['a'], 2: ['b'] };
-  expect(keep).toHaveBeenLastCalledWith(expect.objectContaining({ answers, left: 117 }));
-  sitting.handIn();
-  sitting.answer('2', ['c']);
-  sitting.handIn();
-  expect(signals.map(({ aborted }) => aborted)).toEqual([true]);
-  expect(handIn.mock.calls).toEqual([
-    [expect.objectContaining({ answers, left: 117 }), { pressed: true, isAlone: false }],
+test('an exam is saved each minute, first at :59 and then after a look at the portal; the time that is over hands it in', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const sitting = await sit(5);
+  for (let minute = 0; minute < 5; minute++) {
+    await seconds(30);
+    sitting.answer('10', [String(minute)]);
+    await seconds(30);
+  }
+  await seconds(10);
+  expect(
+    sent(portal, 'submitOnlineExam').map(({ submissionType, remainingTime }) => [
+      submissionType,
+      remainingTime,
+    ]),
+  ).toEqual([
+    ...['4:59', '3:58', '2:58', '1:58', '0:58'].map((left) => ['Auto-save', left]),
+    ['submit', '0:0'],
   ]);
 });
 
-test('where a save is refused, the exam may have been handed in on another device', async () => {
-  const { sitting, read, handIn } = sit({ answers: {}, left: 600 }, async () => ({
-    ...saved,
-    success: false,
-  }));
-  await jest.advanceTimersByTimeAsync(5000);
-  read.mockResolvedValue('completed');
-  sitting.answer('1', ['a']);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(handIn).toHaveBeenCalledTimes(1);
-});
-
-const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
-
-test('on a line so narrow that the paper takes half a minute, an answer is saved too', async () => {
-  const { sitting, read, save } = sit({ answers: {}, left: 3600 });
-  read.mockImplementation(() => new Promise((come) => setTimeout(() => come({}), 30_000)));
-  await seconds(200);
-  sitting.answer('1', ['a']);
-  await seconds(90);
-  expect(save).toHaveBeenLastCalledWith(
-    expect.objectContaining({ answers: { 1: ['a'] } }),
-    expect.anything(),
-  );
-});
-
-/** Several devices at one portal, on a network that takes two seconds each way. `gives`: which copy it gives back. */
-function devices(gives = (held: Partial<Progress>, _all: Partial<Progress>[]) => held) {
-  let held: Partial<Progress> = {};
-  const all: Partial<Progress>[] = [];
-  let readings = 0;
-  const way = () => new Promise((there) => setTimeout(there, 2000));
-  let completed = false;
-  const device = (left: number) => {
-    const handIn = jest.fn(() => {
-      completed = true;
-    });
-    const sitting = newSitting(beside(startFrom({ answers: {}, left }), held, Date.now()), {
-      keep() {},
-      handIn,
-      async read() {
-        readings++;
-        await way();
-        const found = completed ? 'completed' : gives(held, all);
-        await way();
-        return found;
-      },
-      async save({ answers, left }) {
-        await way();
-        held = { answers, left };
-        all.push(held);
-        await way();
-        return saved;
-      },
-    });
-    sitting.start();
-    return { sitting, handIn };
-  };
-  return { device, answers: () => held.answers, saves: () => all.length, readings: () => readings };
-}
-
-test('a device that was forgotten takes over what another one saves, and saves nothing over it', async () => {
-  const { device, answers } = devices();
-  const first = device(300);
-  first.sitting.answer('1', ['a']);
-  await seconds(70);
-  const second = device(300);
-  second.sitting.answer('1', ['b']);
-  second.sitting.answer('2', ['b']);
-  await seconds(80);
-  second.sitting.leave();
-  await seconds(200);
-  expect(answers()).toEqual({ 1: ['b'], 2: ['b'] });
-  expect(first.handIn).toHaveBeenCalledWith(
-    expect.objectContaining({ answers: answers(), other: expect.anything() }),
-    { pressed: false, isAlone: false },
-  );
-});
-
-test.each([10, 30, 50])(
-  'who goes on with a laptop %s seconds after the last answer on the phone loses none, and the phone ends too',
+test.each([5, 20, 35, 50])(
+  'who goes on with a laptop %s seconds after a save, and comes back to the phone, loses nothing',
   async (pause) => {
-    const { device, answers } = devices();
-    const phone = device(3600);
-    await seconds(80);
-    phone.sitting.answer('1', ['a']);
-    phone.sitting.answer('2', ['a']);
+    const portal = await freshDevice({ as: 'learner' });
+    const phone = await sit();
+    await seconds(61);
+    phone.answer('10', ['phone']);
     await seconds(pause);
-    const laptop = device(3600);
-    for (const id of ['2', '3', '4', '5']) {
-      laptop.sitting.answer(id, ['b']);
-      await seconds(25);
-    }
-    const all = { 1: ['a'], 2: ['b'], 3: ['b'], 4: ['b'], 5: ['b'] };
-    expect(answers()).toEqual(all);
-    laptop.sitting.handIn();
-    expect(laptop.sitting.now().answers).toEqual(all);
-    expect(phone.handIn).not.toHaveBeenCalled();
+    const laptop = await sit();
+    await seconds(20);
+    laptop.answer('20', ['laptop']);
+    await seconds(70);
+    laptop.answer('10', ['laptop']);
+    laptop.answer('30', ['laptop']);
+    await seconds(20);
+    phone.answer('40', ['phone']);
+    await seconds(180);
+    const all = { 10: ['laptop'], 20: ['laptop'], 30: ['laptop'], 40: ['phone'] };
+    expect(savedAt(portal)).toEqual(all);
+    phone.handIn();
     await seconds(60);
-    expect(phone.handIn).toHaveBeenCalled();
+    expect(savedAt(portal)).toEqual(all);
+    expect(laptop.now().over).toBe(true);
   },
 );
 
-test('what was left behind unsaved is older than what another device has changed since', () => {
-  const begin = startFrom({ answers: {}, left: 60 });
-  const here = withOlder(withAnswer(withAnswer(begin, '1', ['old']), '2', ['a']));
-  expect(beside(here, { answers: { 1: ['new'], 2: [] }, left: 50 }, 0).answers).toEqual({
-    1: ['new'],
-    2: ['a'],
-  });
+test('a phone whose time is up waits for the laptop, though nothing was changed there until then', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit(5);
+  await seconds(20);
+  phone.answer('10', ['phone']);
+  await seconds(80);
+  const laptop = await sit(5);
+  while (laptop.now().left > 10) {
+    await seconds(10);
+    laptop.touch();
+  }
+  expect(phone.now().over).toBe(true);
+  expect(
+    sent(portal, 'submitOnlineExam').filter(({ submissionType }) => submissionType === 'submit'),
+  ).toEqual([]);
 });
 
-test('who goes on with another phone, and comes back when that has died, finds and keeps what was answered there', async () => {
-  const { device, answers } = devices();
-  const first = device(1200);
-  first.sitting.answer('1', ['a']);
-  await seconds(130);
-  const second = device(1200);
-  second.sitting.answer('1', []);
-  second.sitting.answer('2', ['b']);
-  await seconds(65);
-  second.sitting.leave();
-  first.sitting.answer('3', ['a']);
-  await seconds(65);
-  expect(answers()).toEqual({ 1: [], 2: ['b'], 3: ['a'] });
-  expect(first.sitting.now().answers).toEqual(answers());
-});
-
-test('what a copy doesn’t tell stays as it is here', () => {
-  const here = startFrom({ answers: { 1: ['a'], 2: ['a'] }, left: 60 });
-  expect(beside(here, { answers: { 2: [] }, left: 50 }, 0)).toMatchObject({
-    answers: { 1: ['a'], 2: [] },
-    left: 50,
-  });
-});
-
-test.each([
-  { what: 'different questions', other: '2', ends: { 1: ['a'], 2: ['b'] } },
-  { what: 'the same question', other: '1', ends: { 1: [expect.any(String)] } },
-])('saves that cross lose nothing of $what, and come to rest', async ({ other, ends }) => {
-  const { device, answers, saves } = devices();
-  const first = device(300);
-  const second = device(300);
-  first.sitting.answer('1', ['a']);
-  second.sitting.answer(other, ['b']);
-  await seconds(55);
-  expect(answers()).toEqual(ends);
-  const soFar = saves();
-  expect(soFar).toBeLessThan(5);
+test('the last answer, given back at the phone, outlives what the laptop saves after that', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  await seconds(70);
+  const laptop = await sit();
+  for (let answers = 0; answers < 5; answers++) {
+    await seconds(42);
+    laptop.answer('10', [String(answers)]);
+  }
+  await seconds(15);
+  phone.answer('20', ['phone']);
   await seconds(180);
-  expect(answers()).toEqual(ends);
-  expect([first, second].map(({ sitting }) => sitting.now().answers)).toEqual([answers(), answers()]);
+  expect(savedAt(portal)).toEqual({ 10: ['4'], 20: ['phone'] });
 });
 
-const rounded = (to: (minutes: number) => number) => (held: Partial<Progress>) => ({
-  ...held,
-  left: held.left && to(held.left / 60) * 60,
+test('one answer at the laptop, while the phone is locked for a minute, isn’t saved over', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  await seconds(100);
+  phone.answer('10', ['phone']);
+  phone.goAway();
+  await seconds(25);
+  const laptop = await sit();
+  await seconds(15);
+  laptop.answer('20', ['laptop']);
+  laptop.goAway();
+  await seconds(10);
+  phone.touch();
+  phone.answer('30', ['phone']);
+  await seconds(180);
+  expect(savedAt(portal)).toEqual({ 10: ['phone'], 20: ['laptop'], 30: ['phone'] });
 });
 
-test.each([
-  { how: 'as they were', gives: undefined },
-  { how: 'with the time rounded down', gives: rounded(Math.floor) },
-  { how: 'with the time rounded up', gives: rounded(Math.ceil) },
-  {
-    how: 'in other letters',
-    gives: ({ answers, left }: Partial<Progress>) => ({
-      left,
-      answers:
-        answers &&
-        Object.fromEntries(
-          Object.entries(answers).map(([id, given]) => [id, given.map((one) => one.trim().toUpperCase())]),
-        ),
-    }),
-  },
-  { how: 'never', gives: () => ({}) },
-  {
-    how: 'on no reading',
-    gives: () => {
-      throw new Error('No answer came.');
+test('an old save that reaches the portal late takes no answer away', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  await seconds(30);
+  phone.answer('10', ['old']);
+  await seconds(40);
+  const attempt = onlineExamPapers(portal.world)[0]?.attempts['4117'] ?? {};
+  const late = { ...attempt };
+  phone.answer('10', ['new']);
+  phone.answer('20', ['new']);
+  await seconds(60);
+  phone.answer('30', ['new']);
+  await seconds(60);
+  Object.assign(attempt, late);
+  phone.touch();
+  await seconds(70);
+  expect(savedAt(portal)).toEqual({ 10: ['new'], 20: ['new'], 30: ['new'] });
+});
+
+test('where the portal’s copy can’t be read, the answers are saved all the same', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', 'fail', 10);
+  for (let minute = 0; minute < 5; minute++) {
+    await seconds(60);
+    phone.answer('10', ['phone']);
+  }
+  expect(savedAt(portal)).toEqual({ 10: ['phone'] });
+});
+
+describe('the portal’s copy', () => {
+  const asked: Standing = { answers: { 1: ['a'] }, left: 60, copy: { 1: ['a'] }, arrived: true };
+  const here: Standing = { ...asked, answers: { 1: ['b'] } };
+
+  test.each([
+    { what: 'from before a save that got lost', standing: withSent(here), theirs: ['a'], counts: 'b' },
+    {
+      what: 'of a save whose answer got lost',
+      standing: { ...withSent(here), answers: { 1: ['c'] } },
+      theirs: ['b'],
+      counts: 'c',
     },
-  },
-  { how: 'late', gives: (_: Partial<Progress>, all: Partial<Progress>[]) => all.at(-12) ?? {} },
-])(
-  'one device alone loses no time, reads little and keeps each answer where copies come back $how',
-  async ({ gives }) => {
-    for (const { pause, times, most } of [
-      { pause: 60, times: 58, most: 10 },
-      { pause: 100, times: 35, most: 120 },
-    ]) {
-      const { device, answers, saves, readings } = devices(gives);
-      const { sitting } = device(3600);
-      const given: Answers = {};
-      for (let at = 0; at < times; at++) {
-        await seconds(pause);
-        const id = String(at % 40);
-        // Some answers are taken back.
-        given[id] = at % 7 === 6 ? [] : [`Answer ${at} `];
-        sitting.answer(id, given[id]);
-      }
-      await seconds(55);
-      expect(sitting.now()).toMatchObject({ answers: given, left: 3600 - times * pause - 55 });
-      expect(answers()).toEqual(given);
-      expect(saves()).toBeLessThan(75);
-      expect(readings()).toBeLessThan(most);
-    }
-  },
-);
+    { what: 'of another device', standing: withSent(here), theirs: ['d'], counts: 'd' },
+    { what: 'in other letters', standing: withSent(here), theirs: [' B'], counts: 'b' },
+  ])('$what', ({ standing, theirs, counts }) => {
+    expect(withCopy(standing, { answers: { 1: theirs }, left: 90 })).toMatchObject({
+      answers: { 1: [counts] },
+      left: 60,
+    });
+  });
+
+  test('counts with its time where it holds no answers, and takes no time that was only rounded away', () => {
+    expect(withCopy({ answers: {}, left: 90 }, { left: 60 }).left).toBe(60);
+    expect(withCopy({ ...asked, left: 100, copyLeft: 110 }, { answers: { 1: ['a'] }, left: 60 }).left).toBe(
+      100,
+    );
+  });
+
+  test('yields to what was answered here since, and keeps what it doesn’t tell', () => {
+    expect(withCopy(here, { answers: { 1: ['d'], 2: ['d'] } }, true).answers).toEqual({ 1: ['b'], 2: ['d'] });
+    expect(withCopy(here, { answers: { 2: ['d'] } }).answers).toEqual({ 1: ['b'], 2: ['d'] });
+  });
+});
