@@ -97,7 +97,7 @@ function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
             label="Done"
             loading={asking}
             onPress={() => {
-              if (!marks) mark((now) => ({ ...now, taken: true }));
+              mark((now) => ({ ...now, taken: true }));
               onDone();
             }}
           />

@@ -107,10 +107,28 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   await chooseFor(lecture, 'Update Lecture Details');
   expect((await screen.findByLabelText('Comment')).props.value).toBe('Board work, quiz');
   await press('Mark Attendance');
-  await press('Asha Kulkarni', 'switch');
-  await press('Done');
+  await press('Remark, Rohan Deshmukh');
+  await press('Late', 'checkbox');
+  await closePage();
   await press('Update Session');
   await said('Attendance Updated Successfully!');
+  expect(lecture.absentIds?.toSorted()).toEqual(['5006', '5009']);
+  expect(lecture.remarks['4118']).toMatchObject({ isLate: true });
+});
+
+test('marks that were left on the list of the class go out with the form once they are confirmed there', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await chooseFor(lecture, 'Update Attendance');
+  await press('Asha Kulkarni', 'switch');
+  await press('Back');
+  await press('Leave');
+  await chooseFor(lecture, 'Update Lecture Details');
+  await press('Mark Attendance');
+  await press('Done');
+  await press('Update Session');
+  await isAt('Lectures');
   expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']);
 });
 
