@@ -84,6 +84,23 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   expect(lecture.comment).toBe('Board work');
 });
 
+test('a mark taken back after a lost answer is gone', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await openClass(lecture);
+  for (const name of ['Asha Kulkarni', 'Rohan Deshmukh']) await press(name, 'switch');
+  portal.switches.once('updateSubjectSessionDetails', 'lose');
+  await press('Update Attendance');
+  await act(async () => network.set({ connected: false, kind: 'unknown' }));
+  await said(/^You are offline/);
+  await act(async () => network.set({ connected: true, kind: 'wifi' }));
+  await press('Asha Kulkarni', 'switch');
+  await press('Update Attendance');
+  await isAt('Lectures');
+  expect(lecture.absentIds?.toSorted()).toEqual(['4118', '5006', '5009']);
+});
+
 test('a class is saved where the portal says no more than that, but not where it says something else', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);

@@ -2,7 +2,15 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useReturn } from '@/api';
 import { sharedValue } from '@/basics';
 import { type Account, type Id, kept, useAccount } from '@/storage';
-import { type Marking, type Marks, marksBetween, storedMarking, withMarks } from '../model/attendance';
+import {
+  joinedMarks,
+  type Marking,
+  type Marks,
+  marksBetween,
+  noMarks,
+  storedMarking,
+  withMarks,
+} from '../model/attendance';
 import { type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
 
 /** By account and session: every screen that marks a session shows the same marks. */
@@ -71,8 +79,13 @@ export function useMarking(session: SessionRecord) {
     marks,
     /** Before this the device may still hold marks that aren't shown. */
     read,
-    mark: (change: (marking: Marking) => Marking) =>
-      keepMarks(account, session, marksBetween(stored, change(withMarks(stored, unsaved.now()[place])))),
+    /** A mark that is taken back counts too: an earlier one may have reached the portal though no answer came. */
+    mark(change: (marking: Marking) => Marking) {
+      const before = unsaved.now()[place] ?? noMarks;
+      const now = withMarks(stored, before);
+      const made = marksBetween(now, change(now));
+      if (made) keepMarks(account, session, joinedMarks(before, made));
+    },
     discard: () => forgetMarks(account, sessionId),
     isUnsaved: () => unsaved.now()[place] !== undefined,
   };
