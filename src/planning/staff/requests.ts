@@ -1,4 +1,4 @@
-import { CommonServerAPI, commonWords, type Request, send, toLoad } from '@/api';
+import { CommonServerAPI, commonWords, queryClient, queryKeyOf, type Request, send, toLoad } from '@/api';
 import { idsIn } from '@/basics';
 import type { Option } from '@/components';
 import { getDepartments } from '@/institute';
@@ -11,6 +11,7 @@ import {
   courseSession,
   type KnownSession,
   type PlanningSession,
+  type SessionRecord,
   sessionRecord,
   type TimetableRecord,
   timetableSession,
@@ -165,6 +166,10 @@ export const getSessionRecord = ({ instituteId, yearId }: Account, known: KnownS
     { input: String(sessionId) },
   );
 };
+
+/** Opened again, the session shows what has just been saved, also while it is being read anew. */
+export const showSaved = (account: Account, record: SessionRecord) =>
+  queryClient.setQueryData(queryKeyOf(account, getSessionRecord(account, record)), { value: record });
 
 export const optionsOf = (ids: Id[], labelOf: (id: string) => string | undefined): Option<string>[] =>
   ids.map(String).map((value) => ({ value, label: labelOf(value) ?? '' }));

@@ -84,7 +84,7 @@ test('marks outlive a lost connection, a refusal and a restart until the portal 
   expect(lecture.comment).toBe('Board work');
 });
 
-test('a mark taken back after a lost answer is gone', async () => {
+test('a mark taken back after a lost answer is gone, and opened again the class shows it at once', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   await openDay(portal);
@@ -99,6 +99,11 @@ test('a mark taken back after a lost answer is gone', async () => {
   await press('Update Attendance');
   await isAt('Lectures');
   expect(lecture.absentIds?.toSorted()).toEqual(['4118', '5006', '5009']);
+
+  portal.switches.once('getSubjectSessionList', { slow: 20_000 });
+  await chooseFor(lecture, 'Update Attendance');
+  expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).not.toBeChecked();
+  expect(student('Asha Kulkarni')).toBeChecked();
 });
 
 test('a class is saved where the portal says no more than that, but not where it says something else', async () => {

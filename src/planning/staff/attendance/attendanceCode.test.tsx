@@ -31,8 +31,10 @@ test('who has scanned the code is present, and of the marks made before only the
   await press('Update');
   await press('Update Anyway');
   await said('Failed to update attendance');
+  for (const slow of [0, 20_000]) portal.switches.once('getSubjectSessionList', { slow });
   await press('Update');
   await isAt('UpdateAttendence');
+  screen.getByText('6 present, 27 absent');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).not.toContain('UpdateSessionScreen');
 
   for (const id of ['4117', '4118', '5000', '5001', '5002', '5003'])

@@ -17,7 +17,7 @@ import {
 } from '../model/attendance';
 import type { KnownSession } from '../model/sessions';
 import { type AttendanceStudent, idsOf, studentsChosen } from '../model/students';
-import { getSessionRecord, recordLimit } from '../requests';
+import { getSessionRecord, recordLimit, showSaved } from '../requests';
 import { lookAgain } from './lookAgain';
 import { getScanned, sessionsPath } from './requests';
 import { keepMarks, marksHere } from './unsavedMarks';
@@ -93,6 +93,8 @@ export async function saveScanned(
     attendanceUpdatedFrom: 'qrCode',
   });
   if (!updated.success) return updated;
+  const saved = { ...session, attendance: absentStudent };
+  showSaved(account, saved);
   const named = await callPlanning(sessionsPath, 'addSesionWiseAttendanceStatusMakeAPI', {
     iid: account.instituteId,
     sessionId,
@@ -108,7 +110,6 @@ export async function saveScanned(
   // Whoever has scanned the code while the class was being saved is there too.
   const since = await inTime(readNow(codes)).catch(() => scanned);
   if (since.length > scanned.length) return saveScanned(account, session, { everybody, sources, sure: true });
-  const byCode = storedMarking({ attendance: absentStudent, remarks: stored.remarks });
-  void lookAgain(account, session, students, marksBetween(stored, byCode));
+  void lookAgain(account, session, students, marksBetween(stored, storedMarking(saved)));
   return named;
 }

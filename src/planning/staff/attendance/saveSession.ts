@@ -23,7 +23,7 @@ import {
   withMarks,
 } from '../model/attendance';
 import { type KnownSession, type PlanningSession, type SessionRecord, sessionName } from '../model/sessions';
-import { getSessionRecord, recordLimit } from '../requests';
+import { getSessionRecord, recordLimit, showSaved } from '../requests';
 
 /** The class as it was marked here. */
 export interface Marked extends Class {
@@ -176,6 +176,7 @@ export async function saveSession(
     const silent = fromList && !message;
     if (!silent && message !== 'Session updated successfully.') return refused(message);
   }
+  showSaved(account, { ...next, attendance: absentStudent, remarks });
   if (!marked || !marking.taken) return { success: true, expired: false, APIResult: {} };
 
   const named = await post('addSesionWiseAttendanceStatus', {
