@@ -83,7 +83,8 @@ export default function AttendanceQrCode() {
       }
     >
       <Heading {...item} />
-      <Card style={styles.code}>
+      {/* The update takes in who has scanned meanwhile: with the code in view it would never end in a large class. */}
+      <Card style={[styles.code, running && { opacity: 0 }]}>
         <QrCode text={code} />
         <Text kind="strong" center>
           Scan the QR code to mark your attendance.

@@ -78,6 +78,7 @@ test('who scans while the class is being saved by the code is present too', asyn
   for (const slow of [0, 12_000]) portal.switches.once('addSesionWiseAttendanceStatusMakeAPI', { slow });
   await press('Update');
   await pass(1_000);
+  expect(screen.getByText('Scan the QR code to mark your attendance.')).not.toBeVisible();
   // 5009 owes fees.
   Object.assign(lecture.markedBy, { 4118: 'qr_code', 5009: 'qr_code' });
   await pass(15_000);
