@@ -60,6 +60,7 @@ export async function lookAgain(
   // Without an attendance nobody knows what has become of the marks.
   if (record?.attendance === undefined) return;
   const now = storedMarking(record);
+  // One that the portal has only trimmed isn't gone.
   const isNoted = ([id, remark]: [string, Remark]) => isKeptAs(remarkOf(now, id), remark);
   const remarks = Object.fromEntries(Object.entries(marks.remarks).filter((noted) => !isNoted(noted)));
   const gone = marksBetween(now, withMarks(now, { ...marks, remarks }));
