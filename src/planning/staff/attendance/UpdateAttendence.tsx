@@ -16,7 +16,7 @@ import { lookAgain } from './lookAgain';
 import { MarkingTools } from './MarkingTools';
 import { getClassList } from './requests';
 import { isSureToComplete, type Saving, saveSession, saveWords } from './saveSession';
-import { useMarking } from './unsavedMarks';
+import { marksToSend, useMarking } from './unsavedMarks';
 import { useClass } from './useClass';
 
 /** The students of one session, marked present or absent. */
@@ -78,7 +78,11 @@ function Marking({ params, record, known, asking }: Props) {
   useEffect(() => navigation.setOptions({ headerRight: () => tools }), [navigation, tools]);
 
   const { run, running } = useAction<Pick<Saving, 'marked' | 'complete'>>({
-    ask: (saving) => saveSession(account, record, saving),
+    async ask({ marked, complete }) {
+      // Saving takes the attendance though nobody was marked.
+      const marks = { ...((await marksToSend(account, record)) ?? noMarks), taken: true };
+      return saveSession(account, record, { marked: marked && { ...marked, marks }, complete });
+    },
     mayRepeat: true,
     // The class itself closes.
     changes: shownLists,
@@ -91,10 +95,9 @@ function Marking({ params, record, known, asking }: Props) {
     words: saveWords('Something went wrong, please try again later....'),
   });
 
-  // Saving takes the attendance though nobody was marked.
-  const marked = { ...known, marks: { ...(marks ?? noMarks), taken: true } };
   const complete = async () => {
-    if (await isSureToComplete(record, countText(marking, known))) void run({ marked, complete: true });
+    if (await isSureToComplete(record, countText(marking, known)))
+      void run({ marked: known, complete: true });
   };
 
   // The code has just saved the attendance: there is nothing to update until a mark is changed.
@@ -130,7 +133,7 @@ function Marking({ params, record, known, asking }: Props) {
                     full
                     label="Update Attendance"
                     loading={asking}
-                    onPress={() => void run({ marked })}
+                    onPress={() => void run({ marked: known })}
                   />
                 </View>
               )}

@@ -7,7 +7,6 @@ import {
   type Marking,
   type Marks,
   marksBetween,
-  noMarks,
   storedMarking,
   withMarks,
 } from '../model/attendance';
@@ -48,6 +47,13 @@ export const marksHere = async (account: Account, sessionId: Id) =>
   unsaved.now()[placeOf(account, sessionId)] ??
   (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
 
+/** The same, when they are sent. */
+export async function marksToSend(account: Account, session: PlanningSession) {
+  const marks = await marksHere(account, session.sessionId);
+  if (marks) keepMarks(account, session, { ...marks, isOut: true });
+  return marks;
+}
+
 /** The marks that the device kept when the application last ended. */
 function useKeptMarks(account: Account, sessionId: Id) {
   const place = placeOf(account, sessionId);
@@ -79,12 +85,13 @@ export function useMarking(session: SessionRecord) {
     marks,
     /** Before this the device may still hold marks that aren't shown. */
     read,
-    /** A mark that is taken back counts too: an earlier one may have reached the portal though no answer came. */
     mark(change: (marking: Marking) => Marking) {
-      const before = unsaved.now()[place] ?? noMarks;
+      const before = unsaved.now()[place];
       const now = withMarks(stored, before);
-      const made = marksBetween(now, change(now));
-      if (made) keepMarks(account, session, joinedMarks(before, made));
+      const next = change(now);
+      // What may be at the portal already has to be taken back there too.
+      const made = before?.isOut ? joinedMarks(before, marksBetween(now, next)) : marksBetween(stored, next);
+      keepMarks(account, session, made);
     },
     discard: () => forgetMarks(account, sessionId),
     isUnsaved: () => unsaved.now()[place] !== undefined,

@@ -61,6 +61,8 @@ export interface Marks {
   taken?: boolean;
   present: Record<string, boolean>;
   remarks: Record<string, Remark>;
+  /** They have gone out, and may have arrived though no answer came. */
+  isOut?: boolean;
 }
 
 export const noMarks: Marks = { present: {}, remarks: {} };
@@ -92,7 +94,8 @@ export function marksBetween(from: Marking, to: Marking): Marks | undefined {
 }
 
 /** Of a student marked twice the later mark counts. */
-export const joinedMarks = (first: Marks, next: Marks): Marks => ({
+export const joinedMarks = (first: Marks, next: Marks = noMarks): Marks => ({
+  isOut: first.isOut,
   taken: next.taken ?? first.taken,
   present: { ...first.present, ...next.present },
   remarks: { ...first.remarks, ...next.remarks },

@@ -25,7 +25,7 @@ import { useAccount } from '@/storage';
 import type { ClassLink } from '../../shared/classLinks';
 import { lookAgain } from '../attendance/lookAgain';
 import { isSureToComplete, saveSession, saveWords } from '../attendance/saveSession';
-import { forgetMarks, marksHere } from '../attendance/unsavedMarks';
+import { forgetMarks, marksToSend } from '../attendance/unsavedMarks';
 import { useClass } from '../attendance/useClass';
 import type { Class } from '../model/attendance';
 import type { SessionEditParams } from '../model/sessionRules';
@@ -108,7 +108,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
         files = pickedOf(latest.files);
         return withForm(fresh, latest);
       };
-      const marked = known && { ...known, marks: await marksHere(account, sessionId) };
+      const marked = known && { ...known, marks: await marksToSend(account, record) };
       return saveSession(account, record, {
         change,
         marked,
