@@ -18,7 +18,7 @@ export interface ToLoad<T> {
   /** Asked again when its answer gets lost. */
   ask: () => Promise<ApiCallResult>;
   accept?: Accept;
-  /** As in `usePagedList`, for a list that comes at once. What was known of it stays: somebody may be answering it. */
+  /** As in `PagedList`, for a list that comes at once. Its `value` stays: it may be questions that somebody is answering. */
   refusedIfEmpty?: boolean;
   read: (reply: Reply) => T;
   /** Runs with each new answer, before it shows. */

@@ -28,7 +28,7 @@ const isWaiting = ({ request_status }: PaymentRequestEntry) => isOneOf(request_s
 const sumsOf = ({ templates, installments, previousExcessAmount }: FacilityFees) =>
   [owedIn(templates), previousExcessAmount, ...installments.map((one) => standingOf(one).fine)].join();
 
-/** The same for a facility, whose payments the office may have been told of. */
+/** Whether a facility asks as much as the payer has seen, and what the office was told of and hasn't confirmed. */
 export const facilityStillDue = (account: Account, facility: Facility, seen: FacilityFees) => async () => {
   const now = await readNow(getFacilityFees(account, facility));
   const waiting = addUp(now.requests.filter(isWaiting).map(({ amount }) => toPaise(amount)));
@@ -46,7 +46,7 @@ export function bookedFromExcess(
   return used === excess && paid === heads ? {} : notSure;
 }
 
-/** The same for what the dashboard shows. */
+/** Whether as much is owed as the dashboard has shown. */
 export const stillDueOf = (account: Account, seen?: FeeStructures) =>
   seen &&
   stillDue(getFeeStructures(account), seen, ({ structures }) => owedIn(createFeeHeadObject(structures)));

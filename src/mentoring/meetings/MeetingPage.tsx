@@ -50,6 +50,7 @@ export default function MeetingPage() {
   const [menuOpen, setMenuOpen] = useState(false);
   const [responding, setResponding] = useState(false);
   const called = useLoad(getCalledMentees(account, meetingId, search));
+  // Once the last one is removed the portal refuses this list.
   const mentees = called.refused ? [] : (called.value ?? []);
   // Every mentee of a meeting is asked the same.
   const first = mentees[0]?.menteeId;
