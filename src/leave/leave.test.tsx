@@ -151,6 +151,20 @@ test('of two versions of a type the chosen one is sent, with the days that the p
   );
 });
 
+test('a chosen type stays chosen while the types of other days are on their way', async () => {
+  const portal = createPortal();
+  await openApp({ as: 'faculty', at: 'LeaveApplyScreen', portal });
+  await fillIn(freeDay(portal), /^Casual Leave/);
+  await choose(/^Leave Day/, 'Full Day');
+  fireEvent.changeText(screen.getByLabelText('Reason'), 'Rest');
+  await pickDay('To Date', freeDay(portal, 1));
+  portal.switches.once('getAssignedLeavePolicyToEmployee', { slow: 500 }, 2);
+  await pickDay('From Date', freeDay(portal, 1));
+  await press('Apply');
+  await screen.findByText('Leave applied successfully.');
+  expect(newest(portal)).toMatchObject({ to: freeDay(portal, 1), reason: 'Rest' });
+});
+
 test('a leave that an approver has begun to approve meanwhile is not cancelled', async () => {
   const portal = createPortal();
   const params = { leaveDetails: { Uniqueid: '8101' } };

@@ -169,7 +169,8 @@ function Filling({ service, opened }: { service: LeaveService; opened?: StaffLea
           full
           label={changed ? 'Save' : 'Apply'}
           loading={sending.running}
-          disabled={saved !== undefined}
+          // Whether the chosen type is offered in other days tells only their list.
+          disabled={saved !== undefined || (types.loading && !type)}
           onPress={() => form.submit(send, (problem) => show(toast(problem, 'long')))}
         />
       }
