@@ -108,6 +108,7 @@ export default function AddReferral() {
       );
       return found && { found };
     },
+    overwrites: referral !== undefined,
     earlier: ({ found }, sent) => {
       const { emailId, contactNumber } = form.values;
       // Somebody else, who takes no place of the one before.

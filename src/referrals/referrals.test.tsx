@@ -1,5 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { advanceReferral, referralBook } from '#portal/features/referrals/referrals';
+import { createPortal } from '#portal/portal';
+import { when } from '@/testing/besideOthers';
 import { openApp } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
 import { problemsOf } from './AddReferral';
@@ -54,6 +56,25 @@ test('whoever is referred after a lost answer takes no place of the one before',
     const names = referralBook(portal.world).map(({ fields }) => fields.fullName);
     expect(names.sort()).toEqual(['Madhav Sane', 'Rekha', 'Suresh']);
   });
+});
+
+test('a reference that is corrected once more after a lost answer says the later words', async () => {
+  const portal = createPortal();
+  const [referral] = referralBook(portal.world);
+  referral?.steps.splice(1);
+  await openApp({ as: 'faculty', at: 'ReferralDashboard', portal });
+  await press(/Godavari/);
+  await press('Edit');
+  await type('Organization Name', 'Godavari College');
+  portal.switches.once('HelpdeskUpdateReferral', 'lose');
+  when(portal, 'HelpdeskUpdateReferral', () => portal.switches.offline());
+  await press('Update');
+  await said(/^No answer came/);
+  portal.switches.offline(false);
+  await type('Organization Name', 'Godavari College of Arts');
+  await press('Update');
+  await said('The reference is updated.');
+  expect(referral?.fields.institute_name).toBe('Godavari College of Arts');
 });
 
 const entry = (status: string, is_completed: boolean | string) => ({ status, is_completed, remark: status });
