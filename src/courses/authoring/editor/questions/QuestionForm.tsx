@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { foundNew, isDone, readNow, useAction, useLoad } from '@/api';
 import { isSameText, show, toast } from '@/basics';
@@ -46,11 +46,6 @@ interface Props {
   next?: () => void;
 }
 
-interface Saving {
-  entry: QuestionEntry;
-  goOn: boolean;
-}
-
 function Fields({ start: given, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
@@ -69,16 +64,18 @@ function Fields({ start: given, close, next }: Props) {
     },
   });
   const questionsNow = () => readNow(getQuestions(account, test));
+  /** Another question follows once this one is saved. */
+  const goesOn = useRef(false);
   const saving = useAction({
     draft: form.draft,
-    latest: async (sent: Saving) => {
+    latest: async (_: QuestionEntry) => {
       const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
-      if (!now) return { ...sent, entry: form.onTop({}) };
+      if (!now) return form.onTop({});
       const { options, ...stored } = entryOf(now);
       // Every question has answers: where none come they are missing, and those that are known stay.
-      return { ...sent, entry: form.onTop(options.length > 0 ? { ...stored, options } : stored) };
+      return form.onTop(options.length > 0 ? { ...stored, options } : stored);
     },
-    ask: ({ entry }) =>
+    ask: (entry) =>
       savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
     mayRepeat: savedId !== undefined,
@@ -86,14 +83,14 @@ function Fields({ start: given, close, next }: Props) {
       foundNew({
         rows: questionsNow,
         idOf: ({ queId }) => queId,
-        isSent: ({ questionText }, { entry }: Saving) => isSameText(questionText, entry.text),
+        isSent: ({ questionText }, { text }: QuestionEntry) => isSameText(questionText, text),
       })),
     earlier: ({ found }) => setSavedId(found.queId),
     changes: questionChanges,
-    done(_, { goOn }) {
+    done() {
       show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
       form.saved();
-      if (goOn) next?.();
+      if (goesOn.current) next?.();
       else close();
     },
     words: {
@@ -110,7 +107,10 @@ function Fields({ start: given, close, next }: Props) {
       },
     },
   });
-  const save = (goOn: boolean) => form.submit((entry) => saving.run({ entry, goOn }));
+  const save = (goOn: boolean) => {
+    goesOn.current = goOn;
+    form.submit(saving.run);
+  };
   const { values, field, change, showErrors } = form;
   return (
     <Screen

@@ -181,7 +181,7 @@ test.each(['is corrected', 'is sent again after a restart'])(
     await press('Add picture', 'menuitem');
     portal.switches.once('lms_addQuestionToExamTypeSubUnit', 'lose');
     when(portal, 'lms_addQuestionToExamTypeSubUnit', () => portal.switches.offline());
-    await press('Add');
+    await press('Add and Next');
     await said(/^No answer came/);
     portal.switches.offline(false);
     if (what === 'is corrected') {
