@@ -103,7 +103,7 @@ export default function ExternalMemberForm() {
     },
     changes: [externalsAction],
     done: ({ message }) => {
-      if (message) show(snackbar(message, 'long'));
+      show(snackbar(message || 'The external member is saved.', 'long'));
       closeScreen('ExternalMember');
     },
     words: actionWords,

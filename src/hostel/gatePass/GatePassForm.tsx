@@ -83,7 +83,7 @@ export default function GatePassForm() {
     changes: [passesAction],
     done: ({ message }) => {
       form.saved();
-      if (message) show(toast(message, 'long'));
+      show(toast(message || 'The gate pass has been requested.', 'long'));
     },
     opens: () => void goBack(),
     words: {

@@ -55,7 +55,7 @@ export default function NewNotice() {
     earlier: ({ found: { noticeId, noticeDate } }) =>
       setEarlier({ notice: { noticeId, noticeDate }, stored: sentFiles.current }),
     done: ({ noticeId, found, message }, { details }) => {
-      show(untilClosed(message ?? ''));
+      show(untilClosed(message || 'The notice is posted.'));
       setPosted({ noticeId: noticeId ?? found?.noticeId, details });
     },
     words: ourWords('list'),
