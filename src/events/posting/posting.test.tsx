@@ -1,9 +1,10 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { allEvents } from '#portal/features/events/eventData';
+import { allEvents, type InstituteEvent } from '#portal/features/events/eventData';
 import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
+import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { choose, pickDay, pickTime, press, said, type } from '@/testing/press';
 
@@ -114,6 +115,26 @@ test('staff post an event with a picture, change it twice and delete it', async 
   await press('Annual Day');
   await screen.findByRole('menuitem', { name: 'View' });
   expect(screen.getAllByRole('menuitem')).toHaveLength(1);
+});
+
+test('a picture is there once though its answer got lost and the event is corrected since', async () => {
+  const portal = createPortal();
+  const event = allEvents(portal.world).find(({ postedBy }) => postedBy === '311') as InstituteEvent;
+  const { id: eventId, streamId, yearId } = event;
+  const params = { eventId, title: '', streamId, yearId };
+  await openApp({ as: 'faculty', at: 'EventsEditFormScreen', params, portal });
+  await screen.findByLabelText('Title');
+  files.standIn.picked = [files.standIn.make('stage.png', 'image/png', 'picture')];
+  await press('Add Images');
+  portal.switches.once('updateEventDetails', 'lose');
+  when(portal, 'updateEventDetails', () => portal.switches.offline());
+  await press('Update Event');
+  await said(/^No answer came/);
+  portal.switches.offline(false);
+  await type('Title', 'An evening of many songs');
+  await press('Update Event');
+  await screen.findByText('Event updated successfully.');
+  expect(event).toMatchObject({ title: 'An evening of many songs', pictures: [{}] });
 });
 
 test('an event whose answer got lost is never posted twice', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ApiCallResult, isDone, readNow, useAction, useLoad, useUploadProgress } from '@/api';
 import { confirm, mayLose, neverCame, sameId } from '@/basics';
 import { Loaded, ProgressDialog, ResultDialog, Screen, type ShownFile } from '@/components';
@@ -70,15 +70,22 @@ function Editing({ stored, onRemoved }: Props) {
     whole: { banner: ([file]) => file?.name },
   });
   const { slots, pictures } = form.values;
+  /** New pictures that are there though the answer got lost. The portal names them anew, so only this tells them. */
+  const arrived = useRef<ShownFile[]>([]);
 
   const updating = useAction({
     latest: async (_: EventForm) => {
       const told = { ...stored, ...(await readNow(getPostedEvent(event.eventId))) };
       const now = form.onTop(readEvent(told, event.yearId));
-      return { ...now, slots: withoutTwins(now.slots) };
+      const toSend = now.pictures.filter((one) => !arrived.current.includes(one));
+      return { ...now, slots: withoutTwins(now.slots), pictures: toSend };
     },
     ask: (values: EventForm, _, signal) => updateEvent(account, event, values, watch(values, signal)),
-    arrived: (values) => findUpdated(event, values, start.banner[0]),
+    arrived: async (values) => {
+      const found = await findUpdated(event, values, start.banner[0]);
+      if (found) arrived.current = values.pictures.filter(isPicked);
+      return found;
+    },
     overwrites: true,
     // Any word but this one is a yes.
     accept: ({ success, status }) => success === 'true' && status !== 'fail',
