@@ -50,6 +50,23 @@ test('what was typed on while its field was saved is compared with what was save
   expect(result.current).toMatchObject({ typed: { name: 'Asha Kulkarni' }, stood: { name: 'Asha K' } });
 });
 
+test('what is typed on while the record is read takes away nothing that others have saved', () => {
+  const { result } = renderHook(() => useForm({ start: { ticks: ['a'] } }), { wrapper });
+  const sent = jest.fn();
+  const submit = (now: string[], meanwhile = () => {}) =>
+    act(() =>
+      result.current.submit(() => {
+        meanwhile();
+        sent(result.current.onTop({ ticks: now }).ticks);
+      }),
+    );
+  act(() => result.current.change({ ticks: ['a', 'mine'] }));
+  submit(['a', 'theirs'], () => result.current.change({ ticks: ['a', 'mine', 'later'] }));
+  act(() => result.current.saved());
+  submit(['a', 'theirs', 'mine']);
+  expect(sent.mock.calls).toEqual([[['a', 'theirs', 'mine']], [['a', 'theirs', 'mine', 'later']]]);
+});
+
 test('nothing can be typed while it is sent', async () => {
   const { result } = open();
   let end = () => {};

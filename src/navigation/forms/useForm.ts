@@ -97,7 +97,7 @@ export function useForm<Values extends object>({ start, check, question, ...rule
       const still = namesOf(own).filter((name) => typed[name] === sent[name]);
       update({
         typed: { ...typed, ...pick(own, still) },
-        sent: { ...sent, ...own },
+        sent: { ...sent, ...pick(own, still) },
         stood: { ...stood, ...pick(news, still) },
         saved: { values: { ...base, ...news }, start },
       });
