@@ -2,6 +2,9 @@ import { chosenIn, dateText, isKeptAs, merged, plainText, type Question, saysOf,
 
 export const namesOf = <Some extends object>(some: Some) => Object.keys(some) as (keyof Some)[];
 
+export const pick = <Values extends object>(some: Partial<Values>, names: (keyof Values)[]) =>
+  Object.fromEntries(names.map((name) => [name, some[name]])) as Partial<Values>;
+
 /** What somebody has made of a record, by its fields. */
 export interface Changes<Values> {
   typed: Partial<Values>;

@@ -4,8 +4,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { signOut } from '@/account';
 import { questions } from '@/basics';
+import { currentNotice } from '@/basics/notices';
 import { type Account, accountOf, drafts, store } from '@/storage';
-import { freshDevice } from '@/testing/openApp';
+import { freshDevice, settled } from '@/testing/openApp';
 import { useForm } from './useForm';
 import { useKeptForm } from './useKeptForm';
 
@@ -262,6 +263,24 @@ test.each<Tried & { isSaved: boolean }>(
   if (tried.isSaved) act(() => result.current.saved());
   submit(tried.next, tried.stored);
   expect(sent).toEqual([tried.first, tried.goesOut]);
+});
+
+test.each([
+  ['has arrived is there', [stored], undefined],
+  ['did not arrive has to be chosen again', [], 'Your file has to be chosen again.'],
+])('after a restart a file that %s', async (_, files, said) => {
+  await freshDevice({ as: 'learner' });
+  const open = async (start: { files: typeof files }) => {
+    const form = renderHook(() => useKeptForm({ name: 'files', keep: () => ({}), start }), { wrapper });
+    await settled(new Promise((read) => setTimeout(read, 100)));
+    return form;
+  };
+  const { result, unmount } = await open({ files: [] });
+  act(() => result.current.change({ files: [mine] }));
+  await act(async () => result.current.submit(() => result.current.onTop({ files: [] })));
+  unmount();
+  expect((await open({ files })).result.current.values).toEqual({ files });
+  expect(currentNotice()?.text).toBe(said);
 });
 
 type Files = { uri: string }[];

@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { Problem } from '@/api';
 import { confirm, type Question, saysOf, sharedValue } from '@/basics';
 import { unsaved, useLeaveQuestion } from '../useLeaveQuestion';
-import { type Changes, changedMeanwhile, laidOnTop, type MergeRules, namesOf } from './onTop';
+import { type Changes, changedMeanwhile, laidOnTop, type MergeRules, namesOf, pick } from './onTop';
 
 /** What is wrong, by field, in the order of the screen. */
 export type Errors<Values> = { [Name in keyof Values]?: string };
@@ -33,9 +33,6 @@ interface Held<Values> extends Changes<Values> {
 }
 
 const same = (one: unknown, other: unknown) => JSON.stringify(one ?? '') === JSON.stringify(other ?? '');
-
-const pick = <Values extends object>(some: Partial<Values>, names: (keyof Values)[]) =>
-  Object.fromEntries(names.map((name) => [name, some[name]])) as Partial<Values>;
 
 /**
  * A form's values and errors. What was typed stays until `saved` is called, so nothing is lost when a request

@@ -3,7 +3,7 @@ import { chosenIn, confirm, isSameData, type Question, saysOf, show, toast } fro
 import { type Account, accountOf, drafts, noRoom, sentFrom, store, useAccount } from '@/storage';
 import { navigationRef } from '../go';
 import { useLeaveQuestion } from '../useLeaveQuestion';
-import { type Changes, laidOnTop, namesOf } from './onTop';
+import { type Changes, laidOnTop, namesOf, pick } from './onTop';
 import { useForm } from './useForm';
 
 const isSignedIn = ({ uid }: Account) => accountOf(store.now())?.uid === uid;
@@ -22,10 +22,9 @@ type Options<Values extends object> = Parameters<typeof useForm<Values>>[0] & {
   when?: boolean;
 };
 
-interface Draft<Values> extends Changes<Values> {
-  /** There was a file too, which isn't there any more. */
-  hadFile?: boolean;
-}
+/** The fields with a file that was chosen on this device. */
+const withFiles = <Values extends object>(typed: Partial<Values>) =>
+  namesOf(typed).filter((name) => chosenIn(typed[name]).length > 0);
 
 const older: Question = {
   title: 'Take up all that you wrote here?',
@@ -56,12 +55,11 @@ export function useKeptForm<Values extends object>({
   const account = useAccount();
   const form = useForm({ ...options, question: lasts ? false : options.question });
   const typed = keep(form.typed);
-  const draft: Draft<Values> = {
-    typed,
+  const draft: Changes<Values> = {
+    typed: { ...pick(form.typed, withFiles(form.typed)), ...typed },
     stood: form.stood,
     // After a restart it is nobody else's.
     out: form.out,
-    hadFile: chosenIn(form.typed).length > chosenIn(typed).length,
   };
   const text = JSON.stringify(draft);
   const isEmpty = isSameData(typed, {});
@@ -76,18 +74,21 @@ export function useKeptForm<Values extends object>({
   useEffect(() => {
     if (!when) return;
     const takeUp = async () => {
-      const kept = await drafts.read<Draft<Values>>(account, name);
+      const kept = await drafts.read<Changes<Values>>(account, name);
       if (!kept) return drafts.remove(account, sentFrom(name));
       const { start } = options;
       const { own, clashing } = laidOnTop(start, kept, options);
       const typed = { ...kept.typed, ...own };
       const agreed = clashing.length === 0 || (await confirm(older));
       if (!agreed) for (const field of clashing) delete typed[field];
+      // What had gone out may have arrived; any other file isn't there any more.
+      const missing = withFiles(typed);
+      for (const field of missing) delete typed[field];
       const isNew = namesOf(typed).some((field) => saysOf(typed[field]) !== saysOf(start[field]));
       if (isNew) form.takeUp(typed, kept.out);
       const told = [
         ...(isNew ? ['What you wrote before is here again.'] : []),
-        ...(kept.hadFile ? ['Your file has to be chosen again.'] : []),
+        ...(missing.length > 0 ? ['Your file has to be chosen again.'] : []),
       ];
       if (told.length > 0) show(toast(told.join(' ')));
     };
@@ -105,10 +106,9 @@ export function useKeptForm<Values extends object>({
 
   useEffect(() => {
     if (!isRead) return;
-    const work =
-      isEmpty && !draft.hadFile
-        ? Promise.all([name, sentFrom(name)].map((kept) => drafts.remove(account, kept)))
-        : drafts.write(account, name, draft);
+    const work = isSameData(draft.typed, {})
+      ? Promise.all([name, sentFrom(name)].map((kept) => drafts.remove(account, kept)))
+      : drafts.write(account, name, draft);
     work.catch(() => {
       if (!isFull.current) show(toast(noRoom, 'long'));
       isFull.current = true;
