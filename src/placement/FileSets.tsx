@@ -25,7 +25,7 @@ export function FileSets({ value, onChange, error, disabled }: Props) {
       {value.map((set, at) => (
         <Card key={at}>
           <View style={{ gap: space.medium, pointerEvents: disabled ? 'none' : 'auto' }}>
-            {set.stamp ? (
+            {set.id ? (
               <>
                 <Text kind="heading">{set.name}</Text>
                 <Attachments

@@ -10,13 +10,13 @@ export interface FileSet {
   name: string;
   files: ShownFile[];
   /** The key of one that the portal holds. */
-  stamp?: string;
+  id?: string;
 }
 
 const storedSets = (sets: unknown, folder?: string): FileSet[] =>
   rowsIn<StoredSet>(sets, 'attachmentArray').map(({ userEnteredKey = '', timeStamp, attachmentArray }) => ({
     name: String(userEnteredKey),
-    stamp: String(timeStamp),
+    id: String(timeStamp),
     files: filesIn(folder, attachmentArray),
   }));
 
@@ -26,13 +26,12 @@ export const setsOfOpening = (opening?: OpeningDetails | null) =>
 export const setsOfTraining = (training?: Training | null) =>
   storedSets(training?.participantsAttachment, training?.participantsAttachmentFilePath);
 
-export const isUnnamed = ({ name, files, stamp }: FileSet) => !stamp && files.length > 0 && !name.trim();
+export const isUnnamed = ({ name, files, id }: FileSet) => !id && files.length > 0 && !name.trim();
 
-const isNew = ({ files, stamp }: FileSet) => !stamp && files.length > 0;
-export const hasNewFiles = (sets: readonly FileSet[]) => sets.some(isNew);
+const isNew = ({ files, id }: FileSet) => !id && files.length > 0;
 
-/** For `useForm`: older sets can share a stamp. */
-export const idOfSet = ({ stamp = 'new', name }: FileSet) => `${stamp} ${name}`;
+/** For `useForm`: older sets can share a key. */
+export const idOfSet = ({ id, name }: FileSet) => id && `${id} ${name}`;
 
 /** `before` and `arrived` of an action that adds sets: after a lost answer they are known by their names and files. */
 export const foundSets = (setsNow: () => Promise<FileSet[]>) =>
@@ -46,7 +45,7 @@ export const foundSets = (setsNow: () => Promise<FileSet[]>) =>
 /** Those that have arrived aren't sent again. */
 export const withoutSent =
   (sent: readonly FileSet[]) =>
-  ({ sets }: { sets: FileSet[] }) => ({ sets: sets.filter((set) => set.stamp || !sent.includes(set)) });
+  ({ sets }: { sets: FileSet[] }) => ({ sets: sets.filter((set) => set.id || !sent.includes(set)) });
 
 /**
  * What is sent of the sets: the new ones, each with a key of its own by which its files are found, and the names of
@@ -56,10 +55,10 @@ export function setsToSend(sets: readonly FileSet[], before: readonly FileSet[],
   const added = sets.filter(isNew);
   const removed: Record<string, string[]> = {};
   // Older sets can share a key: only a file that none of them holds any more is gone.
-  for (const { stamp = '', files } of before) {
-    const left = sets.filter((set) => set.stamp === stamp).flatMap((set) => set.files.map(({ uri }) => uri));
+  for (const { id = '', files } of before) {
+    const left = sets.filter((set) => set.id === id).flatMap((set) => set.files.map(({ uri }) => uri));
     const gone = files.filter(({ uri }) => !left.includes(uri)).map(({ name }) => name);
-    if (gone.length > 0) removed[stamp] = [...new Set([...(removed[stamp] ?? []), ...gone])];
+    if (gone.length > 0) removed[id] = [...new Set([...(removed[id] ?? []), ...gone])];
   }
   // All of them lie in one folder.
   const files = added.flatMap((set, at) => pickedOf(set.files).map((file) => ({ ...file, key: now + at })));

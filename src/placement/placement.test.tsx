@@ -257,7 +257,7 @@ test("a training of one's own is added once over a lost answer", async () => {
 test('sets of one save have keys of their own, and removed files are named by the set', () => {
   const stored = [
     {
-      stamp: '5',
+      id: '5',
       name: 'Old',
       files: [
         { uri: 'f/a.pdf', name: 'a.pdf' },
@@ -281,7 +281,7 @@ test('sets of one save have keys of their own, and removed files are named by th
 });
 
 test('sets that share a key lose only the files that were taken out', () => {
-  const set = (name: string) => ({ stamp: '5', name, files: [{ uri: `f/${name}`, name }] });
+  const set = (name: string) => ({ id: '5', name, files: [{ uri: `f/${name}`, name }] });
   const stored = ['a.pdf', 'b.pdf', 'c.pdf'].map(set);
   expect(setsToSend(stored, stored, 100).removed).toEqual({});
   expect(setsToSend(stored.slice(2), stored, 100).removed).toEqual({ 5: ['a.pdf', 'b.pdf'] });
@@ -305,12 +305,12 @@ test.each([
 
 test('a set of files that another device has added is not taken for the one that was sent', async () => {
   const sent = { sets: [{ name: 'Marks', files: [file('1.pdf')] }] };
-  const stored = [{ name: 'Letters', stamp: '5', files: [file('a.pdf')] }];
+  const stored = [{ name: 'Letters', id: '5', files: [file('a.pdf')] }];
   const { before, arrived } = foundSets(async () => [...stored]);
   const known = await before(sent);
-  stored.push({ name: 'Photos', stamp: '6', files: [file('b.pdf')] });
+  stored.push({ name: 'Photos', id: '6', files: [file('b.pdf')] });
   expect(await arrived(sent, known)).toBeUndefined();
-  stored.push({ name: 'Marks', stamp: '7', files: [file('1.pdf')] });
+  stored.push({ name: 'Marks', id: '7', files: [file('1.pdf')] });
   expect(await arrived(sent, known)).toBeTruthy();
 });
 

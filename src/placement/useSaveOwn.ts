@@ -3,7 +3,7 @@ import { foundNew, isDone, useAction } from '@/api';
 import { mayLose, show, toast } from '@/basics';
 import { goToTab, type useKeptForm } from '@/navigation';
 import type { Id } from '@/storage';
-import { type FileSet, foundSets, hasNewFiles, withoutSent } from './fileSets';
+import type { FileSet } from './fileSets';
 import { actionWords } from './requests';
 import { type Upload, useUpload } from './useUpload';
 
@@ -47,13 +47,8 @@ export function useSaveOwn<Form extends { sets: FileSet[] }, Row>({
       stored.current = now?.sets ?? [];
       return form.onTop(now);
     },
-    ...(id === undefined ? foundNew(added) : foundSets(async () => (await read(id))?.sets ?? [])),
-    earlier: ({ found }, { sets }) => {
-      form.change((now) => withoutSent(sets)(now) as Partial<Form>);
-      if (id === undefined) setId(added.idOf(found));
-    },
-    // Only new files can't be sent twice.
-    mayRepeat: id !== undefined && !hasNewFiles(form.values.sets),
+    ...(id === undefined ? foundNew(added) : { mayRepeat: true }),
+    earlier: ({ found }) => setId(added.idOf(found)),
     ask: (values, _, signal) => upload(signal, ...uploadOf(values, id, stored.current)),
     accept: isDone,
     changes,
