@@ -19,7 +19,8 @@ export interface MergeRules<Values> {
   rowIds?: { [Name in keyof Values]?: Values[Name] extends (infer Row)[] ? (row: Row) => unknown : never };
   /**
    * Lists and records that make sense only as a whole, such as a choice of which only so many may be taken. Where both
-   * have changed one it is asked about, not merged; what is given of it tells whether somebody has.
+   * have changed one it is asked about, not merged. Each function gives the part by which somebody else's change is
+   * known, such as an id.
    */
   whole?: { [Name in keyof Values]?: (value: Values[Name]) => unknown };
 }

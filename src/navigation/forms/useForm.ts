@@ -81,7 +81,7 @@ export function useForm<Values extends object>({ start, check, question, ...rule
   const onTop = (now: Partial<Values> | undefined): Values => {
     const { typed, sent = typed, stood, out, again, say } = held.now();
     const base = baseOf(held.now());
-    // It is gone, which the portal says itself.
+    // The record is gone, which the portal says itself.
     if (!now) return { ...base, ...sent };
     const news = pick(
       now,
@@ -180,6 +180,7 @@ export function useForm<Values extends object>({ start, check, question, ...rule
         saved: { values: { ...baseOf(held.now()), ...sent }, start },
       });
     },
+    /** For `useKeptForm`, like the two that follow. */
     stood: form.stood,
     out: form.out,
     /** What was written before a restart, and had gone out by then. */

@@ -48,12 +48,12 @@ const fileGoes: Question = {
 export function useKeptForm<Values extends object>({
   name,
   keep,
-  stays: lasts = false,
+  stays = false,
   when = true,
   ...options
 }: Options<Values>) {
   const account = useAccount();
-  const form = useForm({ ...options, question: lasts ? false : options.question });
+  const form = useForm({ ...options, question: stays ? false : options.question });
   const typed = keep(form.typed);
   const draft: Changes<Values> = {
     typed: { ...pick(form.typed, withFiles(form.typed)), ...typed },
@@ -62,14 +62,13 @@ export function useKeptForm<Values extends object>({
     out: form.out,
   };
   const text = JSON.stringify(draft);
-  const isEmpty = isSameData(typed, {});
-  useLeaveQuestion(lasts && form.changed && !isSameData(typed, form.typed), fileGoes);
+  useLeaveQuestion(stays && form.changed && !isSameData(typed, form.typed), fileGoes);
 
   const [isRead, setRead] = useState(false);
   const waits = useRef(false);
   const isFull = useRef(false);
   useEffect(() => {
-    waits.current = lasts && form.changed && !isEmpty;
+    waits.current = stays && form.changed && !isSameData(typed, {});
   });
   useEffect(() => {
     if (!when) return;
@@ -99,7 +98,7 @@ export function useKeptForm<Values extends object>({
     return () => {
       if (!wasLeft(account)) return;
       if (waits.current) show(toast('What you wrote stays on this device. It is not saved yet.'));
-      if (lasts) return;
+      if (stays) return;
       for (const kept of [name, sentFrom(name)]) void drafts.remove(account, kept).catch(() => {});
     };
   }, [name, when]);

@@ -12,7 +12,7 @@ interface Saving<Values extends object, Row> extends Pick<Sending<Values>, 'chan
   valuesOf: (record: Row) => Partial<Values>;
   /** The record as the portal holds it by now; nothing when it is gone. */
   now: (record: Row) => Promise<Partial<Row> | null | undefined>;
-  /** Gets the record as the portal holds it by now. */
+  /** Sends it; it is given the record as the portal holds it by now. */
   ask: (values: Values, record: Row | undefined, signal: AbortSignal) => ReturnType<Sending<Values>['ask']>;
   /** Finds a new one after a lost answer: `foundNew`. */
   added: Pick<Sending<Values>, 'before' | 'arrived'>;
