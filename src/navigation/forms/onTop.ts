@@ -68,7 +68,7 @@ export const changedMeanwhile = (theirs: unknown[]): Question => {
   return {
     title: 'Changed in the meantime',
     message: [
-      'What you have changed here has been saved differently since you opened it, perhaps by a colleague.',
+      'What you have changed here has been saved differently since you opened it, by somebody else or on another device.',
       ...(words.length > 0 ? [`It says now: ${words.join(', ')}.`] : []),
       'Yours would take the place of it.',
     ].join(' '),

@@ -257,6 +257,7 @@ test.each<Tried & { isSaved: boolean }>(
   const sent: unknown[] = [];
   const submit = (value: unknown, now: unknown) => {
     act(() => result.current.change({ value }));
+    expect(result.current.changed).toBe(true);
     act(() => result.current.submit(() => sent.push(result.current.onTop({ value: now }).value)));
   };
   submit(tried.first, tried.from);

@@ -53,6 +53,8 @@ export function useSaving<Values extends object, Row>({
     ask: (values, _, signal) => ask(values, record && latest.current, signal),
     ...(record ? { mayRepeat: true } : added),
     earlier: ({ found }) => setRecord(found),
+    earlierText:
+      'Your first attempt has arrived after all. Save once more to add what you have changed since.',
     accept: accept && ((reply) => accept(reply, record)),
     done: (reply) => {
       form.saved();
