@@ -1,7 +1,8 @@
 import { onlineExamPapers } from '#portal/features/exams/examPapers';
 import type { Portal } from '#portal/portal';
+import { wait } from '@/api';
 import { type Account, accountOf, store } from '@/storage';
-import { freshDevice, sent } from '@/testing/openApp';
+import { answerFrom, freshDevice, sent } from '@/testing/openApp';
 import { type Standing, withCopy, withSent } from './copies';
 import { answersOf } from './paper';
 import { askPaper, type ExamPlace, findExam } from './requests';
@@ -139,6 +140,21 @@ test('an old save that reaches the portal late takes no answer away', async () =
   phone.touch();
   await seconds(70);
   expect(savedAt(portal)).toEqual({ 10: ['new'], 20: ['new'], 30: ['new'] });
+});
+
+test('a save that is long on its way brings no earlier answer back', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  phone.answer('10', ['a']);
+  await seconds(70);
+  phone.answer('10', ['b']);
+  answerFrom({ fetch: (request) => wait(25_000).then(() => portal.fetch(request)) });
+  await seconds(80);
+  answerFrom(portal);
+  await seconds(15);
+  phone.answer('10', ['a']);
+  await seconds(150);
+  expect(savedAt(portal)).toEqual({ 10: ['a'] });
 });
 
 test('where the portal’s copy can’t be read, the answers are saved all the same', async () => {

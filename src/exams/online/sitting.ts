@@ -65,11 +65,12 @@ export function newSitting(account: Account, sat: SatExam, begin: Standing) {
     if (success && !signal.aborted) note({ arrived: true });
   };
 
-  /** Takes the place of the one before: it holds everything again. */
-  const meet = () => {
-    running?.abort();
+  /** One at a time: a save that is overtaken would look like another device's when it arrives. */
+  const meet = async () => {
+    if (running) return;
     running = new AbortController();
-    meetPortal(running.signal).catch(() => {});
+    await meetPortal(running.signal).catch(() => {});
+    running = undefined;
   };
 
   /** Somebody is here, and sees at once what was answered on another device meanwhile. */
