@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { ask, Problem, reload } from '@/api';
+import { ask, inTime, Problem, reload } from '@/api';
 import { sharedValue, show, toast } from '@/basics';
 import { type Account, type Id, kept, store } from '@/storage';
 import { type KeptExam, keepExam, keptExam, nameOf, rightNow, upToDate } from './keptExam';
@@ -83,7 +83,9 @@ export async function deliver(account: Account, found: KeptExam, isHere = false,
   for (let unread = isHere ? patience - 1 : 0; store.session() === session; tell(key, { state: 'sending' })) {
     try {
       if (unread < patience) {
-        const [isCompleted, newest] = await Promise.all([isListedCompleted(exam), upToDate(exam)]);
+        // Another device may have gone on with it, but that doesn't keep a learner waiting for long.
+        const reading = Promise.all([isListedCompleted(exam), upToDate(exam)]);
+        const [isCompleted, newest] = await (isHere && !exam.tried ? inTime(reading) : reading);
         if (isCompleted) return await finish(texts.submitted, exam.tried ? why : texts.elsewhere);
         if (refusal !== undefined) return tell(key, { state: 'refused', message: refusal, exam });
         await keep(newest);
@@ -102,7 +104,7 @@ export async function deliver(account: Account, found: KeptExam, isHere = false,
       if (kind === 'unanswered') unread++;
       // The portal also refuses an exam that it has.
       if (kind === 'refused') refusal = reply.message ?? '';
-      else await wait(pause);
+      else if (unread < patience) await wait(pause);
     }
   }
   tell(key);

@@ -157,6 +157,16 @@ test('a save that is long on its way brings no earlier answer back', async () =>
   expect(savedAt(portal)).toEqual({ 10: ['a'] });
 });
 
+test('a learner who hands in doesn’t wait for long for what another device may have saved', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  phone.answer('10', ['a']);
+  portal.switches.once('getStudentAssignedOnlineExamQuestionList', { slow: 50_000 });
+  phone.handIn();
+  await seconds(20);
+  expect(onlineExamPapers(portal.world)[0]?.attempts['4117']).toHaveProperty('handedIn');
+});
+
 test('where the portal’s copy can’t be read, the answers are saved all the same', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const phone = await sit();
