@@ -38,7 +38,7 @@ export function examSoFar({ exam, place, paper }: SatExam, standing: Standing): 
   const { answers, left } = standing;
   const marking = { negative: exam.negativeMarking, outOf: Number(exam.examMarks), counted: paper.counted };
   const submission = { place, examId: exam.examId, remainingTime: writeRemaining(left) };
-  const endsAt = rightNow() + left * 1000;
+  const endsAt = left > 0 ? rightNow() + left * 1000 : 0;
   return { ...submission, ...evaluate(paper.questions, answers, marking), exam, standing, endsAt };
 }
 

@@ -159,6 +159,19 @@ test('what was handed in before a crash is sent at the next start', async () => 
   expect(submissions(portal)).toHaveLength(1);
 });
 
+test('an exam whose time was up is sent at the next start, also where the clock was set back', async () => {
+  const portal = await sitExam((exam) => {
+    exam.duration = 1;
+  });
+  portal.switches.offline();
+  await pass(62_000);
+  await screen.findByText('Not submitted yet');
+  portal.switches.offline(false);
+  jest.setSystemTime(Date.now() - minutes(5));
+  await reopenApp();
+  await waitFor(() => expect(attemptOf(portal)?.handedIn).toBeDefined());
+});
+
 const minutes = (count: number) => count * 60_000;
 const fromNow = (count: number) => new Date(Date.now() + minutes(count));
 
