@@ -53,7 +53,7 @@ export function ExamPage(props: ExamPageProps) {
   return (
     <View style={styles.page} onStartShouldSetResponderCapture={touched}>
       <View style={styles.head}>
-        <Text kind="heading" center role="heading">
+        <Text kind="heading" center role="heading" numberOfLines={2}>
           {exam.examName}
         </Text>
         {over ? <HandedIn exam={exam} /> : <Clock sitting={sitting} />}
