@@ -157,6 +157,19 @@ test('a save that is long on its way brings no earlier answer back', async () =>
   expect(savedAt(portal)).toEqual({ 10: ['a'] });
 });
 
+test('the last answer before the phone is put away follows a save that is still under way', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  await seconds(70);
+  phone.answer('10', ['a']);
+  answerFrom({ fetch: (request) => wait(5000).then(() => portal.fetch(request)) });
+  await seconds(58);
+  phone.answer('20', ['b']);
+  phone.goAway();
+  await seconds(15);
+  expect(savedAt(portal)).toEqual({ 10: ['a'], 20: ['b'] });
+});
+
 test('a learner who hands in doesn’t wait for long for what another device may have saved', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const phone = await sit();

@@ -24,6 +24,8 @@ export function newSitting(account: Account, sat: SatExam, begin: Standing) {
   const state = sharedValue({ ...begin, over: false });
   let timer: ReturnType<typeof setInterval>;
   let running: AbortController | undefined;
+  /** Asked for again meanwhile. */
+  let isDue = false;
   let touched = Date.now();
   let unread = 0;
 
@@ -65,11 +67,16 @@ export function newSitting(account: Account, sat: SatExam, begin: Standing) {
     if (success && !signal.aborted) note({ arrived: true });
   };
 
-  /** One at a time: a save that is overtaken would look like another device's when it arrives. */
+  /** One after the other: a save that is overtaken would look like another device's when it arrives. */
   const meet = async () => {
+    isDue = true;
     if (running) return;
     running = new AbortController();
-    await meetPortal(running.signal).catch(() => {});
+    const { signal } = running;
+    while (isDue && !signal.aborted) {
+      isDue = false;
+      await meetPortal(signal).catch(() => {});
+    }
     running = undefined;
   };
 
