@@ -16,7 +16,7 @@ export interface Standing extends Progress {
   copyLeft?: number;
   /** Whether that one has arrived. */
   arrived?: boolean;
-  /** The last other one before it: that may still be the portal's, or another device may have gone on with it. */
+  /** The one before it: the portal still holds that where a save got lost, or another device has gone on from it. */
   before?: Answers;
 }
 

@@ -48,8 +48,8 @@ const patience = 10;
 
 /**
  * Sends a handed-in exam, with what other devices have saved of it, until the portal has it or refuses it. Called
- * again, it doesn't wait for its next try. `isHere`: the learner was here to the end, and waits. `why` tells a learner
- * about it who hasn't handed it in.
+ * again, it doesn't wait for its next try. `isHere`: the learner was here to the end, and waits, so one reading has to do.
+ * `why` tells a learner about it who hasn't handed it in.
  */
 export async function deliver(account: Account, found: KeptExam, isHere = false, why?: string) {
   const session = store.session();

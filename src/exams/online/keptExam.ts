@@ -11,7 +11,7 @@ import { evaluate } from './scoring';
 export interface KeptExam extends Submission {
   exam: OnlineExamItem;
   standing: Standing;
-  /** When the time that is left will have passed, here or on a device that has gone on with it. In milliseconds. */
+  /** When the time that is left will have passed, here or on a device that has gone on with it; 0 once it is up. */
   endsAt: number;
   /** The learner has handed it in. */
   handedIn?: boolean;

@@ -92,7 +92,7 @@ export function newSitting(account: Account, sat: SatExam, begin: Standing) {
   const tick = () => {
     const { left } = state.now();
     if (left <= 0) return end(false);
-    // Where an exam goes on, it has just been read.
+    // One that is taken up again at :59 has just been read.
     if (left % 60 === 59 && left < begin.left) {
       unread = isHere() ? unread + 1 : 0;
       meet();
