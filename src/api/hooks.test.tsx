@@ -261,6 +261,13 @@ test('a list is read on without a gap, and coming back asks for its first page o
   expect(rows()).toEqual([2, ...upTo(14, 4), ...upTo(25, 16)]);
   expect(offsets()).toEqual([0, 10, 20]);
   expect(list.result.current.rows[0]).toEqual(ticked);
+
+  portal.switches.once(action, 'refuse');
+  await act(() => list.result.current.refresh());
+  expect(list.result.current.failed).toBe(true);
+  await act(async () => list.result.current.retry());
+  await waitFor(() => expect(list.result.current.failed).toBe(false));
+  expect(rows()).toEqual([2, ...upTo(14, 4), ...upTo(25, 16)]);
 });
 
 test('after a change far down a long list its row shows, and the pages don’t wait for one another', async () => {

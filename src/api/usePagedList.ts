@@ -27,7 +27,8 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   const when = list.when !== false && account !== undefined;
   const [pulled, setPulled] = useState(false);
   const wish = useRef<Wish>('known');
-  const [lastWish, setLastWish] = useState<Wish>('known');
+  /** What to ask for after a failure: where it was a refresh, whoever has scrolled on keeps the place. */
+  const [again, setAgain] = useState<Wish>('known');
   const queryKey = queryKeyOf(account, list, 'list');
   checkReader(queryKey, list.rows);
 
@@ -54,7 +55,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     queryFn: async () => {
       const wanted = wish.current;
       wish.current = 'known';
-      setLastWish(wanted);
+      setAgain(wanted === 'more' ? 'more' : 'known');
       const { data: before, isInvalidated = false } = state() ?? {};
       try {
         return withChanges(await read(wanted, before, isInvalidated), before);
@@ -76,7 +77,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     setPulled(false);
   };
   useReturn(() => onReturn && when && state()?.fetchStatus === 'idle' && void askFor('known'));
-  useReconnect(when && query.isError, () => state()?.fetchStatus === 'idle' && void askFor(lastWish));
+  useReconnect(when && query.isError, () => state()?.fetchStatus === 'idle' && void askFor(again));
 
   const rows = query.data?.rows.filter(shown) ?? [];
   const complete = query.data?.complete ?? false;
@@ -111,13 +112,14 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
     /** Every page is there. */
     complete,
     loading: when && (query.isPending ? query.isFetching : isBare && rows.length === 0),
-    loadingMore: query.isFetching && lastWish === 'more' && query.data !== undefined,
+    /** Something is being read, and the list goes on after it. */
+    loadingMore: query.isFetching && query.data !== undefined && !complete,
     failed: query.isError,
     /** Nothing is there, or the portal has failed to list it: it may have refused both. */
     refused: list.refusedIfEmpty === true && complete && rows.length === 0 && !query.isError,
     /** Asks for the next page; at the end, or while one is coming, it does nothing. */
     more,
-    retry: () => void askFor(lastWish),
+    retry: () => void askFor(again),
     refresh,
     refreshing: pulled,
     /** Puts a changed row in the place of the one with its key. */

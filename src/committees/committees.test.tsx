@@ -1,7 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { committeeBook } from '#portal/features/committees/committeeData';
+import { type Employee, employees } from '#portal/institute/staff';
 import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
+import { reload } from '@/api';
 import { encodeToBase64, questions } from '@/basics';
 import { go, goBack, goToTab, type RouteName } from '@/navigation';
 import { navigationRef } from '@/navigation/go';
@@ -187,6 +189,20 @@ test('a member and somebody from outside keep what an edit leaves alone', async 
   await press('Update');
   await screen.findByText('Add External Member');
   expect(zoe).toMatchObject({ fields: { fname: 'Zoë', designation: 'Judge' }, photo });
+});
+
+test('a long staff is chosen at once, also while the list is read anew', async () => {
+  const portal = createPortal();
+  const staff = employees(portal.world);
+  staff.push(...Array.from({ length: 40 }, (_, at) => ({ ...staff[0], id: String(5000 + at) }) as Employee));
+  const params = { committeeDeatils: { UniqueId: '41' } };
+  await openApp({ as: 'faculty', at: 'MemberSelectionList', params, portal });
+  await screen.findByRole('checkbox', { name: /Anjali Deshpande/ });
+  portal.switches.once('getEmployeeDetails', { slow: 2000 });
+  void reload('staff for a committee');
+  await press('Select All', 'checkbox');
+  const here = staff.filter(({ instituteId }) => instituteId === '21');
+  await screen.findByText(`Take ${here.length} members`, {}, { timeout: 10_000 });
 });
 
 test('rights that the portal does not tell are not taken away unasked', async () => {
