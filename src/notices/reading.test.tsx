@@ -42,8 +42,12 @@ function withNotices(count: number) {
 const numbers = (length: number, from = 1) => Array.from({ length }, (_, at) => at + from);
 
 describe('45 notices scroll without a gap', () => {
-  const open = async (filter: Partial<NoticeFilter>, as: 'learner' | 'faculty' | 'parent' = 'learner') => {
-    const portal = await freshDevice({ as, portal: withNotices(45) });
+  const open = async (
+    filter: Partial<NoticeFilter>,
+    as: 'learner' | 'faculty' | 'parent' = 'learner',
+    portal = withNotices(45),
+  ) => {
+    await freshDevice({ as, portal });
     const account = accountOf(store.now());
     if (!account) throw new Error('nobody is signed in');
     const hook = renderHook(() => usePagedList(getNotices(account, { ...noFilter, ...filter })), { wrapper });
@@ -76,6 +80,15 @@ describe('45 notices scroll without a gap', () => {
       }
     });
     expect(await scroll()).toEqual(expect.arrayContaining(numbers(26, 20)));
+  });
+
+  test('also when an answer doesn’t say how many there are', async () => {
+    const portal = withNotices(45);
+    const ids = numbers(20).map(String);
+    const data = Object.fromEntries(ids.map((noticeId) => [noticeId, { noticeId, status: 'Approved' }]));
+    portal.switches.once('getNoticeList', { reply: { success: 'true', data, sequenceIdArray: ids } });
+    const { scroll } = await open({}, 'learner', portal);
+    expect(await scroll()).toEqual(numbers(45));
   });
 
   test('also behind a page of notices that are not approved', async () => {

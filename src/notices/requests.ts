@@ -30,7 +30,7 @@ const count = (value: unknown) => Number(value) || 0;
 export const listRules = {
   rows: (reply: Reply) => orderedRecords<NoticeItem>(reply, 'sequenceIdArray'),
   keyOf: ({ noticeId }: NoticeItem) => String(noticeId),
-  total: ({ totalCount }: Reply) => count(totalCount),
+  total: ({ totalCount }: Reply) => Number(totalCount),
   pageSize,
 };
 
@@ -123,7 +123,7 @@ export const categoryPages = (call: Call, instituteId: Id, search: string, statu
           uniqueId,
         })),
       keyOf: ({ uniqueId }) => String(uniqueId),
-      total: ({ category_count }) => count(category_count),
+      total: ({ category_count }) => Number(category_count),
       pageSize,
       refusedIfEmpty: true,
       words: { offline },

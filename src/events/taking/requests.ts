@@ -4,7 +4,6 @@ import {
   noConnection,
   orderedEntries,
   orderedRecords,
-  type Reply,
   toList,
   toLoad,
   type Words,
@@ -83,8 +82,6 @@ const asked = (account: Account, list: EventList, page: number, limit: number, f
   InputUserRole: roles[account.kind].input,
 });
 
-const totalOf = ({ totalCount }: Reply) => Number(totalCount) || 0;
-
 /** The first events of a list, and how many there are. */
 export const getFirstEvents = (account: Account, list: EventList) =>
   toLoad(
@@ -95,7 +92,7 @@ export const getFirstEvents = (account: Account, list: EventList) =>
       ...asked(account, list, 0, 3, noFilter),
       ...datesOf(list, noFilter, members[account.kind].earliest && '2000-01-01'),
     }),
-    (reply) => ({ events: orderedRecords<EventItem>(reply), total: totalOf(reply) }),
+    (reply) => ({ events: orderedRecords<EventItem>(reply), total: Number(reply.totalCount) || 0 }),
     { name: `first ${list} events`, words: offline, onReturn: false },
   );
 
@@ -114,7 +111,7 @@ export const getEvents = (account: Account, list: EventList, filter: EventFilter
       name: `${list} events`,
       rows: (reply) => orderedRecords<EventItem>(reply),
       keyOf: ({ uniqueId }) => String(uniqueId),
-      total: totalOf,
+      total: ({ totalCount }) => Number(totalCount),
       pageSize,
       words: offline,
       onReturn: false,

@@ -128,7 +128,7 @@ export const getOccupants = ({ instituteId }: Account, scope: Scope, institutes:
       rows: ({ data }) => listIn(data),
       // A member of staff and a learner may have the same id.
       keyOf: occupantKey,
-      total: ({ totalRecords }) => Number(totalRecords) || 0,
+      total: ({ totalRecords }) => Number(totalRecords),
       pageSize: 10,
       when: scope.slotId !== '',
     },

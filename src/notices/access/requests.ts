@@ -134,7 +134,7 @@ export const getUsers = ({ instituteId }: Account, search: string) =>
     {
       rows: ({ data }) => listIn<UserCategoryAccess>(data).filter(Boolean),
       keyOf: ({ facultyId }) => String(facultyId),
-      total: ({ totalCount }) => Number(totalCount) || 0,
+      total: ({ totalCount }) => Number(totalCount),
       pageSize,
       refusedIfEmpty: true,
       words: { offline },

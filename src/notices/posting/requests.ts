@@ -27,8 +27,6 @@ import {
 import { offline, ourWords } from '../words';
 import type { RoleWiseAssignees } from './assignees';
 
-const count = (value: unknown) => Number(value) || 0;
-
 /** The notices that the member of staff has posted. */
 export const getOwnNotices = (account: Account, filter: NoticeFilter) =>
   toList<NoticeItem>(
@@ -246,7 +244,7 @@ export const getAssignees = ({ instituteId }: Account, noticeId: Id) =>
           label: plainText(`${record.userFirstName ?? ''} ${record.userLastName ?? ''}`),
         })),
       keyOf: ({ value }) => String(value),
-      total: ({ totalCount }) => count(totalCount),
+      total: ({ totalCount }) => Number(totalCount),
       pageSize,
       words: ourWords('list'),
     },
