@@ -1,6 +1,6 @@
 import { isRefused, Problem } from './ask';
 import type { PagedList } from './pages';
-import { readFirst, readOn } from './readPages';
+import { readFirstPage, readOn } from './readPages';
 import type { ToLoad } from './useLoad';
 
 /**
@@ -12,7 +12,7 @@ export async function findRow<Row>(
   isMeant: (row: Row) => boolean,
 ): Promise<Row | undefined> {
   const isEnough = (rows: readonly Row[]) => rows.some(isMeant);
-  const { rows } = await readOn(list, await readFirst(list), { isEnough });
+  const { rows } = await readOn(list, await readFirstPage(list), { isEnough });
   return rows.find(isMeant);
 }
 
@@ -32,11 +32,11 @@ export async function findInTurn<Row>(
 
 /** All rows of a list, read anew. */
 export const allRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
-  (await readOn(list, await readFirst(list))).rows;
+  (await readOn(list, await readFirstPage(list))).rows;
 
 /** The first page, read anew: what was added shows there. */
 export const firstRows = async <Row>(list: PagedList<Row, unknown>): Promise<Row[]> =>
-  (await readFirst(list)).rows;
+  (await readFirstPage(list)).rows;
 
 /** For what is read before something is added: the portal may refuse to list what is empty. */
 export const orNone = <Row>(rows: Promise<Row[]>) =>

@@ -1,5 +1,5 @@
 import type { PagedList } from './pages';
-import { readFirst, readOn } from './readPages';
+import { readFirstPage, readOn } from './readPages';
 
 interface Row {
   id: number;
@@ -21,6 +21,7 @@ test.each([
     asked: 7,
   },
   { portal: 'gives the same page again and again', pageOf: () => rows, asked: 2 },
+  { portal: 'gives all at once, and their total', pageOf: () => rows, total: 45, asked: 1 },
 ])('a list is read to its end where the portal $portal', async ({ pageOf, total, asked }) => {
   const ask = jest.fn(async (page: number) => ({
     success: true,
@@ -35,6 +36,6 @@ test.each([
     total: (reply) => Number(reply.total),
     pageSize: 10,
   };
-  expect(await readOn(list, await readFirst(list))).toMatchObject({ rows, complete: true });
+  expect(await readOn(list, await readFirstPage(list))).toMatchObject({ rows, complete: true });
   expect(ask).toHaveBeenCalledTimes(asked);
 });

@@ -52,10 +52,7 @@ export const keyIn =
     return noId.has(key) ? JSON.stringify(row) : key;
   };
 
-/**
- * The list with the page that follows. It ends with one that brings nothing new, as a short page isn't the last, or when
- * all rows are there; where the portal tells how many there are, its pages have to reach that first.
- */
+/** The list with the page that follows. It ends when all rows are there, or with a page that brings nothing new. */
 export function withPage<Row, Beside>(
   known: KnownRows<Row, Beside>,
   page: Page<Row, Beside>,
@@ -70,6 +67,8 @@ export function withPage<Row, Beside>(
   const top = known.pages ? known.top : rows.map(keyOf).join();
   const { pageSize, endsShort = pageSize === Number.POSITIVE_INFINITY } = list;
   const isAllThere = page.total !== undefined && rows.length >= page.total;
-  const isLast = added.length === 0 || isAllThere || (endsShort && rows.length < pageSize);
-  return { ...page, rows, pages, top, complete: isLast && pages * pageSize >= (page.total ?? 0) };
+  // By its total a list may go on after a page of which nothing can be used.
+  const isOver = added.length === 0 && pages * pageSize >= (page.total ?? 0);
+  const complete = isAllThere || isOver || (endsShort && rows.length < pageSize);
+  return { ...page, rows, pages, top, complete };
 }

@@ -24,7 +24,7 @@ async function readPage<Row, Beside>(
 const nothing = { rows: [], pages: 0, top: '', complete: false };
 
 /** The first page. `mayBeNone`: a refusal may say that the list is empty. */
-export const readFirst = async <Row, Beside>(list: PagedList<Row, Beside>, mayBeNone = false) =>
+export const readFirstPage = async <Row, Beside>(list: PagedList<Row, Beside>, mayBeNone = false) =>
   withPage(nothing, await readPage(list, 0, [], mayBeNone), list);
 
 /** The list with the pages that follow, which are asked for side by side. */
@@ -68,7 +68,7 @@ export async function readMore<Row, Beside>(list: PagedList<Row, Beside>, known:
   const next = await readNext(list, known);
   // Rows that have left the list pulled others onto the pages before, so those are read anew.
   const isShorter = Number(next.total) < Number(known.total);
-  return isShorter ? readOn(list, await readFirst(list, true), { pages: next.pages }) : next;
+  return isShorter ? readOn(list, await readFirstPage(list, true), { pages: next.pages }) : next;
 }
 
 /** The list as far as it is known: only its first page is asked for while that tells of no row that has come or gone. */
@@ -77,7 +77,7 @@ export async function readAgain<Row, Beside>(
   known: KnownRows<Row, Beside>,
   isOutdated: boolean,
 ) {
-  const first = await readFirst(list, true);
+  const first = await readFirstPage(list, true);
   const isSame = first.top === known.top && first.total === known.total;
   if (isOutdated || !isSame) return readOn(list, first, { pages: known.pages });
   const below = known.rows.slice(first.rows.length);
