@@ -1,17 +1,17 @@
 import { instituteNow, inTime, queryClient } from '@/api';
 import { confirm, dateText, momentText, readMoment, rupeesText, show, snackbar, toPaise } from '@/basics';
-import { type Attempt, begunHere, openAttempts } from './attempts';
+import { type Attempt, begunHere, numberOf, openAttempts } from './attempts';
 import { follow, isFollowed, settleOnce } from './follow';
-import { isAtGateway, progress } from './progress';
+import { isAtGateway } from './progress';
 import type { Outcome, Payment, RegisteredAttempt } from './types';
 import { stateOf } from './verdict';
 
 /** Attempts that may have taken money though the portal doesn't know it yet. */
 const mayBePaid = ({ said }: Attempt) => said === 'success' || said === undefined;
 
-/** Says how a payment ended for which nobody was waiting any more. A failure is no news to who pays again already. */
-function tell(attempt: Attempt, { state, givenUp }: Outcome) {
-  const { due, said, name, at, orderId } = attempt;
+/** Says how a payment ended for which nobody was waiting any more. A failure is no news to who has begun another since. */
+async function tell(attempt: Attempt, { state, givenUp }: Outcome) {
+  const { due, said, name, at, orderId, enquiry } = attempt;
   const payment = `Your payment of ₹ ${rupeesText(due)}`;
   if (givenUp && mayBePaid(attempt))
     void confirm({
@@ -19,10 +19,9 @@ function tell(attempt: Attempt, { state, givenUp }: Outcome) {
       message: `${payment} for "${name}" on ${dateText(new Date(at))} is not known to have arrived. If the money has left your account, please ask your institute's accounts office about the order ${orderId}.`,
       no: '',
     });
-  const { stage = 'ended' } = progress.now() ?? {};
   if (state === 'paid') show(snackbar(`${payment} is confirmed.`, 'long'));
-  if (state === 'failed' && !said && stage === 'ended')
-    show(snackbar(`${payment} was not completed.`, 'long'));
+  const begunSince = (await begunHere()).indexOf(numberOf(enquiry));
+  if (state === 'failed' && !said && begunSince < 1) show(snackbar(`${payment} was not completed.`, 'long'));
 }
 
 export const followQuietly = (attempt: Attempt) =>
