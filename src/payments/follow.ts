@@ -1,8 +1,8 @@
-import { queryClient, wait } from '@/api';
+import { isRefused, queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
 import type { Id } from '@/storage';
 import { type Attempt, ageOf, forget } from './attempts';
-import { isRefused, settle } from './settle';
+import { settle } from './settle';
 import type { Outcome } from './types';
 
 export const pollEvery = 7000;
@@ -63,7 +63,7 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
     if (last) break;
     await wait(pollEvery);
   }
-  const isOver = ageOf(attempt) > daysKept || (cancelled && attempt.reports.length === 0);
+  const isOver = cancelled || ageOf(attempt) > daysKept;
   // Without a word from the portal nobody knows: the next start asks again.
   if (!answered || !isOver) return { state: 'unconfirmed' };
   await forget(attempt);

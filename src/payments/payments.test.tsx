@@ -197,6 +197,16 @@ test('a cancelled checkout is told at once, and a bank that approves it late is 
   razorpayCheckout.open = undefined;
 });
 
+test('a cancelled payment is forgotten, though the portal refuses to hear of it', async () => {
+  const portal = await openApp({ as: 'learner' });
+  portal.switches.once('updateTransactionData', 'refuse', 99);
+  phoneCheckout(portal, 'cancelled');
+  expect(await settled(payBy('RazorPay'))).toEqual({ state: 'cancelled' });
+  await pass(70_000);
+  expect(await openAttempts()).toEqual([]);
+  razorpayCheckout.open = undefined;
+});
+
 test('an answer that names no order is for the portal to judge', async () => {
   const portal = await openApp({ as: 'learner' });
   const paid = payBy('CCAvenue');

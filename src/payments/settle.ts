@@ -1,11 +1,9 @@
-import { ask, makeApiCall, Problem, type Reply } from '@/api';
+import { ask, isRefused, makeApiCall, Problem, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
 import { isAtGateway } from './progress';
 import type { Outcome, PortalRequest } from './types';
 import { understood, verdictOf } from './verdict';
-
-export const isRefused = (problem: unknown) => problem instanceof Problem && problem.kind === 'refused';
 
 /** Only while its own account is signed in. */
 const send = ({ account }: Attempt, { path, action, payload }: PortalRequest) => {
