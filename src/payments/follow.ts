@@ -42,8 +42,8 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const cancelled = attempt.said === 'cancelled';
-  // What is older than a day is asked after once at each start.
-  const patience = cancelled ? shortWait : ageOf(attempt) > 1 ? 0 : waitAtMost;
+  // What is older than an hour is asked after once at each start.
+  const patience = cancelled ? shortWait : ageOf(attempt) > 1 / 24 ? 0 : waitAtMost;
   const end = Date.now() + patience;
   let answered = false;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.

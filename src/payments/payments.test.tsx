@@ -368,14 +368,17 @@ test.each<Kind>([
 test('a payment that nobody confirms is given up after a week, once the portal has answered', async () => {
   const { portal } = await openToPay();
   await payUnheard(portal, payBy('Easebuzz'));
-  await openLater(portal, 48);
+  await openLater(portal, 2);
+  const asked = () => sent(portal, 'transactionStatusEnquiry').length;
+  const before = asked();
   await pass(70_000);
+  expect(asked()).toBe(before + 1);
   const again = payBy('Easebuzz');
   await said(/^Your payment of ₹ 1399.50 .* may still go through/);
   await press('Wait');
   expect(await settled(again)).toBeUndefined();
   await offline();
-  await openLater(portal, 24 * 6);
+  await openLater(portal, 24 * 7);
   await pass(70_000);
   expect(await openAttempts()).toHaveLength(1);
   await offline(false);
