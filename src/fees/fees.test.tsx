@@ -13,13 +13,13 @@ import { balance } from '#portal/institute/transactions';
 import { createPortal, type Portal } from '#portal/portal';
 import type { World } from '#portal/world';
 import { reload } from '@/api';
-import { goToTab, resetTo } from '@/navigation';
+import { go, goToTab, resetTo } from '@/navigation';
 import { documents } from '@/platform/documents';
 import { files } from '@/platform/files';
 import { atGateway } from '@/testing/atGateway';
 import { when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent, setAppState } from '@/testing/openApp';
-import { pass, pickDay, press } from '@/testing/press';
+import { pass, pickDay, press, said } from '@/testing/press';
 
 const openTab = (tab: string, portal = createPortal()) =>
   openApp({ as: 'learner', at: 'FeesBottomNavigator', params: { screen: tab }, portal });
@@ -292,6 +292,22 @@ test('an optional fee without an amount opens no gateway', async () => {
   await press(/^Duplicate ID Card/);
   await screen.findByText('This fee has no amount that could be paid.');
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
+});
+
+test('the form of an optional fee stays open while the payment of an installment gets confirmed', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Pay Installment 2');
+  await press('Pay (₹ 18000/-)');
+  await press('Easebuzz');
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('Yes, Exit');
+  await act(() => go('OptionalFees'));
+  await press(/^Duplicate ID Card/);
+  await type('Note', 'Lost');
+  await said('Your payment of ₹ 18000.00 is confirmed.');
+  await press('Pay (₹ 150/-)');
+  await screen.findByText('Proceed To Payment');
 });
 
 test('an optional fee whose price has risen meanwhile is seen before it is paid', async () => {

@@ -5,7 +5,7 @@ import { Button, Dialog, ErrorState, Row } from '@/components';
 import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { money, payLabel } from '../money';
-import { contactOf, directPayment } from '../payments';
+import { contactOf, directPayment, feesOf } from '../payments';
 import { type FeeStructures, getAssignedStreams } from '../requests';
 import { AmountField } from '../sections/AmountField';
 import { stillDueOf } from '../stillDue';
@@ -30,7 +30,7 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
   const [paid, setPaid] = useState<PayableNow['head'][]>([]);
   const gateways = useGateways(payment, paid);
 
-  useWhenPaid(onClose);
+  useWhenPaid((isSame) => isSame(feesOf(account)) && onClose());
 
   const pay = (due: Paise) => {
     if (!head) return;

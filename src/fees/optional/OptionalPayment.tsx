@@ -8,7 +8,7 @@ import { useRatingPrompt } from '@/rating';
 import { type Account, useAccount } from '@/storage';
 import { OnlineOnly } from '../area/OnlineOnly';
 import { payLabel } from '../money';
-import { optionalFeeDue, optionalPayment } from '../payments';
+import { feesOf, optionalFeeDue, optionalPayment } from '../payments';
 import {
   type AssignedStreamGroup,
   type FeesConfiguration,
@@ -67,8 +67,8 @@ export function OptionalPayment({ configuration, head, onClose, onReturn }: Prop
   const [paid, setPaid] = useState<OptionalFeeHead[]>([]);
   const gateways = useGateways(payment, paid);
   const { askForRating, ratingPrompt } = useRatingPrompt();
-  // It may be this very fee: whoever wants it once more chooses it again.
-  useWhenPaid(onClose);
+  // Whoever wants the same fee once more chooses it again.
+  useWhenPaid((isSame) => head && isSame(feesOf(account, head)) && onClose());
   const due = head ? optionalFeeDue({ head, numberOfTimes: wholeNumber(form.values.times) }) : 0;
 
   const pay = ({ departmentId, times, note }: typeof start) => {
