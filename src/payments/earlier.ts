@@ -1,7 +1,7 @@
 import { instituteNow, inTime, queryClient } from '@/api';
 import { confirm, dateText, momentText, readMoment, rupeesText, show, snackbar, toPaise } from '@/basics';
 import { type Attempt, begunHere, numberOf, openAttempts } from './attempts';
-import { follow, isFollowed, settleOnce } from './follow';
+import { endOf, follow, isFollowed, settleOnce } from './follow';
 import { isAtGateway } from './progress';
 import type { Outcome, Payment, RegisteredAttempt } from './types';
 import { stateOf } from './verdict';
@@ -98,6 +98,6 @@ export async function mayPay(
     return false;
   }
   // It may have been paid while the question was being read.
-  const ended = unclear && !(await openAttempts()).some(({ orderId }) => orderId === unclear.orderId);
-  return !ended && (await isDue()) ? true : changed();
+  const isPaid = unclear && endOf(unclear)?.state === 'paid';
+  return !isPaid && (await isDue()) ? true : changed();
 }

@@ -19,9 +19,10 @@ const settling = new Map<Id, Promise<Outcome | undefined>>();
 const following = new Map<Id, Promise<Outcome>>();
 /** How attempts have ended since the application was opened. */
 const ended = new Map<Id, Outcome>();
+export const endOf = ({ orderId }: Attempt) => ended.get(orderId);
 
 async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
-  const known = ended.get(attempt.orderId);
+  const known = endOf(attempt);
   if (known) return known;
   const outcome = await settle(attempt);
   if (!outcome) return undefined;
@@ -47,7 +48,7 @@ async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const end = Date.now() + patience;
   let answered = false;
   // What the gateway said is told at once; what only the portal can find out takes it a moment.
-  await wait(attempt.reports.length > 0 || ended.has(attempt.orderId) ? 0 : pollEvery);
+  await wait(attempt.reports.length > 0 || endOf(attempt) ? 0 : pollEvery);
   for (;;) {
     // The device may have slept meanwhile: once the time is up, one more question is due.
     const last = Date.now() >= end;

@@ -292,22 +292,26 @@ test('an earlier payment is cleared up before the next one may start', async () 
   expect([balance(portal.world), gatewayOrders(portal.world).length]).toEqual([once, 1]);
 });
 
-test('who has paid at the second try does not hear later that a payment failed', async () => {
-  const portal = await openApp({ as: 'learner' });
-  const first = payBy('Easebuzz');
-  await atGateway(portal, 'failed', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
-  await settled(first);
-  const second = payBy('CCAvenue');
-  await press('Pay Again');
-  await atGateway(portal, 'paid');
-  expect(await settled(second)).toMatchObject({ state: 'paid' });
-  expect(await openAttempts()).toHaveLength(1);
-  await waitFor(async () => expect(await openAttempts()).toEqual([]), { timeout: 60_000 });
-  await pass(1000);
-  expect(screen.queryByText(/was not completed/)).toBeNull();
-});
+test.each([0, 30_000])(
+  'after a failure that was not known yet the second try is the last, though its question is read for %s ms',
+  async (reading) => {
+    const portal = await openApp({ as: 'learner' });
+    const first = payBy('Easebuzz');
+    await atGateway(portal, 'failed', { lost: true });
+    await press('Back');
+    await press('Yes, Exit');
+    await settled(first);
+    const second = payBy('CCAvenue');
+    await said(/may still go through/);
+    await pass(reading);
+    await press('Pay Again');
+    await atGateway(portal, 'paid');
+    expect(await settled(second)).toMatchObject({ state: 'paid' });
+    await waitFor(async () => expect(await openAttempts()).toEqual([]), { timeout: 60_000 });
+    await pass(1000);
+    expect(screen.queryByText(/was not completed/)).toBeNull();
+  },
+);
 
 const easebuzz = { id: '8', company: 'Easebuzz' };
 const walk = {
