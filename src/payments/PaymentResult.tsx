@@ -60,6 +60,12 @@ function Ended({ payment, attempt, outcome }: Progress) {
   const figure = <Amount value={toRupees(payment.due)} />;
   const order = `Order Id : ${attempt?.orderId}`;
   const back = () => void go(payment.backTo);
+  const [checking, setChecking] = useState(false);
+  const check = async () => {
+    setChecking(true);
+    await checkAgain();
+    setChecking(false);
+  };
   if (state === 'paid' || state === 'failed') {
     const word = state === 'paid' ? 'Successful' : 'Failed';
     return (
@@ -80,7 +86,7 @@ function Ended({ payment, attempt, outcome }: Progress) {
       lines={[order, 'Your payment may still go through. Please check its status before you pay again.']}
       footer={
         <>
-          <Button full label="Check Status" onPress={() => void checkAgain()} />
+          <Button full label="Check Status" loading={checking} onPress={() => void check()} />
           <Button full kind="plain" label="Go Back" onPress={back} />
         </>
       }

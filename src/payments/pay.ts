@@ -190,9 +190,9 @@ export async function pay(
 
 /** Asks once more how a payment stands that isn't confirmed yet. */
 export async function checkAgain() {
-  const { attempt, outcome } = progress.now() ?? {};
+  const { attempt } = progress.now() ?? {};
   if (!attempt) return;
-  move({ stage: 'reporting' });
-  const next = await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
-  move({ stage: 'ended', outcome: next ?? outcome });
+  const outcome = await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
+  // The payer may have gone on to another.
+  if (outcome && progress.now()?.attempt === attempt) move({ outcome });
 }

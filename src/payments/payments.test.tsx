@@ -277,6 +277,23 @@ test('a payment that nobody confirms in time has not failed, and its status can 
   expect(balance(portal.world)).toEqual(once);
 });
 
+test('who goes back while the status of a payment is being asked for can pay again', async () => {
+  const portal = await openApp({ as: 'learner' });
+  gatewayPatience(portal.world).enquiries = 1000;
+  const first = payBy('Easebuzz');
+  await atGateway(portal, 'failed');
+  await pass(620_000);
+  await settled(first);
+  portal.switches.once('transactionStatusEnquiry', { slow: 15_000 });
+  await press('Check Status');
+  await press('Back');
+  const second = payBy('CCAvenue');
+  await said(/may still go through/);
+  await press('Pay Again');
+  await atGateway(portal, 'paid');
+  expect(await settled(second)).toMatchObject({ state: 'paid' });
+});
+
 test('an earlier payment is cleared up before the next one may start', async () => {
   const portal = await openApp({ as: 'learner' });
   const first = payBy('paytm');
