@@ -54,8 +54,8 @@ async function enquire(attempt: Attempt): Promise<Outcome | undefined> {
   }
 }
 
-/** Sends one report. Once it has gone, only the portal knows whether it arrived; a refused one goes once more. */
-async function tell(attempt: Attempt, waiting: Attempt['reports'][number]): Promise<Reply> {
+/** Sends one report, and notes before that it may have arrived. The first refusal says that it hasn't. */
+async function deliver(attempt: Attempt, waiting: Attempt['reports'][number]): Promise<Reply> {
   try {
     return await ask(async () => {
       waiting.sent = true;
@@ -76,7 +76,7 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
   let first: Reply | undefined;
   for (const waiting of [...attempt.reports]) {
     if (!(waiting.once && waiting.sent)) {
-      const reply = await tell(attempt, waiting);
+      const reply = await deliver(attempt, waiting);
       first ??= reply;
     }
     attempt.reports.splice(attempt.reports.indexOf(waiting), 1);
@@ -98,7 +98,7 @@ export async function settle(attempt: Attempt): Promise<Outcome | undefined> {
   const maybeKnown =
     attempt.reports.length === 0 || attempt.reports.some(({ sent, refused }) => sent || refused);
   const known = maybeKnown ? await enquire(attempt) : undefined;
-  // That it was paid doesn't say for what: the details of the payment still have to go, once.
+  // The portal may know how it ended, but not what was paid: details that haven't gone yet still go.
   if (known) attempt.reports = attempt.reports.filter(({ once, sent }) => once && !sent);
   const told = attempt.reports.length > 0 ? await report(attempt) : undefined;
   const outcome = known ?? told;

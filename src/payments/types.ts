@@ -25,7 +25,7 @@ export interface PortalRequest {
 
 /** What tells the portal how the gateway answered. */
 export interface Report extends PortalRequest {
-  /** The portal would book it twice: it is never sent again, even when its answer was lost. */
+  /** The portal would book it twice: once it may have arrived, it is never sent again. */
   once?: boolean;
 }
 
