@@ -33,7 +33,7 @@ function fault(file: string, used: string): string | undefined {
   const path = used.startsWith('.') ? join(file, '..', used) : used.startsWith('@/') && used.slice(2);
   const [folder = ''] = path ? path.split('/') : [own];
   if (folder === own) return undefined;
-  if (placeOf(folder) >= placeOf(own)) return `doesn't lie below ${own}: ARCHITECTURE.md tells what to do`;
+  if (placeOf(folder) >= placeOf(own)) return `isn't for ${own}: ARCHITECTURE.md tells what to do`;
   if (used === `@/${folder}` || open.test(used) || listsOfScreens.test(file)) return undefined;
   return `is used through what @/${folder} exports`;
 }

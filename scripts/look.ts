@@ -3,6 +3,7 @@
 // Several stand side by side on one picture: learner StudentSettings + faculty Settings + parent ParentSettings
 // Options: --full (the whole page, not just what fits), --width 320, --offline, --tap "Text" (repeatable), --wait ms,
 // --switch 'name=[arguments]' (a switch of the stand-in portal, flipped before the screen opens).
+// The Chromium that comes with the packages leaves a gap for "₹".
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright-core';
