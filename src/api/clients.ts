@@ -35,6 +35,7 @@ function learnerFiles(action: string, files: FileSet, perFileNames: boolean) {
   });
 }
 
+/** Without `field` the files are numbered; with false all are "file[]", with true each has its own name. */
 function facultyFiles(action: string, files: FileSet, field?: string | boolean) {
   return filesOf(files, (entry, position) => {
     if (action === participantList) return entry.key ?? '';

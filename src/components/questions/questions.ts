@@ -1,6 +1,10 @@
 import { textIn } from '@/basics';
 
-/** One of several options, any number of them, one word, or an answer in sentences. */
+/**
+ * One of several options, any number of them, one word, or an answer in sentences. A new kind also needs its name in
+ * `kinds`, its field in `QuestionView` (else the right answer is offered as an option), and what judges it in each
+ * feature, such as `scoring.ts` and `review.ts` of exams.
+ */
 export type QuestionKind = 'one' | 'several' | 'word' | 'text';
 
 export interface QuestionOption {

@@ -45,6 +45,7 @@ export function useSaving<Values extends object, Row>({
     draft: form.draft,
     ...action,
     latest: async () => {
+      // Nothing is there yet: the form only notes what goes out.
       if (!record) return form.onTop({});
       const news = await now(record);
       latest.current = { ...record, ...news };

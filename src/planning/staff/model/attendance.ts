@@ -20,7 +20,10 @@ export interface Class {
   sources: Sources;
 }
 
-/** What a teacher notes beside a student's attendance. */
+/**
+ * What a teacher notes beside a student's attendance. `StudentRow` and `marksInWords` show it; what `remarksOf` or
+ * `remarksToSend` leaves out is lost with the next save.
+ */
 export interface Remark {
   isLate: boolean;
   isExcused: boolean;
