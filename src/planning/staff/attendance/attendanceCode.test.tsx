@@ -67,6 +67,23 @@ test('the code is left only after a question, and once saved the attendance take
   await isAt('Lectures');
 });
 
+test('a remark outlives the code, also where a student is marked at once after it', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  lecture.remarks = { 4118: { isLate: false, isExcused: true, remark: 'Sports day' } };
+  lecture.markedBy = { 4117: 'qr_code' };
+  await openDay(portal);
+  await chooseFor(lecture, 'Attendance QR');
+  for (const slow of [0, 2_000]) portal.switches.once('getSubjectSessionList', { slow });
+  await press('Update');
+  await isAt('UpdateAttendence');
+  await press('Rohan Deshmukh', 'switch');
+  await pass(3_000);
+  await press('Update Attendance');
+  await isAt('Lectures');
+  expect(lecture.remarks).toMatchObject({ 4118: { remark: 'Sports day' } });
+});
+
 test('who scans while the class is being saved by the code is present too', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);

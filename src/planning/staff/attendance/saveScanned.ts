@@ -94,7 +94,7 @@ export async function saveScanned(
   });
   if (!updated.success) return updated;
   const saved = { ...session, attendance: absentStudent };
-  showSaved(account, saved);
+  showSaved(account, { ...saved, remarks: undefined });
   const named = await callPlanning(sessionsPath, 'addSesionWiseAttendanceStatusMakeAPI', {
     iid: account.instituteId,
     sessionId,
