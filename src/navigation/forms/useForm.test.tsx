@@ -68,6 +68,14 @@ test('what is typed on while the record is read takes away nothing that others h
   expect(sent.mock.calls).toEqual([[['a', 'theirs', 'mine']], [['a', 'theirs', 'mine', 'later']]]);
 });
 
+test('what was refused and is put back is no loss', () => {
+  const { result } = open();
+  act(() => result.current.change({ name: 'Ravi' }));
+  act(() => result.current.submit(() => void result.current.onTop({ name: 'Asha' })));
+  act(() => result.current.change({ name: 'Asha' }));
+  expect(result.current.changed).toBe(false);
+});
+
 test('nothing can be typed while it is sent', async () => {
   const { result } = open();
   let end = () => {};
@@ -257,7 +265,6 @@ test.each<Tried & { isSaved: boolean }>(
   const sent: unknown[] = [];
   const submit = (value: unknown, now: unknown) => {
     act(() => result.current.change({ value }));
-    expect(result.current.changed).toBe(true);
     act(() => result.current.submit(() => sent.push(result.current.onTop({ value: now }).value)));
   };
   submit(tried.first, tried.from);

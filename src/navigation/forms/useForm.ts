@@ -50,9 +50,7 @@ export function useForm<Values extends object>({ start, check, question, ...rule
   };
   const isChanged = (form: Held<Values>) => {
     const base = baseOf(form);
-    // What has gone out may be there by now: putting it back is a change too.
-    const known = [base, { ...base, ...form.out }];
-    return namesOf(form.typed).some((name) => known.some((one) => !same(form.typed[name], one[name])));
+    return namesOf(form.typed).some((name) => !same(form.typed[name], base[name]));
   };
 
   const form = useSyncExternalStore(held.watch, held.now);
