@@ -59,7 +59,7 @@ const getMessages = (account: Account, id: Id) =>
     words,
     rows: ({ data }) => listIn(data?.correspondence?.data),
     keyOf: ({ name, added_on, comment }) => [name, added_on, comment].join('\n'),
-    total: ({ data }) => Number(data?.correspondence?.comment_count ?? 0),
+    total: ({ data }) => Number(data?.correspondence?.comment_count),
     pageSize: 3,
   });
 
