@@ -104,6 +104,12 @@ test('a mark taken back after a lost answer is gone, and opened again the class 
   await chooseFor(lecture, 'Update Attendance');
   expect(await screen.findByRole('switch', { name: 'Rohan Deshmukh' })).not.toBeChecked();
   expect(student('Asha Kulkarni')).toBeChecked();
+
+  // A slip of the thumb.
+  await press('Asha Kulkarni', 'switch');
+  await screen.findByText('Not saved yet');
+  await press('Asha Kulkarni', 'switch');
+  expect(screen.queryByText('Not saved yet')).toBeNull();
 });
 
 test('a class is saved where the portal says no more than that, but not where it says something else', async () => {
