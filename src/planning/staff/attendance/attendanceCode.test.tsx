@@ -67,13 +67,16 @@ test('the code is left only after a question, and once saved the attendance take
   await isAt('Lectures');
 });
 
-test('a remark outlives the code, also where a student is marked at once after it', async () => {
+test('remarks aren’t asked about before the code is used, and outlive it though a student is marked at once', async () => {
   const portal = portalAtNoon();
   const lecture = lectureOfToday(portal);
   lecture.remarks = { 4118: { isLate: false, isExcused: true, remark: 'Sports day' } };
   lecture.markedBy = { 4117: 'qr_code' };
   await openDay(portal);
-  await chooseFor(lecture, 'Attendance QR');
+  await chooseFor(lecture, 'Update Attendance');
+  await press('Remark, Asha Kulkarni');
+  await press('Late', 'checkbox');
+  await press('Attendance QR');
   for (const slow of [0, 2_000]) portal.switches.once('getSubjectSessionList', { slow });
   await press('Update');
   await isAt('UpdateAttendence');
@@ -81,7 +84,7 @@ test('a remark outlives the code, also where a student is marked at once after i
   await pass(3_000);
   await press('Update Attendance');
   await isAt('Lectures');
-  expect(lecture.remarks).toMatchObject({ 4118: { remark: 'Sports day' } });
+  expect(lecture.remarks).toMatchObject({ 4117: { isLate: true }, 4118: { remark: 'Sports day' } });
 });
 
 test('who scans while the class is being saved by the code is present too', async () => {

@@ -124,7 +124,6 @@ export const toggled = (marking: Marking, id: string): Marking => ({
 
 export const remarked = (marking: Marking, id: string, change: Partial<Remark>): Marking => ({
   ...marking,
-  taken: true,
   remarks: { ...marking.remarks, [id]: { ...remarkOf(marking, id), ...change } },
 });
 

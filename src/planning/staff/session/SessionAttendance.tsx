@@ -81,6 +81,8 @@ function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
     state.mark(change);
     onMarked();
   };
+  /** Marking a student, or noting something beside one, takes the attendance. */
+  const markStudent: typeof mark = (change) => mark((now) => ({ ...change(now), taken: true }));
   // Not to be taken for an attendance: that is what the button below is for.
   const reset = () => {
     mark((now) => bulkMarking.reset(now, known));
@@ -104,7 +106,7 @@ function MarkingPage({ record, known, asking, onMarked, onDone }: PageProps) {
         </>
       }
     >
-      <ClassList {...{ known, marking, mark }} session={record} readOnly={!read}>
+      <ClassList {...{ known, marking }} mark={markStudent} session={record} readOnly={!read}>
         <MarkingTools
           {...{ known, mark, discard }}
           attendance={record.attendance}
