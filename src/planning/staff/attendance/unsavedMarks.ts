@@ -47,7 +47,7 @@ export const marksHere = async (account: Account, sessionId: Id) =>
   unsaved.now()[placeOf(account, sessionId)] ??
   (await kept.read<Marks>(account, nameOf(sessionId)).catch(() => undefined));
 
-/** The same, when they are sent. */
+/** The same for a save: from now on they may be at the portal. */
 export async function marksToSend(account: Account, session: PlanningSession) {
   const marks = await marksHere(account, session.sessionId);
   if (marks) keepMarks(account, session, { ...marks, isOut: true });
