@@ -33,7 +33,7 @@ journey('who cancels is back where the payment began', async ({ page, portal }) 
   await button(bank, 'Cancel').click();
   await bank.getByText('You have cancelled the payment.').waitFor();
   await bank.close();
-  await until(page, 'Your payment of ₹ 18000.00 was not completed.');
+  await until(page, 'Your earlier payment of ₹ 18000.00 was not completed.');
   await button(page, 'Pay (₹ 18000/-)').waitFor();
   assert.deepEqual(balance(portal.world), { taken: 0, booked: 0 });
 });

@@ -1,6 +1,6 @@
 import { instituteNow, inTime, queryClient } from '@/api';
 import { confirm, dateText, momentText, readMoment, rupeesText, show, snackbar, toPaise } from '@/basics';
-import { type Attempt, begunHere, numberOf, openAttempts } from './attempts';
+import { type Attempt, begunHere, openAttempts } from './attempts';
 import { endOf, follow, isFollowed, settleOnce } from './follow';
 import { isAtGateway } from './progress';
 import type { Outcome, Payment, RegisteredAttempt } from './types';
@@ -9,9 +9,9 @@ import { stateOf } from './verdict';
 /** Attempts that may have taken money though the portal doesn't know it yet. */
 const mayBePaid = ({ said }: Attempt) => said === 'success' || said === undefined;
 
-/** Says how a payment ended for which nobody was waiting any more. A failure is no news to who has begun another since. */
-async function tell(attempt: Attempt, { state, givenUp }: Outcome) {
-  const { due, said, name, at, orderId, enquiry } = attempt;
+/** Says how a payment ended for which nobody was waiting any more. */
+function tell(attempt: Attempt, { state, givenUp }: Outcome) {
+  const { due, said, name, at, orderId } = attempt;
   const payment = `Your payment of ₹ ${rupeesText(due)}`;
   if (givenUp && mayBePaid(attempt))
     void confirm({
@@ -20,8 +20,9 @@ async function tell(attempt: Attempt, { state, givenUp }: Outcome) {
       no: '',
     });
   if (state === 'paid') show(snackbar(`${payment} is confirmed.`, 'long'));
-  const begunSince = (await begunHere()).indexOf(numberOf(enquiry));
-  if (state === 'failed' && !said && begunSince < 1) show(snackbar(`${payment} was not completed.`, 'long'));
+  // Another may have been paid since.
+  if (state === 'failed' && !said)
+    show(snackbar(`Your earlier payment of ₹ ${rupeesText(due)} was not completed.`, 'long'));
 }
 
 export const followQuietly = (attempt: Attempt) =>

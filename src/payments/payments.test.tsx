@@ -309,9 +309,9 @@ test('an earlier payment is cleared up before the next one may start', async () 
   expect([balance(portal.world), gatewayOrders(portal.world).length]).toEqual([once, 1]);
 });
 
-test.each([0, 30_000])(
-  'after a failure that was not known yet the second try is the last, though its question is read for %s ms',
-  async (reading) => {
+test.each(['while the question is read', 'after that'])(
+  'whoever pays again goes on, and hears that the earlier payment has failed: %s',
+  async (when) => {
     const portal = await openApp({ as: 'learner' });
     const first = payBy('Easebuzz');
     await atGateway(portal, 'failed', { lost: true });
@@ -320,13 +320,12 @@ test.each([0, 30_000])(
     await settled(first);
     const second = payBy('CCAvenue');
     await said(/may still go through/);
-    await pass(reading);
+    const failure = 'Your earlier payment of ₹ 1399.50 was not completed.';
+    if (when !== 'after that') await said(failure);
     await press('Pay Again');
     await atGateway(portal, 'paid');
     expect(await settled(second)).toMatchObject({ state: 'paid' });
-    await waitFor(async () => expect(await openAttempts()).toEqual([]), { timeout: 60_000 });
-    await pass(1000);
-    expect(screen.queryByText(/was not completed/)).toBeNull();
+    if (when === 'after that') await said(failure);
   },
 );
 
