@@ -2,6 +2,7 @@ import { isRefused, queryClient, wait } from '@/api';
 import { sharedValue } from '@/basics';
 import type { Id } from '@/storage';
 import { type Attempt, ageOf, forget } from './attempts';
+import { move, progress } from './progress';
 import { settle } from './settle';
 import type { Outcome } from './types';
 
@@ -28,6 +29,7 @@ async function settleNow(attempt: Attempt): Promise<Outcome | undefined> {
   if (!outcome) return undefined;
   ended.set(attempt.orderId, outcome);
   // It changes what the screens show.
+  if (progress.now()?.attempt?.orderId === attempt.orderId) move({ outcome });
   void queryClient.invalidateQueries();
   if (outcome.state === 'paid') lastPaid.set(attempt.paysFor);
   return outcome;
@@ -43,7 +45,7 @@ export function settleOnce(attempt: Attempt): Promise<Outcome | undefined> {
 
 async function untilKnown(attempt: Attempt): Promise<Outcome> {
   const cancelled = attempt.said === 'cancelled';
-  // What is older than an hour is asked after once at each start.
+  // What is older than an hour is asked after once each time the application comes to the front.
   const patience = cancelled ? shortWait : ageOf(attempt) > 1 / 24 ? 0 : waitAtMost;
   const end = Date.now() + patience;
   let answered = false;

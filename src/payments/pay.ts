@@ -191,8 +191,5 @@ export async function pay(
 /** Asks once more how a payment stands that isn't confirmed yet. */
 export async function checkAgain() {
   const { attempt } = progress.now() ?? {};
-  if (!attempt) return;
-  const outcome = await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
-  // The payer may have gone on to another.
-  if (outcome && progress.now()?.attempt === attempt) move({ outcome });
+  if (attempt) await settleOnce(attempt).catch((error) => sayProblem(error, { offline: words.offline }));
 }

@@ -182,6 +182,7 @@ test('a payment is asked after when the device wakes up, and again when the appl
   await setAppState('background');
   await setAppState('active');
   await said('Your payment of ₹ 1399.50 is confirmed.');
+  expect(screen.getByText('Transaction Successful.')).toBeTruthy();
   expect(balance(portal.world)).toEqual(once);
 });
 
