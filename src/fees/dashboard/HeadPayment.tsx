@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { type Load, useLoad } from '@/api';
 import { type Paise, readRupees, sameId, show, snackbar, toRupees } from '@/basics';
 import { Button, Dialog, ErrorState, Row } from '@/components';
-import { GatewayChoice, type Payment, useWhenPaid } from '@/payments';
+import { GatewayChoice, type Payment } from '@/payments';
 import { useAccount, useStored } from '@/storage';
 import { money, payLabel } from '../money';
-import { contactOf, directPayment, feesOf } from '../payments';
+import { contactOf, directPayment } from '../payments';
 import { type FeeStructures, getAssignedStreams } from '../requests';
 import { AmountField } from '../sections/AmountField';
 import { stillDueOf } from '../stillDue';
@@ -29,8 +29,6 @@ export function HeadPayment({ head, load, modifiable, onClose }: Props) {
   const [payment, setPayment] = useState<Payment>();
   const [paid, setPaid] = useState<PayableNow['head'][]>([]);
   const gateways = useGateways(payment, paid);
-
-  useWhenPaid((isSame) => isSame(feesOf(account)) && onClose());
 
   const pay = (due: Paise) => {
     if (!head) return;
