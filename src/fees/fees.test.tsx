@@ -294,7 +294,7 @@ test('an optional fee without an amount opens no gateway', async () => {
   expect(screen.queryByRole('button', { name: /^Pay \(/ })).toBeNull();
 });
 
-test('the form of an optional fee stays open while the payment of an installment gets confirmed', async () => {
+test('the form of an optional fee closes when that fee was paid, not when an installment was', async () => {
   const portal = await openTab('InstallmentScreen');
   await press('Pay Installment 2');
   await press('Pay (₹ 18000/-)');
@@ -308,6 +308,13 @@ test('the form of an optional fee stays open while the payment of an installment
   await said('Your payment of ₹ 18000.00 is confirmed.');
   await press('Pay (₹ 150/-)');
   await screen.findByText('Proceed To Payment');
+  await press('Easebuzz');
+  await atGateway(portal, 'paid', { lost: true });
+  await press('Back');
+  await press('Yes, Exit');
+  await screen.findByRole('button', { name: 'Pay (₹ 150/-)' });
+  await said('Your payment of ₹ 150.00 is confirmed.');
+  expect(screen.queryByRole('button', { name: 'Pay (₹ 150/-)' })).toBeNull();
 });
 
 test('an optional fee whose price has risen meanwhile is seen before it is paid', async () => {

@@ -386,6 +386,19 @@ test.each<Kind>([
   expect([taken > 0, booked]).toEqual([true, taken]);
 });
 
+test('what gets confirmed while somebody reads that it may still go through is not paid again', async () => {
+  const { portal } = await openToPay();
+  await payUnheard(portal, payBy('Easebuzz'));
+  const again = payBy('Easebuzz');
+  await said(/may still go through/);
+  gatewayPatience(portal.world).enquiries = 0;
+  await said('Your payment of ₹ 1399.50 is confirmed.');
+  await press('Pay Again');
+  await press('OK');
+  expect(await settled(again)).toBeUndefined();
+  expect(gatewayOrders(portal.world)).toHaveLength(1);
+});
+
 test('a payment that nobody confirms is given up after a week, once the portal has answered', async () => {
   const { portal } = await openToPay();
   await payUnheard(portal, payBy('Easebuzz'));
