@@ -83,7 +83,7 @@ export async function deliver(account: Account, found: KeptExam, isHere = false,
   for (let unread = isHere ? patience - 1 : 0; store.session() === session; tell(key, { state: 'sending' })) {
     try {
       if (unread < patience) {
-        // Another device may have gone on with it, but that doesn't keep a learner waiting for long.
+        // A learner needn't wait long to find what another device has saved, but has to know whether a lost try arrived.
         const reading = Promise.all([isListedCompleted(exam), upToDate(exam)]);
         const [isCompleted, newest] = await (isHere && !exam.tried ? inTime(reading) : reading);
         if (isCompleted) return await finish(texts.submitted, exam.tried ? why : texts.elsewhere);

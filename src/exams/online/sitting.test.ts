@@ -4,6 +4,7 @@ import { wait } from '@/api';
 import { type Account, accountOf, store } from '@/storage';
 import { answerFrom, freshDevice, sent } from '@/testing/openApp';
 import { type Standing, withCopy, withSent } from './copies';
+import { deliveryOf, keyOf } from './handIn';
 import { answersOf } from './paper';
 import { askPaper, type ExamPlace, findExam } from './requests';
 import { newSitting } from './sitting';
@@ -178,6 +179,16 @@ test('a learner who hands in doesn’t wait for long for what another device may
   phone.handIn();
   await seconds(20);
   expect(onlineExamPapers(portal.world)[0]?.attempts['4117']).toHaveProperty('handedIn');
+});
+
+test('on a slow line, too, a learner hears that the exam has arrived though the answer got lost', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  const phone = await sit();
+  portal.switches.once('submitOnlineExam', 'lose');
+  answerFrom({ fetch: (request) => wait(20_000).then(() => portal.fetch(request)) });
+  phone.handIn();
+  await seconds(120);
+  expect(deliveryOf(keyOf('3101'))).toMatchObject({ state: 'done' });
 });
 
 test('where the portal’s copy can’t be read, the answers are saved all the same', async () => {
