@@ -39,7 +39,7 @@ export const Steps = ({ at, count, onMove, all, onAll, nextKind = 'filled' }: St
 
 const styles = StyleSheet.create({
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.small },
-  side: { flex: 1, minWidth: 72 },
+  side: { flexGrow: 1, minWidth: 72 },
   place: {
     minHeight: touchSize,
     paddingHorizontal: space.small,
