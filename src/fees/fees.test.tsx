@@ -93,8 +93,6 @@ test('what gets confirmed while the next payment is being chosen is not offered 
   await press('Pay (₹ 18000/-)');
   await press('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   await press('Check Status');
   await screen.findByText('Easebuzz : Status - Initiated');
 
@@ -300,8 +298,6 @@ test('the form of an optional fee closes when that fee was paid, not when an ins
   await press('Pay (₹ 18000/-)');
   await press('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   await act(() => go('OptionalFees'));
   await press(/^Duplicate ID Card/);
   await type('Note', 'Lost');
@@ -310,8 +306,6 @@ test('the form of an optional fee closes when that fee was paid, not when an ins
   await screen.findByText('Proceed To Payment');
   await press('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   await screen.findByRole('button', { name: 'Pay (₹ 150/-)' });
   await said('Your payment of ₹ 150.00 is confirmed.');
   expect(screen.queryByRole('button', { name: 'Pay (₹ 150/-)' })).toBeNull();
@@ -458,8 +452,6 @@ test('one way to pay the same fees asks about the others', async () => {
   await press('Easebuzz');
   gatewayPatience(portal.world).enquiries = 1000;
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   const open = /^Your payment of ₹ 18000.00 for "Academic Fees, Installment 2" may still go through/;
   await press('NEFT/RTGS', 'radio');
   await press('Pay (₹ 18000/-)');

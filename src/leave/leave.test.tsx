@@ -6,7 +6,7 @@ import { createPortal, type Portal } from '#portal/portal';
 import { day } from '#portal/text';
 import { goBack, goToTab, navigationRef, type RouteName, type RouteParams, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { when } from '@/testing/besideOthers';
+import { pressUnheard } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 
@@ -400,11 +400,7 @@ describe('after a restart', () => {
     await press(/^Anjali Deshpande/, 'checkbox');
     await press('Done');
     await attach();
-    portal.switches.once('updateRequestedLeave', 'lose');
-    when(portal, 'updateRequestedLeave', () => portal.switches.offline());
-    await press('Save');
-    await said(/^No answer came/);
-    portal.switches.offline(false);
+    await pressUnheard(portal, 'updateRequestedLeave', 'Save');
     await reopenAt('EditLeaveScreen', { leaveDetails: { Uniqueid: leave.id } });
     await attach();
     await press('Save');

@@ -99,9 +99,6 @@ describe.each(all)('%s', (company) => {
     portal.switches.once('transactionStatusEnquiry', { reply: { status: 'fail' } });
     const paid = payBy(company);
     await atGateway(portal, 'paid', { lost: true });
-    await press('Back');
-    await said('Do you really want to cancel this transaction?');
-    await press('Yes, Exit');
     expect(await settled(paid)).toEqual({ state: 'unconfirmed' });
     await said('Your payment of ₹ 1399.50 is confirmed.');
     expect(balance(portal.world)).toEqual(once);
@@ -299,8 +296,6 @@ test('an earlier payment is cleared up before the next one may start', async () 
   const portal = await openApp({ as: 'learner' });
   const first = payBy('paytm');
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   await settled(first);
   const second = payBy('paytm');
   await said(/Your payment of ₹ 1399.50 for "Transport Fees, Installment 2" may still go through/);
@@ -316,8 +311,6 @@ test.each(['while the question is read', 'after that'])(
     const portal = await openApp({ as: 'learner' });
     const first = payBy('Easebuzz');
     await atGateway(portal, 'failed', { lost: true });
-    await press('Back');
-    await press('Yes, Exit');
     await settled(first);
     const second = payBy('CCAvenue');
     await said(/may still go through/);
@@ -360,8 +353,6 @@ async function openToPay(portal = createPortal()) {
 async function payUnheard(portal: Portal, paid: Promise<unknown>) {
   gatewayPatience(portal.world).enquiries = 1000;
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   expect(await settled(paid)).toEqual({ state: 'unconfirmed' });
 }
 

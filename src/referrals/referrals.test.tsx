@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { advanceReferral, referralBook } from '#portal/features/referrals/referrals';
 import { createPortal } from '#portal/portal';
-import { when } from '@/testing/besideOthers';
+import { pressUnheard } from '@/testing/besideOthers';
 import { openApp } from '@/testing/openApp';
 import { press, said, type } from '@/testing/press';
 import { problemsOf } from './AddReferral';
@@ -66,11 +66,7 @@ test('a reference that is corrected once more after a lost answer says the later
   await press(/Godavari/);
   await press('Edit');
   await type('Organization Name', 'Godavari College');
-  portal.switches.once('HelpdeskUpdateReferral', 'lose');
-  when(portal, 'HelpdeskUpdateReferral', () => portal.switches.offline());
-  await press('Update');
-  await said(/^No answer came/);
-  portal.switches.offline(false);
+  await pressUnheard(portal, 'HelpdeskUpdateReferral', 'Update');
   await type('Organization Name', 'Godavari College of Arts');
   await press('Update');
   await said('The reference is updated.');

@@ -5,6 +5,7 @@ import { gatewayOrder, settleOrder } from '#portal/institute/gateways';
 import type { Portal } from '#portal/portal';
 import { razorpayCheckout } from '@/platform/razorpayCheckout';
 import { standInPage, type WebSource } from '@/platform/WebFrame';
+import { press, said } from './press';
 
 const asForm = (fields: Record<string, string>) => ({
   method: 'POST',
@@ -23,7 +24,7 @@ function formOn(html: string) {
 
 /**
  * Does on the gateway's page what a payer would. Tests draw no pages, so this goes from form to form until the payer is
- * back at the portal, and then shows that page in the frame; with `lost` the connection breaks before.
+ * back at the portal, and then shows that page in the frame; with `lost` the connection breaks before, and the payer leaves.
  */
 export async function atGateway(
   portal: Portal,
@@ -39,7 +40,12 @@ export async function atGateway(
   const form = asForm({ ...fields, state: choice });
   const headers = { ...form.headers, cookie: opened.headers.get('set-cookie') ?? '' };
   const answer = await gateways.request('/settle', { ...form, headers });
-  if (lost) return;
+  if (lost) {
+    await press('Back');
+    await said('Do you really want to cancel this transaction?');
+    await press('Yes, Exit');
+    return;
+  }
 
   let url = answer.headers.get('location') ?? '';
   let html = '';

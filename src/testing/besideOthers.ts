@@ -38,6 +38,15 @@ const open = async ({ as, user, at, params }: Form) => {
   return portal;
 };
 
+/** Presses a button whose request arrives, though its answer gets lost and the line is dead until the user is told. */
+export async function pressUnheard(portal: Portal, action: string, name: string) {
+  portal.switches.once(action, 'lose');
+  when(portal, action, () => portal.switches.offline());
+  await press(name);
+  await said(/^No answer came/);
+  portal.switches.offline(false);
+}
+
 /** Answers what is asked on the way, such as "Send it once more?". */
 const answer = (title: string | RegExp, yes: boolean) =>
   act(async () => {

@@ -4,7 +4,7 @@ import { byId } from '#portal/lists';
 import { createPortal, type Portal } from '#portal/portal';
 import { navigationRef, resetTo } from '@/navigation';
 import { files } from '@/platform/files';
-import { when } from '@/testing/besideOthers';
+import { pressUnheard } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { choose, pickDay, pickTime, press, said, type } from '@/testing/press';
 
@@ -126,11 +126,7 @@ test('a picture is there once though its answer got lost and the event is correc
   await screen.findByLabelText('Title');
   files.standIn.picked = [files.standIn.make('stage.png', 'image/png', 'picture')];
   await press('Add Images');
-  portal.switches.once('updateEventDetails', 'lose');
-  when(portal, 'updateEventDetails', () => portal.switches.offline());
-  await press('Update Event');
-  await said(/^No answer came/);
-  portal.switches.offline(false);
+  await pressUnheard(portal, 'updateEventDetails', 'Update Event');
   await type('Title', 'An evening of many songs');
   await press('Update Event');
   await screen.findByText('Event updated successfully.');

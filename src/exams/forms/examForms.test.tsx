@@ -150,8 +150,6 @@ test('a payment whose page was closed is confirmed later', async () => {
   const portal = await openCopies();
   await pay('Easebuzz');
   await atGateway(portal, 'paid', { lost: true });
-  await press('Back');
-  await press('Yes, Exit');
   await said('Your payment of ₹ 300.00 is confirmed.');
   expect(stateOf(portal, '903')).toBe('Payment Completed');
 });

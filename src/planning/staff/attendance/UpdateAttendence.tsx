@@ -77,11 +77,11 @@ function Marking({ params, record, known, asking }: Props) {
   );
   useEffect(() => navigation.setOptions({ headerRight: () => tools }), [navigation, tools]);
 
-  const { run, running } = useAction<Pick<Saving, 'marked' | 'complete'>>({
-    async ask({ marked, complete }) {
+  const { run, running } = useAction<Pick<Saving, 'complete'>>({
+    async ask({ complete }) {
       // Saving takes the attendance though nobody was marked.
       const marks = { ...((await marksToSend(account, record)) ?? noMarks), taken: true };
-      return saveSession(account, record, { marked: marked && { ...marked, marks }, complete });
+      return saveSession(account, record, { marked: { ...known, marks }, complete });
     },
     mayRepeat: true,
     // The class itself closes.
@@ -96,8 +96,7 @@ function Marking({ params, record, known, asking }: Props) {
   });
 
   const complete = async () => {
-    if (await isSureToComplete(record, countText(marking, known)))
-      void run({ marked: known, complete: true });
+    if (await isSureToComplete(record, countText(marking, known))) void run({ complete: true });
   };
 
   // The code has just saved the attendance: there is nothing to update until a mark is changed.
@@ -129,12 +128,7 @@ function Marking({ params, record, known, asking }: Props) {
               )}
               {!isSaved && (
                 <View style={styles.button}>
-                  <Button
-                    full
-                    label="Update Attendance"
-                    loading={asking}
-                    onPress={() => void run({ marked: known })}
-                  />
+                  <Button full label="Update Attendance" loading={asking} onPress={() => void run({})} />
                 </View>
               )}
             </View>

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { foundNew, isDone, readNow, useAction, useLoad } from '@/api';
+import { foundNew, isDone, readNow, useLoad } from '@/api';
 import { isSameText, show, toast } from '@/basics';
 import { Button, ProgressDialog, Screen, space, TextField } from '@/components';
-import { useKeptForm, useParams } from '@/navigation';
+import { useKeptForm, useParams, useSaving } from '@/navigation';
 import { useAccount } from '@/storage';
+import type { TestQuestion } from '../../../testQuestions';
 import { changeWords } from '../requests';
 import { Stored } from '../Stored';
 import { useFormPage } from '../useFormPage';
@@ -30,27 +31,26 @@ export default function QuestionForm() {
   });
   const close = useFormPage(questionKinds[kind].title);
   const [turn, setTurn] = useState(0);
-  if (!questionId)
-    return <Fields key={turn} start={emptyEntry(kind)} close={close} next={() => setTurn(turn + 1)} />;
+  if (!questionId) return <Fields key={turn} close={close} next={() => setTurn(turn + 1)} />;
   return (
     <Stored load={questions} find={(known) => known.find(({ queId }) => queId === questionId)}>
-      {(stored) => <Fields start={entryOf(stored)} close={close} />}
+      {(question) => <Fields question={question} close={close} />}
     </Stored>
   );
 }
 
 interface Props {
-  start: QuestionEntry;
+  /** The one that is changed. */
+  question?: TestQuestion;
   close: () => void;
   /** Goes on with an empty question. */
   next?: () => void;
 }
 
-function Fields({ start: given, close, next }: Props) {
+function Fields({ question, close, next }: Props) {
   const { kind, questionId, ...test } = useParams<'TestQuestionScreen'>();
   const account = useAccount();
-  const [start] = useState(given);
-  const [savedId, setSavedId] = useState(questionId);
+  const [start] = useState(() => (question ? entryOf(question) : emptyEntry(kind)));
   const form = useKeptForm<QuestionEntry>({
     name: `courseQuestion.${test.testId}.${questionId ?? kind}`,
     keep: withoutNewPictures,
@@ -66,30 +66,26 @@ function Fields({ start: given, close, next }: Props) {
   const questionsNow = () => readNow(getQuestions(account, test));
   /** Another question follows once this one is saved. */
   const goesOn = useRef(false);
-  const saving = useAction({
-    draft: form.draft,
-    latest: async (_: QuestionEntry) => {
-      const now = savedId && (await questionsNow()).find(({ queId }) => queId === savedId);
-      if (!now) return form.onTop({});
-      const { options, ...stored } = entryOf(now);
+  const saving = useSaving<QuestionEntry, TestQuestion>({
+    form,
+    record: question,
+    valuesOf(known) {
+      const { options, ...stored } = entryOf(known);
       // Every question has answers: where none come they are missing, and those that are known stay.
-      return form.onTop(options.length > 0 ? { ...stored, options } : stored);
+      return options.length > 0 ? { ...stored, options } : stored;
     },
-    ask: (entry) =>
-      savedId ? updateQuestion(account, test, savedId, entry) : addQuestion(account, test, kind, entry),
+    now: async ({ queId }) => (await questionsNow()).find((one) => one.queId === queId),
+    ask: (entry, known) =>
+      known ? updateQuestion(account, test, known.queId, entry) : addQuestion(account, test, kind, entry),
     accept: isDone,
-    mayRepeat: savedId !== undefined,
-    ...(!savedId &&
-      foundNew({
-        rows: questionsNow,
-        idOf: ({ queId }) => queId,
-        isSent: ({ questionText }, { text }: QuestionEntry) => isSameText(questionText, text),
-      })),
-    earlier: ({ found }) => setSavedId(found.queId),
+    added: foundNew({
+      rows: questionsNow,
+      idOf: ({ queId }) => queId,
+      isSent: ({ questionText }, { text }) => isSameText(questionText, text),
+    }),
     changes: questionChanges,
     done() {
-      show(toast(questionId ? 'Updated successfully' : 'Question added successfully'));
-      form.saved();
+      show(toast(question ? 'Updated successfully' : 'Question added successfully'));
       if (goesOn.current) next?.();
       else close();
     },
@@ -97,7 +93,7 @@ function Fields({ start: given, close, next }: Props) {
       ...changeWords(),
       failed(message, { success, questionExistsAlready }) {
         if (success !== 'true') return toast('Something went wrong, please try again later');
-        if (!savedId) return toast(message ?? 'The question could not be added.', 'long');
+        if (!question) return toast(message ?? 'The question could not be added.', 'long');
         return toast(
           questionExistsAlready === 'no'
             ? 'Could not be updated'

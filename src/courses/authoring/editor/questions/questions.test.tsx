@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { allCourses } from '#portal/features/courses/courseData';
 import { go } from '@/navigation';
 import { files } from '@/platform/files';
-import { when } from '@/testing/besideOthers';
+import { pressUnheard, when } from '@/testing/besideOthers';
 import { openApp, reopenApp, screen, sent } from '@/testing/openApp';
 import { pass, press, pressOneOf, said, type } from '@/testing/press';
 import { addOption, emptyEntry, markCorrect, type OptionEntry, problemOf, removeOption } from './question';
@@ -179,11 +179,7 @@ test.each(['is corrected', 'is sent again after a restart'])(
     files.standIn.picked = [files.standIn.make('pump.png', 'image/png', 'x')];
     await press('More for answer 1');
     await press('Add picture', 'menuitem');
-    portal.switches.once('lms_addQuestionToExamTypeSubUnit', 'lose');
-    when(portal, 'lms_addQuestionToExamTypeSubUnit', () => portal.switches.offline());
-    await press('Add and Next');
-    await said(/^No answer came/);
-    portal.switches.offline(false);
+    await pressUnheard(portal, 'lms_addQuestionToExamTypeSubUnit', 'Add and Next');
     if (what === 'is corrected') {
       await type('Answer 1', 'An old pump');
       await press('Add');
