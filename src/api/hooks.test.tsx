@@ -142,6 +142,23 @@ test('a list that the portal refuses is empty, whatever it held, unless that tur
   await waitFor(() => expect(result.current).toMatchObject({ rows: [], failed: false, refused: true }));
 });
 
+test('a list that nothing leaves keeps its rows when the portal refuses it, and is empty until it has some', async () => {
+  const portal = await freshDevice({ as: 'learner' });
+  portal.switches.once(action, 'refuse');
+  const { result } = renderHook(() => usePagedList({ ...mayBeRefused, onlyGrows: true }), { wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ rows: [], failed: false, refused: true }));
+  await act(() => reload(action));
+  await waitFor(() => expect(result.current.rows).toHaveLength(10));
+  for (const again of [() => reload(action), () => result.current.refresh()]) {
+    portal.switches.once(action, 'refuse');
+    await act(again);
+    await waitFor(() => expect(result.current).toMatchObject({ failed: true, refused: false }));
+    expect(result.current.rows).toHaveLength(10);
+    await act(async () => result.current.retry());
+    await waitFor(() => expect(result.current.failed).toBe(false));
+  }
+});
+
 test('a list without a total ends where the portal refuses the next page', async () => {
   const portal = await freshDevice({ as: 'learner' });
   const { result } = renderHook(() => usePagedList(mayBeRefused), { wrapper });

@@ -11,6 +11,8 @@ export interface PagedList<Row, Beside = undefined> {
   accept?: Accept;
   /** The portal refuses this list while there is nothing in it. */
   refusedIfEmpty?: boolean;
+  /** Nothing ever leaves it: refused once it holds something, it has only failed. */
+  onlyGrows?: boolean;
   rows: (reply: Reply) => Row[];
   keyOf: (row: Row) => string;
   /** Rows that aren't drawn but belong to their page: it is read on until something shows. */

@@ -27,6 +27,10 @@ const nothing = { rows: [], pages: 0, top: '', complete: false };
 export const readFirstPage = async <Row, Beside>(list: PagedList<Row, Beside>, mayBeNone = false) =>
   withPage(nothing, await readPage(list, 0, [], mayBeNone), list);
 
+/** The first page of a list that is in view. A refusal may say that it is empty, though not of one that only grows. */
+export const readTop = <Row, Beside>(list: PagedList<Row, Beside>, known?: KnownRows<Row, Beside>) =>
+  readFirstPage(list, !(list.onlyGrows && known?.rows.length));
+
 /** The list with the pages that follow, which are asked for side by side. */
 async function readNext<Row, Beside>(
   list: PagedList<Row, Beside>,
@@ -68,7 +72,7 @@ export async function readMore<Row, Beside>(list: PagedList<Row, Beside>, known:
   const next = await readNext(list, known);
   // Rows that have left the list pulled others onto the pages before, so those are read anew.
   const isShorter = Number(next.total) < Number(known.total);
-  return isShorter ? readOn(list, await readFirstPage(list, true), { pages: next.pages }) : next;
+  return isShorter ? readOn(list, await readTop(list, known), { pages: next.pages }) : next;
 }
 
 /** The list as far as it is known: only its first page is asked for while that tells of no row that has come or gone. */
@@ -77,7 +81,7 @@ export async function readAgain<Row, Beside>(
   known: KnownRows<Row, Beside>,
   isOutdated: boolean,
 ) {
-  const first = await readFirstPage(list, true);
+  const first = await readTop(list, known);
   const isSame = first.top === known.top && first.total === known.total;
   if (isOutdated || !isSame) return readOn(list, first, { pages: known.pages });
   const below = known.rows.slice(first.rows.length);

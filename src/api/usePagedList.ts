@@ -4,7 +4,7 @@ import { useSignedIn } from '@/storage';
 import { sayProblem } from './ask';
 import { type KnownRows, keyIn, type PagedList } from './pages';
 import { queryClient } from './queryClient';
-import { readAgain, readFirstPage, readMore } from './readPages';
+import { readAgain, readMore, readTop } from './readPages';
 import { checkReader, queryKeyOf } from './useLoad';
 import { useReconnect } from './useReconnect';
 import { useReturn } from './useReturn';
@@ -35,7 +35,7 @@ export function usePagedList<Row, Beside = undefined>(list: PagedList<Row, Besid
   const state = () => queryClient.getQueryState<Known>(queryKey);
 
   const read = (wanted: Wish, before: Known | undefined, isOutdated: boolean): Promise<Known> => {
-    if (!before || wanted === 'first') return readFirstPage(list, true);
+    if (!before || wanted === 'first') return readTop(list, before);
     return wanted === 'more' ? readMore(list, before) : readAgain(list, before, isOutdated);
   };
 

@@ -102,6 +102,7 @@ export const getOwnAnswers = (account: Account) =>
       keyOf: ({ uid }) => String(uid),
       pageSize: 10,
       refusedIfEmpty: true,
+      onlyGrows: true,
       words: { offline, failed: snackbar('Something went wrong. Please try again after some time.', 'long') },
     },
   );

@@ -38,6 +38,7 @@ export const getPasses = ({ kind, instituteId, userId, learnerId }: Account, { f
       beside: ({ parentApproval }) => ({ parentDecides: holdsAnything(parentApproval) }),
       pageSize: 10,
       refusedIfEmpty: true,
+      onlyGrows: true,
     },
   );
 

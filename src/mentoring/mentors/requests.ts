@@ -71,6 +71,7 @@ export const getMentorRequests = (
       total: ({ requestcount }) => Number(requestcount),
       pageSize: 20,
       refusedIfEmpty: true,
+      onlyGrows: true,
       words: { offline: noConnection.snackbar },
     },
   );
