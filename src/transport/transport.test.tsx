@@ -6,7 +6,7 @@ import { go, goToTab, isOpen } from '@/navigation';
 import { standInCamera } from '@/platform/codeCamera';
 import { network } from '@/platform/network';
 import { when } from '@/testing/besideOthers';
-import { openApp, reopenApp, sent } from '@/testing/openApp';
+import { openApp, reopenApp, sent, setAppState } from '@/testing/openApp';
 import { choose, pass, pickDay, pickTime, press, pressOneOf, said } from '@/testing/press';
 import { pendingOf } from './fees/requests';
 
@@ -209,6 +209,16 @@ test("a parent sees that today's bus doesn't run", async () => {
   for (const trip of trips(portal.world)) if (trip.day === day(portal.world.now())) trip.status = 'cancelled';
   await openApp({ as: 'parent', at: 'TransportBottomNavigator', portal });
   expect(await screen.findAllByText('Cancelled')).toHaveLength(1);
+});
+
+test("today's bus stays in view while it can't be read anew", async () => {
+  const portal = await openApp({ as: 'parent', at: 'TransportBottomNavigator' });
+  await screen.findByRole('button', { name: /Live Status/ });
+  portal.switches.once('transport_getPassengerWiseScheduledTrips', 'refuse', 2);
+  await setAppState('background');
+  await setAppState('active');
+  await pass(2000);
+  expect(screen.getByRole('button', { name: /Live Status/ })).toBeTruthy();
 });
 
 test('a parent sees the bus come nearer, and is told when its place is an old one', async () => {

@@ -49,7 +49,10 @@ export default function ChildTrips() {
           <View style={{ gap: space.page }}>
             <Section title="Today’s Trip">
               <Loaded
-                load={{ ...today, value: today.loading || today.failed ? undefined : today.rows }}
+                load={{
+                  ...today,
+                  value: today.loading || (today.failed && today.rows.length === 0) ? undefined : today.rows,
+                }}
                 count={1}
               >
                 {(trips) =>
