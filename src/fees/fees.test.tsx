@@ -430,6 +430,17 @@ test('a transfer whose answer the application didn’t live to see is told once,
   expect(sentPaymentRequests(portal.world)).toHaveLength(1);
 });
 
+test('who has cancelled is not warned of a payment that may still be open', async () => {
+  const portal = await openTab('InstallmentScreen');
+  await press('Pay Installment 2');
+  await press('Pay (₹ 18000/-)');
+  await press('CCAvenue');
+  await atGateway(portal, 'cancelled');
+  await said('Transaction Cancelled.');
+  await pass(1000);
+  expect(screen.queryByText(/not confirmed yet/)).toBeNull();
+});
+
 test('what was paid on another device is gone when the application comes back to the front', async () => {
   const portal = await openTab('InstallmentScreen');
   await screen.findByRole('button', { name: 'Pay Installment 2' });

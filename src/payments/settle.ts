@@ -1,4 +1,4 @@
-import { ask, isRefused, makeApiCall, Problem, type Reply } from '@/api';
+import { ask, isRefused, makeApiCall, Problem, queryClient, type Reply } from '@/api';
 import { accountOf, store } from '@/storage';
 import { type Attempt, forget, keepIfPossible } from './attempts';
 import { isAtGateway } from './progress';
@@ -83,7 +83,11 @@ async function report(attempt: Attempt): Promise<Outcome | undefined> {
     await keepIfPossible(attempt);
   }
   const message = first?.message || undefined;
-  if (attempt.said === 'cancelled') return undefined;
+  if (attempt.said === 'cancelled') {
+    // The page to which the payer has gone back may have read it as open.
+    void queryClient.invalidateQueries();
+    return undefined;
+  }
   if (attempt.said === 'failed') return { state: 'failed', message };
   return first && String(first.status ?? 'success').toLowerCase() === 'success'
     ? { state: 'paid', message }
