@@ -1,5 +1,6 @@
 import { TopTabs } from '@/navigation';
 import { facilities, facilityRoutes, feeSection } from './sections';
+import { useSlowNetworkHint } from './useSlowNetworkHint';
 
 const load = () => import('./ParentFacilityFees');
 const tabs = facilities.map((facility) => ({
@@ -10,5 +11,6 @@ const tabs = facilities.map((facility) => ({
 
 /** The child's fees, a tab for each facility. */
 export default function ParentInstallmentScreen() {
+  useSlowNetworkHint();
   return <TopTabs swipes tabs={tabs} />;
 }

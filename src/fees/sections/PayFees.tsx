@@ -1,22 +1,15 @@
-import { useEffect } from 'react';
 import { useLastKnown, useLoad } from '@/api';
-import { show, snackbar } from '@/basics';
 import { Loaded } from '@/components';
-import { network } from '@/platform/network';
 import { useAccount } from '@/storage';
 import { FeesGate } from '../area/FeesGate';
 import { HeadWiseFees } from '../headWise/HeadWiseFees';
 import { type FeesConfiguration, getHeadWiseFees } from '../requests';
 import { FacilityInstallments } from './FacilityInstallments';
-
-async function checkInternetSpeed() {
-  const { connected, slow } = await network.now();
-  if (connected && slow) show(snackbar('Your network speed is slow. Please be patient.', 'long'));
-}
+import { useSlowNetworkHint } from './useSlowNetworkHint';
 
 /** Where a learner pays: head by head, if the portal tells the year's fees so, else by facility. */
 export default function PayFees() {
-  useEffect(() => void checkInternetSpeed(), []);
+  useSlowNetworkHint();
   const { learnerId, yearId } = useAccount();
   return (
     <FeesGate>
