@@ -18,28 +18,21 @@ import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
 
-/** The learner beside the one just ahead; without a ranking the card keeps its place. */
+/** The learner beside the one just ahead; nothing where nobody else is ranked. */
 export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
   if (ranking.value === undefined && !ranking.failed) return <Skeleton height={height} />;
   const [first, second] = ranking.value ?? [];
+  if (!first || !second) return null;
   return (
     <Card style={{ minHeight: height }}>
-      {second && <Text kind="heading">Green Credits Scoreboard!</Text>}
+      <Text kind="heading">Green Credits Scoreboard!</Text>
       <View style={styles.pair}>
-        {first && second ? (
-          <>
-            <Person {...first} />
-            <View style={styles.rank}>
-              <Text tone="quiet">Rank</Text>
-              <Text kind="heading">{`${rankOf(first) ?? '-'} : ${rankOf(second) ?? '-'}`}</Text>
-            </View>
-            <Person {...second} />
-          </>
-        ) : (
-          <View style={styles.person}>
-            <Icon name="trophy" size={48} color={colors.amber} />
-          </View>
-        )}
+        <Person {...first} />
+        <View style={styles.rank}>
+          <Text tone="quiet">Rank</Text>
+          <Text kind="heading">{`${rankOf(first) ?? '-'} : ${rankOf(second) ?? '-'}`}</Text>
+        </View>
+        <Person {...second} />
       </View>
       <View style={styles.boost}>
         <Text tone="quiet" style={styles.words}>

@@ -63,9 +63,11 @@ test.each([
 ] as const)('a home that is %s', async (life, texts) => {
   const portal = await openHome(life);
   for (const text of texts) await screen.findAllByText(text);
-  if (life === 'empty')
-    for (const heading of ['Events', 'Notices', 'Green Credits Scoreboard!'])
+  if (life === 'empty') {
+    for (const heading of ['Events', 'Notices'])
       await waitFor(() => expect(screen.queryByRole('heading', { name: heading })).toBeNull());
+    expect(screen.queryByText('Boost your green credit score')).toBeNull();
+  }
   if (life === 'feesOff') expect(asked(portal)).not.toContain('getLearnerFeesDashboardCountDetails');
 });
 
