@@ -20,6 +20,8 @@ import type { SessionRecord } from '../model/sessions';
 interface Props extends Pick<FieldProps, 'error' | 'attempt'> {
   record: SessionRecord;
   students: ReturnType<typeof useClass>;
+  /** Marks are saved only once the class is known. */
+  waits: boolean;
   /** The class is looked at for the first time. */
   onOpen: () => void;
   /** Saving takes the attendance from now on. */
@@ -29,7 +31,15 @@ interface Props extends Pick<FieldProps, 'error' | 'attempt'> {
 }
 
 /** The attendance in the form of a session: taken here it is saved with the rest. */
-export function SessionAttendance({ record, students, onOpen, onSaveAndOpen, onMarked, ...problem }: Props) {
+export function SessionAttendance({
+  record,
+  students,
+  waits,
+  onOpen,
+  onSaveAndOpen,
+  onMarked,
+  ...problem
+}: Props) {
   const [open, setOpen] = useState(false);
   const { known, asking, loading, refresh } = students;
   return (
@@ -47,7 +57,7 @@ export function SessionAttendance({ record, students, onOpen, onSaveAndOpen, onM
           }}
         />
       </Labelled>
-      <Button full kind="plain" label="Save and Open Attendance" onPress={onSaveAndOpen} />
+      <Button full kind="plain" label="Save and Open Attendance" loading={waits} onPress={onSaveAndOpen} />
       <FullPage open={open} title="Attendance" onClose={() => setOpen(false)}>
         {known ? (
           <MarkingPage

@@ -184,6 +184,7 @@ function SessionDetails({ params, record }: { params: SessionEditParams; record:
       <SessionAttendance
         record={record}
         students={students}
+        waits={waits}
         onOpen={() => setClassWanted(true)}
         onMarked={() => setMarked(true)}
         {...unmarked}

@@ -4,7 +4,7 @@ import { resetTo } from '@/navigation';
 import { files } from '@/platform/files';
 import { accountOf, kept, store } from '@/storage';
 import { openApp, reopenApp } from '@/testing/openApp';
-import { press, said, type } from '@/testing/press';
+import { pass, press, said, type } from '@/testing/press';
 import { chooseFor, isAt, lectureOfToday, openDay, portalAtNoon } from '@/testing/teacherDay';
 import { forgetMarks } from '../attendance/unsavedMarks';
 
@@ -114,6 +114,21 @@ test('attendance taken in the form is saved with it; only looked at, it stays un
   await said('Attendance Updated Successfully!');
   expect(lecture.absentIds?.toSorted()).toEqual(['5006', '5009']);
   expect(lecture.remarks['4118']).toMatchObject({ isLate: true });
+});
+
+test('the form saves a class once it is known who owes fees or is on leave', async () => {
+  const portal = portalAtNoon();
+  const lecture = lectureOfToday(portal);
+  await openDay(portal);
+  await chooseFor(lecture, 'Update Lecture Details');
+  portal.switches.once('feesGetStudentInstallmentStatus', { slow: 5000 });
+  await press('Mark Attendance');
+  await press('Asha Kulkarni', 'switch');
+  await closePage();
+  expect(screen.getByRole('button', { name: 'Save and Open Attendance' })).toBeDisabled();
+  await pass(5000);
+  await press('Save and Open Attendance');
+  await waitFor(() => expect(lecture.absentIds?.toSorted()).toEqual(['4117', '5006', '5009']));
 });
 
 test('marks that were left on the list of the class go out with the form once they are confirmed there', async () => {
