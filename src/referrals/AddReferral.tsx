@@ -64,12 +64,12 @@ export default function AddReferral() {
   const sending = useAction<Form, void>({
     draft: form.draft,
     before: async ({ emailId, contactNumber }) => {
-      const isNew = (value: string, known: unknown) => value !== textIn(known);
+      const isNew = (value: string, ...known: unknown[]) => !known.map(textIn).includes(value);
       const found = {
-        emailId: isNew(emailId, referral?.user_email)
+        emailId: isNew(emailId, referral?.user_email, form.out?.emailId)
           ? await findingOf('HelpdeskGetReferralEmail', { iid: instituteId, email: emailId })
           : undefined,
-        contactNumber: isNew(contactNumber, referral?.user_contact)
+        contactNumber: isNew(contactNumber, referral?.user_contact, form.out?.contactNumber)
           ? await findingOf('HelpdeskGetReferralMobile', { iid: instituteId, contact: contactNumber })
           : undefined,
       };

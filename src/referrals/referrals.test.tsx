@@ -66,6 +66,7 @@ test('a reference that is corrected once more after a lost answer says the later
   await press(/Godavari/);
   await press('Edit');
   await type('Organization Name', 'Godavari College');
+  await type('Email Id', 'madhav@godavari.example.org');
   await pressUnheard(portal, 'HelpdeskUpdateReferral', 'Update');
   await type('Organization Name', 'Godavari College of Arts');
   await press('Update');
