@@ -17,11 +17,14 @@ export function HtmlView({ html, style = {} }: { html: string; style?: TextStyle
   const nodes = parseHtml(html);
   // Without any markup it was typed as it stands.
   if (nodes.every(isText)) return <Text style={style}>{nodes.map(({ data }) => data).join('')}</Text>;
-  return <View>{blocks(nodes.slice(0, count), style)}</View>;
+  return <View>{blocks(nodes.slice(0, count), style, true)}</View>;
 }
 
-/** Draws nodes below each other; neighbours that are only text share their lines. */
-function blocks(nodes: ChildNode[], style: TextStyle) {
+/**
+ * Draws nodes below each other; neighbours that are only text share their lines.
+ * Without room above the `first`, they begin on the line of a number beside them.
+ */
+function blocks(nodes: ChildNode[], style: TextStyle, first = false) {
   const drawn: ReactNode[] = [];
   let run: ChildNode[] = [];
   const endRun = () => {
@@ -39,7 +42,9 @@ function blocks(nodes: ChildNode[], style: TextStyle) {
   for (const node of nodes.filter(isDrawn)) {
     if (isBlock(node)) {
       endRun();
-      drawn.push(<Block key={drawn.length} element={node} around={style} />);
+      drawn.push(
+        <Block key={drawn.length} element={node} around={style} first={first && drawn.length === 0} />,
+      );
     } else run.push(node);
   }
   endRun();
@@ -95,7 +100,7 @@ function linkTo(element: Element) {
   return address && { role: 'link' as const, onPress: () => void links.open(address) };
 }
 
-function Block({ element, around }: { element: Element; around: TextStyle }) {
+function Block({ element, around, first }: { element: Element; around: TextStyle; first: boolean }) {
   const { name, children } = element;
   const { backgroundColor, ...style } = { ...around, ...ownStyle(element) };
   if (name === 'hr') return <View style={styles.line} />;
@@ -103,12 +108,13 @@ function Block({ element, around }: { element: Element; around: TextStyle }) {
   if (name === 'table') return <Table element={element} style={style} />;
   if (name === 'pre') return <Text style={style}>{textOf(element)}</Text>;
   if (name === 'ul' || name === 'ol') return <ItemList element={element} style={style} />;
-  const content = blocks(children, style);
+  const content = blocks(children, style, first);
   if (content.length === 0) return null;
   const link = linkTo(element);
   if (link) return <Pressable {...link}>{content}</Pressable>;
   const look = [
     /^(p|h\d|dl|figure)$/.test(name) && styles.block,
+    first && { marginTop: 0 },
     name === 'blockquote' && styles.quote,
     { backgroundColor },
   ];
@@ -123,7 +129,7 @@ function ItemList({ element, style }: { element: Element; style: TextStyle }) {
       {items.map(({ item, mark }, at) => (
         <View key={at} style={styles.item}>
           <Text style={[style, { minWidth }]}>{mark}</Text>
-          <View style={{ flex: 1 }}>{blocks([item], style)}</View>
+          <View style={{ flex: 1 }}>{blocks([item], style, true)}</View>
         </View>
       ))}
     </View>
