@@ -53,7 +53,8 @@ export default function FeedbackForms() {
             <FilterRow>
               <Choice
                 pill
-                label="Select Type"
+                label="Type"
+                placeholder="Select Type"
                 options={kind.types}
                 value={type}
                 onChange={setType}
