@@ -99,21 +99,23 @@ export default function Courses() {
               Discover skill elevation with a click! Explore our curated courses for instant learning and
               personal growth. Start your journey to excellence now.
             </Text>
-            <Section title="Popular Courses in Learning">
-              <Loaded load={popular} count={1} height={170}>
-                {(found) => (
-                  <SideScroller style={styles.sideways} contentContainerStyle={styles.popular}>
-                    {found.map((course) => (
-                      <PopularCourse
-                        key={course.course_id}
-                        course={course}
-                        onPress={() => openCourse(course)}
-                      />
-                    ))}
-                  </SideScroller>
-                )}
-              </Loaded>
-            </Section>
+            {popular.value?.length !== 0 && (
+              <Section title="Popular Courses in Learning">
+                <Loaded load={popular} count={1} height={170}>
+                  {(found) => (
+                    <SideScroller style={styles.sideways} contentContainerStyle={styles.popular}>
+                      {found.map((course) => (
+                        <PopularCourse
+                          key={course.course_id}
+                          course={course}
+                          onPress={() => openCourse(course)}
+                        />
+                      ))}
+                    </SideScroller>
+                  )}
+                </Loaded>
+              </Section>
+            )}
             <View
               style={{ gap: space.page }}
               onLayout={({ nativeEvent }) => {
