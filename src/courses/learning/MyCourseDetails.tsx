@@ -224,7 +224,8 @@ const styles = StyleSheet.create({
   link: {
     minHeight: touchSize,
     justifyContent: 'center',
-    paddingLeft: 50,
+    // Below the words of the item, not below its icon.
+    paddingLeft: 56,
     paddingRight: space.page,
     marginTop: -space.medium,
   },
