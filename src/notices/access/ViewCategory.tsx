@@ -93,7 +93,7 @@ export default function ViewCategory() {
     >
       <Card>
         <View style={styles.row}>
-          <Text kind="title" role="heading" style={styles.name}>
+          <Text kind="title" role="heading" style={styles.title}>
             {plainText(category.title ?? '')}
           </Text>
           <Menu
@@ -202,7 +202,9 @@ function EditCategory({ open, category, onClose }: EditProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  // The menu's room for the finger reaches to the card's edges.
+  row: { flexDirection: 'row', marginVertical: -10, marginRight: -space.medium },
+  title: { flex: 1, minWidth: 0, paddingVertical: 10 },
   name: { flex: 1, minWidth: 0 },
   holder: { flexDirection: 'row', alignItems: 'center', paddingRight: space.tiny },
 });
