@@ -16,7 +16,7 @@ export default function OfflineExamList() {
 
   return (
     <Screen refreshing={exams.refreshing} onRefresh={exams.refresh}>
-      <Text kind="heading" role="heading">
+      <Text kind="heading" center role="heading">
         {subject.subject_name}
         {forParent && count > 0 && `(${count})`}
       </Text>
