@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { appConfig } from '@/basics';
-import { Text, touchSize } from '@/components';
+import { space, Text, touchSize } from '@/components';
 import { links } from '@/platform/links';
 
 /** The way to the public page of an institute. */
@@ -15,5 +15,11 @@ export function InstituteLink({ institute }: { institute?: string }) {
 }
 
 const styles = StyleSheet.create({
-  link: { minHeight: touchSize, justifyContent: 'center', alignSelf: 'flex-start' },
+  // Its room for the finger reaches over the gaps around it.
+  link: {
+    minHeight: touchSize,
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+    marginVertical: -space.medium,
+  },
 });
