@@ -122,6 +122,13 @@ function ModuleRow({ module, onCount }: { module: ModuleCredit; onCount: () => v
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.medium, paddingVertical: space.small },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.medium,
+    paddingVertical: space.small,
+    // The arrows end where the words of other cards do.
+    paddingRight: space.tiny,
+  },
   words: { flex: 1, minWidth: 0 },
 });
