@@ -169,6 +169,12 @@ const wordOf = ({ status }: FeeInstallment) => {
   return /[a-z]/i.test(word) ? word : 'Due';
 };
 
+/** What was paid, or else what is left and until when. */
+const amountsOf = (installment: FeeInstallment) =>
+  standingOf(installment).state === 'paid'
+    ? moneyOf(installment.paidAmount)
+    : [moneyOf(installment.balance), installment.installmentDateReadable].filter(Boolean).join(', ');
+
 const InstallmentList = ({ installments }: { installments: readonly FeeInstallment[] }) => (
   <Section title="Installments">
     <Card style={{ gap: space.medium }}>
@@ -180,9 +186,7 @@ const InstallmentList = ({ installments }: { installments: readonly FeeInstallme
                 .filter(Boolean)
                 .join(', ')}
             </Text>
-            <Text tone="quiet">
-              {[moneyOf(installment.balance), installment.installmentDateReadable].filter(Boolean).join(', ')}
-            </Text>
+            <Text tone="quiet">{amountsOf(installment)}</Text>
             <Fine installment={installment} />
           </View>
           <InstallmentStatus
