@@ -102,7 +102,7 @@ test.each([
 
 test('counts with names that only the portal knows are shown under readable ones', () => {
   const answer = {
-    21: { iid: 21, instituteName: 'Sahyadri', presentStudents: '58', fees_collected: 0 },
+    21: { iid: 21, instituteName: 'Sahyadri', presentStudents: '58', fees_collected: 182000 },
     leaveTypes: { casual: 3 },
   };
   expect(figureGroups(answer)).toEqual([
@@ -110,9 +110,9 @@ test('counts with names that only the portal knows are shown under readable ones
       title: 'Sahyadri',
       figures: [
         { label: 'Present students', value: '58' },
-        { label: 'Fees collected', value: 0 },
+        { label: 'Fees collected', value: '1.82 Lakhs' },
       ],
     },
-    { title: 'Leave types', figures: [{ label: 'Casual', value: 3 }] },
+    { title: 'Leave types', figures: [{ label: 'Casual', value: '3' }] },
   ]);
 });

@@ -1,5 +1,6 @@
 import { capitalised, textIn } from '@/basics';
 import type { CaptionedFigure } from '@/components';
+import { formatAmount } from './formats';
 
 /** Counts come as numbers or as texts. */
 type Count = number | string;
@@ -117,7 +118,7 @@ export function figureGroups(answer: unknown, name = ''): FigureGroup[] {
   const members = Object.entries(answer).filter(([key]) => !isIdName(key));
   const figures = members
     .filter(([, value]) => isCount(value))
-    .map(([key, value]) => ({ label: wordsOf(key), value: value as Count }));
+    .map(([key, value]) => ({ label: wordsOf(key), value: formatAmount(value as Count) }));
   const text = members.find(([, value]) => typeof value === 'string' && !isCount(value))?.[1];
   const inside = members.flatMap(([key, value]) => figureGroups(value, key));
   const title = (text as string) ?? (isCount(name) ? '' : wordsOf(name));
