@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors, corners, Icon, space, Text } from '@/components';
+import { Card, colors, corners, Icon, space, Text } from '@/components';
 
 export function InstituteLine({ name }: { name?: string }) {
   return (
@@ -27,10 +27,18 @@ export function Box({ title, children, style }: BoxProps) {
   );
 }
 
+interface EachProps<T> {
+  rows: T[];
+  children: (row: T) => ReactNode;
+  /** All of them share a card. */
+  together?: boolean;
+}
+
 /** One piece for each record, or a word that there is none. */
-export function Each<T>({ rows, children }: { rows: T[]; children: (row: T) => ReactNode }) {
+export function Each<T>({ rows, children, together }: EachProps<T>) {
   if (rows.length === 0) return <Text tone="quiet">No records found</Text>;
-  return rows.map((row, at) => <Fragment key={at}>{children(row)}</Fragment>);
+  const all = rows.map((row, at) => <Fragment key={at}>{children(row)}</Fragment>);
+  return together ? <Card style={{ gap: space.page }}>{all}</Card> : all;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, Loaded, Section, ShareBar, space, Text } from '@/components';
+import { Loaded, Section, ShareBar, space, Text } from '@/components';
 import { Each } from './CardParts';
 import { gendersWith, People } from './People';
 import { type FacultyFigures, numberIn } from './records';
@@ -41,20 +41,18 @@ function AgeChart({ groups }: { groups: NonNullable<FacultyFigures['ageWiseData'
     .flatMap((group) => shown.map(({ key }) => numberIn(group, key)))
     .reduce((sum, number) => sum + number, 0);
   return (
-    <Card style={{ gap: space.page }}>
-      <Each rows={Object.entries(groups)}>
-        {([name, group]) => (
-          <View style={{ gap: space.small }}>
-            <Text kind="strong">{`age group "${name}"`}</Text>
-            {shown.map(({ key, label, color }) => {
-              const number = numberIn(group, key);
-              return (
-                <ShareBar key={key} text={`${number} ${label}`} value={number} of={everyone} color={color} />
-              );
-            })}
-          </View>
-        )}
-      </Each>
-    </Card>
+    <Each together rows={Object.entries(groups)}>
+      {([name, group]) => (
+        <View style={{ gap: space.small }}>
+          <Text kind="strong">{`age group "${name}"`}</Text>
+          {shown.map(({ key, label, color }) => {
+            const number = numberIn(group, key);
+            return (
+              <ShareBar key={key} text={`${number} ${label}`} value={number} of={everyone} color={color} />
+            );
+          })}
+        </View>
+      )}
+    </Each>
   );
 }

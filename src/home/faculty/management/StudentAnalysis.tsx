@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useLoad } from '@/api';
-import { Card, chartColors, Loaded, Section, ShareBar, space, Text } from '@/components';
+import { chartColors, Loaded, Section, ShareBar, Text } from '@/components';
 import { Each } from './CardParts';
 import { gendersWith, People } from './People';
 import { capitalized, countsIn, type StudentFigures } from './records';
@@ -26,21 +26,19 @@ function Students({ figures }: { figures: StudentFigures }) {
         whole={({ count }) => ({ text: `${count} Total Students`, value: count, of: totalCategoryCount })}
       />
       <Section title="Districts">
-        <Card style={{ gap: space.page }}>
-          <Each rows={Object.entries(countsIn(figures))}>
-            {([name, count]) => (
-              <View>
-                <Text kind="strong">{capitalized(name)}</Text>
-                <ShareBar
-                  text={`${count} / ${total} Students`}
-                  value={count}
-                  of={total}
-                  color={chartColors.male}
-                />
-              </View>
-            )}
-          </Each>
-        </Card>
+        <Each together rows={Object.entries(countsIn(figures))}>
+          {([name, count]) => (
+            <View>
+              <Text kind="strong">{capitalized(name)}</Text>
+              <ShareBar
+                text={`${count} / ${total} Students`}
+                value={count}
+                of={total}
+                color={chartColors.male}
+              />
+            </View>
+          )}
+        </Each>
       </Section>
     </>
   );
