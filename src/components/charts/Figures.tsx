@@ -21,7 +21,7 @@ export function Figures({ figures, columns = 2 }: FiguresProps) {
     <View style={styles.all}>
       {figures.map(({ label, value }) => (
         <View key={label} style={[styles.figure, { width: narrow ? '100%' : `${100 / columns}%` }]}>
-          <Text kind="heading" style={styles.number}>
+          <Text kind={columns === 3 ? 'strong' : 'heading'} style={styles.number}>
             {value}
           </Text>
           <Text tone="quiet" style={styles.caption}>
