@@ -47,14 +47,16 @@ export default function RedressalCell() {
   const head = (
     <>
       {counts.value && <Summary counts={counts.value} />}
-      <TabBar
-        tabs={[
-          { name: 'e-Grievances', label: 'Accepted' },
-          { name: 'latest', label: 'New' },
-        ]}
-        value={tab}
-        onChange={setTab}
-      />
+      <View style={{ marginHorizontal: -space.page }}>
+        <TabBar
+          tabs={[
+            { name: 'e-Grievances', label: 'Accepted' },
+            { name: 'latest', label: 'New' },
+          ]}
+          value={tab}
+          onChange={setTab}
+        />
+      </View>
     </>
   );
   return (

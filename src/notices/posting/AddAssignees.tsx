@@ -7,6 +7,7 @@ import {
   Loaded,
   ProgressDialog,
   Screen,
+  space,
   TabBar,
   Text,
   type TickNode,
@@ -115,7 +116,9 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
       <YearField value={year} onChange={setYear} />
       {year && (
         <View>
-          <TabBar tabs={roles} value={role} onChange={(name) => setRole(name as Role)} />
+          <View style={{ marginHorizontal: -space.page }}>
+            <TabBar tabs={roles} value={role} onChange={(name) => setRole(name as Role)} />
+          </View>
           <Loaded load={role === 'student' ? semesters : streams} count={4} height={48}>
             {(list) =>
               list.length > 0 ? (
