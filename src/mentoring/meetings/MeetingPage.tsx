@@ -140,15 +140,15 @@ export default function MeetingPage() {
         header={
           <View style={{ gap: space.medium }}>
             <PageTitle text={meeting.agenda} />
-            <View style={styles.facts}>
+            <Card>
               <Status {...stateOf(meeting)} />
               <Text tone="quiet">
                 {[dayOf(meeting) || meeting.date, timeText(meeting.time), meeting.duration]
                   .filter(Boolean)
                   .join(', ')}
               </Text>
-            </View>
-            {!!meeting.remark && <Text>{meeting.remark}</Text>}
+              {!!meeting.remark && <Text>{meeting.remark}</Text>}
+            </Card>
             <SearchField value={search} placeholder="Search by name" onChange={find} />
             {ids.length > 1 && (
               <Checkbox
