@@ -53,7 +53,7 @@ test('an administrator founds a committee and takes in staff, learners and someb
   await press('Meenakshi Iyer', 'checkbox');
   await act(async () => void goBack());
   await press('Stay');
-  await press('Take 3 members');
+  await press('Select 3 members');
   await screen.findByText('3 member selected');
   await press('Add Member');
   await said('3 Member Added Successfully!');
@@ -202,7 +202,7 @@ test('a long staff is chosen at once, also while the list is read anew', async (
   void reload('staff for a committee');
   await press('Select All', 'checkbox');
   const here = staff.filter(({ instituteId }) => instituteId === '21');
-  await screen.findByText(`Take ${here.length} members`, {}, { timeout: 10_000 });
+  await screen.findByText(`Select ${here.length} members`, {}, { timeout: 10_000 });
 });
 
 test('rights that the portal does not tell are not taken away unasked', async () => {

@@ -67,7 +67,7 @@ export default function MemberSelection() {
       footer={
         <Button
           full
-          label={count > 0 ? `Take ${count} ${count === 1 ? 'member' : 'members'}` : 'Take'}
+          label={count > 0 ? `Select ${count} ${count === 1 ? 'member' : 'members'}` : 'Select'}
           onPress={handOver}
         />
       }
