@@ -6,14 +6,14 @@ import { confirm, sameId, show, snackbar, textIn } from '@/basics';
 import {
   Button,
   Card,
-  Figure,
+  Figures,
   Icon,
   List,
   ProgressDialog,
   ResultDialog,
   Screen,
+  Skeleton,
   Status,
-  Strip,
   space,
   Text,
 } from '@/components';
@@ -91,7 +91,7 @@ export default function ScannedResources() {
       const sure = await confirm({
         title: 'Complete this stock verification?',
         message: [
-          now?.map(({ label, count }) => `${label}: ${count}`).join(', '),
+          now?.map(({ label, value }) => `${label}: ${value}`).join(', '),
           open.length > 0 && `These codes don't count yet: ${namesOf(open)}.`,
           'Nothing can be scanned into it any more.',
         ]
@@ -129,15 +129,13 @@ export default function ScannedResources() {
         }}
         header={
           <View style={{ gap: space.page }}>
-            <Strip
-              items={shown ?? [{ label: 'Total', count: undefined }]}
-              render={({ label, count }) => (
-                <Card style={styles.count}>
-                  <Figure value={count} failed={counts.failed} />
-                  <Text tone="quiet">{label}</Text>
-                </Card>
-              )}
-            />
+            {shown ? (
+              <Card>
+                <Figures columns={3} figures={shown} />
+              </Card>
+            ) : (
+              counts.loading && <Skeleton height={133} />
+            )}
             {!completed && (
               <View style={styles.actions}>
                 <Button
@@ -207,7 +205,6 @@ function ResourceCard({ resource }: { resource: ScannedResource }) {
 }
 
 const styles = StyleSheet.create({
-  count: { minWidth: 110 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space.small },
   body: { flexDirection: 'row', gap: space.medium },
   words: { flex: 1, gap: space.tiny },

@@ -1,5 +1,6 @@
 import { acceptStatus, makeApiCall, noConnection, type Reply, toList, toLoad } from '@/api';
 import { isSameData, listIn, snackbar, textIn } from '@/basics';
+import type { CaptionedFigure } from '@/components';
 import type { Account, Id } from '@/storage';
 
 const script = 'api-app/library/stockVerification.php';
@@ -85,11 +86,9 @@ const countLabels = {
   MissingResource: 'Missing',
 } as const;
 
-export type StockCounts = { label: string; count?: number }[];
-
-const readCounts = (record?: Reply): StockCounts | undefined =>
+const readCounts = (record?: Reply): CaptionedFigure[] | undefined =>
   record
-    ? Object.entries(countLabels).map(([field, label]) => ({ label, count: Number(record[field]) || 0 }))
+    ? Object.entries(countLabels).map(([field, label]) => ({ label, value: Number(record[field]) || 0 }))
     : undefined;
 
 export const countsAction = 'getStockVerificationCount';
@@ -165,7 +164,7 @@ export interface ScannedResource {
 export const scannedAction = 'getStockVerificationScannedResourceList';
 
 export const getScanned = ({ instituteId }: Account, verificationId: Id, filter: ScanFilter) =>
-  toList<ScannedResource, { counts?: StockCounts; total: number }>(
+  toList<ScannedResource, { counts?: CaptionedFigure[]; total: number }>(
     call,
     script,
     scannedAction,
