@@ -87,23 +87,23 @@ export default function Attendance() {
         rows={attendees}
         keyOf={({ userId: id }) => String(id)}
         header={
-          <View style={styles.head}>
-            <Text kind="strong">{`${count} of ${attendees.length} present`}</Text>
-            <View style={styles.actions}>
-              <Button
-                kind="tint"
-                label="Mark all Present"
-                disabled={!known}
-                onPress={() => mark(markOf('present'), ...attendees)}
-              />
-              <Button
-                kind="plain"
-                label="Clear Attendance"
-                disabled={!known}
-                onPress={() => mark(markOf('absent'), ...attendees)}
-              />
+          attendees.length > 0 ? (
+            <View style={styles.head}>
+              <Text kind="strong">{`${count} of ${attendees.length} present`}</Text>
+              <View style={styles.actions}>
+                <Button
+                  kind="tint"
+                  label="Mark all Present"
+                  onPress={() => mark(markOf('present'), ...attendees)}
+                />
+                <Button
+                  kind="plain"
+                  label="Clear Attendance"
+                  onPress={() => mark(markOf('absent'), ...attendees)}
+                />
+              </View>
             </View>
-          </View>
+          ) : undefined
         }
         renderRow={(one) => <AttendeeCard attendee={one} onMark={(made) => mark(made, one)} />}
         empty={<EmptyState icon="users" text="Nobody is asked to this meeting yet." />}
