@@ -6,6 +6,7 @@ import {
   Button,
   Card,
   colors,
+  EmptyState,
   FilesField,
   Html,
   Loaded,
@@ -73,7 +74,11 @@ export default function TicketPage() {
     <Screen refreshing={messages.refreshing} onRefresh={messages.refresh}>
       <Loaded load={{ ...messages, value: ticket }} count={1}>
         {(details) =>
-          details ? <Details ticket={details} /> : <Text>Query details are not available.</Text>
+          details ? (
+            <Details ticket={details} />
+          ) : (
+            <EmptyState icon="ticket-alt" text="Query details are not available." />
+          )
         }
       </Loaded>
       {/* One can write only where the makers have an exchange open. */}
