@@ -4,7 +4,7 @@ import type { Id } from '@/storage';
 import { Button } from '../buttons/Button';
 import { Spinner } from '../page/Spinner';
 import { Text } from '../text/Text';
-import { colors, space, touchSize } from '../theme';
+import { colors, space } from '../theme';
 import { type Option, OptionList, type OptionsProps, OptionText, useSeen, wordsOf } from './Options';
 import { CheckMark, Tick } from './Tick';
 
@@ -53,30 +53,31 @@ export function Ticks<Value extends Id>({
       // Going over to the chosen ones and back starts without a search.
       key={only ? 'chosen' : 'all'}
       {...shown}
-      head={(found, search) => (
-        <View style={styles.head}>
-          <View style={{ flex: 1 }}>
-            {only && <Text tone="quiet">{`${value.length} selected`}</Text>}
-            {selectAll && !only && found.length > 1 && (
-              <SelectAll
-                key={search}
-                label={search ? 'Select All Found' : 'Select All'}
-                source={source}
-                checked={found.every(isChosen)}
-                onTick={() => tick(found)}
-                onUntick={() => untick(found)}
-              />
-            )}
-          </View>
-          {(value.length > 0 || only) && (
+      head={(found, search) =>
+        (found.length > 0 || value.length > 0 || only) && (
+          <View style={styles.head}>
+            <View style={{ flex: 1 }}>
+              {only && <Text tone="quiet">{`${value.length} selected`}</Text>}
+              {selectAll && !only && found.length > 1 && (
+                <SelectAll
+                  key={search}
+                  label={search ? 'Select All Found' : 'Select All'}
+                  source={source}
+                  checked={found.every(isChosen)}
+                  onTick={() => tick(found)}
+                  onUntick={() => untick(found)}
+                />
+              )}
+            </View>
             <Button
               kind="plain"
               label={only ? 'Show All' : `${value.length} selected`}
+              disabled={value.length === 0 && !only}
               onPress={() => setOnly(only ? undefined : known)}
             />
-          )}
-        </View>
-      )}
+          </View>
+        )
+      }
       renderOption={(option) => (
         <View style={styles.option}>
           <Tick
@@ -135,8 +136,6 @@ function SelectAll({ label, source, checked, onTick, onUntick }: SelectAllProps)
 
 const styles = StyleSheet.create({
   head: {
-    // Keeps its place while nothing is chosen.
-    minHeight: touchSize,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: space.page,
