@@ -1,6 +1,7 @@
 import { getInitials } from '@/basics';
 import { Text } from '../text/Text';
 import { colors } from '../theme';
+import { Icon } from './Icon';
 import { Picture } from './Picture';
 
 export interface AvatarProps {
@@ -11,6 +12,7 @@ export interface AvatarProps {
 
 /** A person: the photo, or the initials where there is none. */
 export function Avatar({ name, source, size = 40 }: AvatarProps) {
+  const initials = getInitials(name);
   return (
     <Picture
       source={source}
@@ -19,15 +21,19 @@ export function Avatar({ name, source, size = 40 }: AvatarProps) {
       ground={colors.blueMark}
       label={name ?? undefined}
       fallback={
-        <Text
-          kind="strong"
-          tone="blue"
-          aria-hidden
-          allowFontScaling={false}
-          style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}
-        >
-          {getInitials(name)}
-        </Text>
+        initials ? (
+          <Text
+            kind="strong"
+            tone="blue"
+            aria-hidden
+            allowFontScaling={false}
+            style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}
+          >
+            {initials}
+          </Text>
+        ) : (
+          <Icon name="user" size={size * 0.4} color={colors.blue} />
+        )
       }
     />
   );
