@@ -137,7 +137,7 @@ function Fields({ opened, close }: Props) {
           judge={judgeFor(file)}
           hint={`${formats(file)}\nMaximum upload size 50Mb`}
           {...form.field('file')}
-          // A new one takes the place of the one before.
+          addLabel={form.values.file.length > 0 ? 'Replace File' : undefined}
           onChange={(files) => form.change({ file: files.slice(-1) })}
         />
       )}
