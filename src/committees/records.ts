@@ -122,10 +122,10 @@ export const meetingStatus = ({ status }: Meeting) => ({
 export const answerOf = ({ memberStatus }: Meeting) => {
   const answer = wordIn(memberStatus);
   if (!answer) return undefined;
-  if (answer === 'accepted') return { word: 'Yes', tone: 'green' as const };
+  if (answer === 'accepted') return { word: 'Yes', tone: 'green', icon: 'check' } as const;
   return answer === 'maybe'
-    ? { word: 'May be', tone: 'amber' as const }
-    : { word: 'No', tone: 'red' as const };
+    ? ({ word: 'May be', tone: 'amber', icon: 'question' } as const)
+    : ({ word: 'No', tone: 'red', icon: 'times' } as const);
 };
 
 export const timesOf = ({ startTime, endTime, duration }: Meeting) =>
