@@ -147,7 +147,7 @@ export default function AttendanceLog() {
               kind={editing ? 'filled' : 'tint'}
               icon={editing ? 'check' : 'pen'}
               label={editing ? 'Done' : 'Edit'}
-              disabled={rights.loading}
+              disabled={rights.loading || !slot}
               onPress={edit}
             />
             <Button
