@@ -1,14 +1,8 @@
-import { useLoad } from '@/api';
-import { Loaded, Section, Text } from '@/components';
+import { type Load, useLoad } from '@/api';
+import { ErrorState, Loaded, Section, Text } from '@/components';
 import { type Id, useAccount } from '@/storage';
-import { getMeetingGroup } from '../requests';
+import { getMeetingGroup, type MeetingGroup, reloadMeetingGroups } from '../requests';
 import { MeetingCard } from './MeetingCard';
-
-const groups = [
-  { state: 'today', title: 'Today’s Meeting', none: 'Not having any meetings today' },
-  { state: 'upcoming', title: 'Upcoming Meeting', none: 'Not having any Upcoming meetings' },
-  { state: 'completed', title: 'Recently Conducted Meeting', none: 'Not conducted any meetings yet' },
-] as const;
 
 interface Props {
   /** "YYYY-MM-DD" */
@@ -18,22 +12,32 @@ interface Props {
 }
 
 /** A few meetings of today, ahead and past. */
-export const MeetingGroups = (props: Props) =>
-  groups.map((group) => <Group key={group.state} {...group} {...props} />);
-
-function Group({ state, title, none, today, committee }: (typeof groups)[number] & Props) {
-  const load = useLoad(getMeetingGroup(useAccount(), state, today, committee));
+export function MeetingGroups({ today, committee }: Props) {
+  const account = useAccount();
+  const now = useLoad(getMeetingGroup(account, 'today', today, committee));
+  const ahead = useLoad(getMeetingGroup(account, 'upcoming', today, committee));
+  const past = useLoad(getMeetingGroup(account, 'completed', today, committee));
+  if ([now, ahead, past].every(({ failed, value }) => failed && !value))
+    return <ErrorState text="The meetings could not be loaded." onRetry={() => void reloadMeetingGroups()} />;
   return (
-    <Section title={title}>
-      <Loaded load={load} count={1}>
-        {({ meetings }) =>
-          meetings.length > 0 ? (
-            meetings.map((meeting) => <MeetingCard key={meeting.meetingId} meeting={meeting} />)
-          ) : (
-            <Text tone="quiet">{none}</Text>
-          )
-        }
-      </Loaded>
-    </Section>
+    <>
+      <Group title="Today’s Meeting" load={now} none="Not having any meetings today" />
+      <Group title="Upcoming Meeting" load={ahead} none="Not having any Upcoming meetings" />
+      <Group title="Recently Conducted Meeting" load={past} none="Not conducted any meetings yet" />
+    </>
   );
 }
+
+const Group = ({ title, load, none }: { title: string; load: Load<MeetingGroup>; none: string }) => (
+  <Section title={title}>
+    <Loaded load={load} count={1}>
+      {({ meetings }) =>
+        meetings.length > 0 ? (
+          meetings.map((meeting) => <MeetingCard key={meeting.meetingId} meeting={meeting} />)
+        ) : (
+          <Text tone="quiet">{none}</Text>
+        )
+      }
+    </Loaded>
+  </Section>
+);
