@@ -5,6 +5,7 @@ import {
   Card,
   colors,
   corners,
+  ErrorState,
   Figure,
   Grid,
   Icon,
@@ -120,6 +121,7 @@ export default function Dashboard() {
           </View>
         </Card>
       ))}
+      {load.failed && !load.value && <ErrorState onRetry={load.refresh} />}
       <Button kind="plain" full label="View FAQ's" onPress={() => void go('FAQScreen')} />
     </Screen>
   );
