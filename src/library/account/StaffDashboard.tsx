@@ -4,6 +4,7 @@ import {
   Button,
   Card,
   colors,
+  ErrorState,
   Figure,
   Icon,
   type IconName,
@@ -41,6 +42,7 @@ export default function StaffDashboard() {
           <Figure value={figures.value?.[name]} failed={figures.failed} />
         </Card>
       ))}
+      {figures.failed && !figures.value && <ErrorState onRetry={figures.refresh} />}
       <Section title="Stock Verification">
         <Card>
           <Text>Verify all your library resources stock</Text>
