@@ -25,6 +25,16 @@ afterEach(() => {
   position.standIn.here = undefined;
 });
 
+test('"Retry" brings the figures above the list too', async () => {
+  const portal = createPortal();
+  portal.switches.once('getLibraryDashboardCount', 'refuse');
+  portal.switches.once('GetAllMyIssuedResourceList', 'refuse');
+  await openApp({ as: 'learner', at: 'LibraryLearnerScreen', portal });
+  expect(await screen.findAllByText('–')).toHaveLength(3);
+  await press('Retry');
+  await waitFor(() => expect(screen.queryByText('–')).toBeNull());
+});
+
 describe('at the door', () => {
   test('one scan lets in, the next one out, and from home neither', async () => {
     position.standIn.here = atLibrary;

@@ -18,15 +18,17 @@ export default function IssuedResources() {
   const figures = useLoad(getAccountFigures(account, linked.value, role));
   const loans = usePagedList(getIssuedHere(account));
   const owed = figures.value?.owed;
+  const refresh = () => {
+    void linked.refresh();
+    void figures.refresh();
+    void loans.refresh();
+  };
   return (
     <Screen ownScroll>
       <List
         {...loans}
-        refresh={() => {
-          void linked.refresh();
-          void figures.refresh();
-          void loans.refresh();
-        }}
+        refresh={refresh}
+        retry={loans.rows.length > 0 ? loans.retry : refresh}
         header={
           <View style={{ gap: space.page }}>
             <Card>

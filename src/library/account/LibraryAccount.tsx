@@ -51,6 +51,7 @@ export default function LibraryAccount() {
         {...loans}
         loading={loans.loading || linked.loading}
         refresh={refresh}
+        retry={loans.rows.length > 0 ? loans.retry : refresh}
         header={
           <View style={{ gap: space.page }}>
             <Card onPress={() => void go(issuedList)}>

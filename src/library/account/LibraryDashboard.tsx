@@ -30,6 +30,7 @@ export default function LibraryDashboard() {
         {...loans}
         loading={loans.loading || linked.loading}
         refresh={refresh}
+        retry={loans.rows.length > 0 ? loans.retry : refresh}
         header={
           <View style={{ gap: space.page }}>
             <Counts figures={figures.value} failed={figures.failed} />
