@@ -211,6 +211,16 @@ test("a parent sees that today's bus doesn't run", async () => {
   expect(await screen.findAllByText('Cancelled')).toHaveLength(1);
 });
 
+test('a parent reads once that no trip could be had, and one press brings them all', async () => {
+  const portal = createPortal();
+  portal.switches.once('transport_getPassengerWiseScheduledTrips', 'refuse', 2);
+  await openApp({ as: 'parent', at: 'TransportBottomNavigator', portal });
+  await press('Retry');
+  await screen.findByRole('button', { name: /Live Status/ });
+  await screen.findByText('Upcoming Trips');
+  expect(screen.queryByText('Retry')).toBeNull();
+});
+
 test("today's bus stays in view while it can't be read anew", async () => {
   const portal = await openApp({ as: 'parent', at: 'TransportBottomNavigator' });
   await screen.findByRole('button', { name: /Live Status/ });

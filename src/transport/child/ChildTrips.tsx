@@ -7,6 +7,7 @@ import {
   Card,
   Choice,
   EmptyState,
+  ErrorState,
   FilterDateSelection,
   FilterRow,
   List,
@@ -40,11 +41,19 @@ export default function ChildTrips() {
   useEffect(() => {
     if (!today.failed) today.more();
   }, [today.rows.length, today.complete]);
+  const refresh = () => Promise.all([today.refresh(), ahead.refresh()]);
+  const lost = [today, ahead].every(({ failed, rows }) => failed && rows.length === 0);
+  if (lost)
+    return (
+      <Screen>
+        <ErrorState onRetry={refresh} />
+      </Screen>
+    );
   return (
     <Screen ownScroll>
       <List
         {...ahead}
-        refresh={() => Promise.all([today.refresh(), ahead.refresh()])}
+        refresh={refresh}
         header={
           <View style={{ gap: space.page }}>
             <Section title="Today’s Trip">
