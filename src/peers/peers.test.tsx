@@ -139,6 +139,16 @@ test('a question is worded anew from what was saved last', async () => {
   await screen.findByDisplayValue('When are the practicals?');
 });
 
+test('a learner whose semesters could not be had finds them by choosing "Local" once more', async () => {
+  const portal = await openApp({ as: 'learner', at: 'StudentPeerlearning' });
+  portal.switches.once('', 'refuse');
+  await press(/New Post/);
+  await press('Local', 'radio');
+  await said('Semester details are not available.');
+  await press('Local', 'radio');
+  await choose(/^Semester/, 'Semester 5, Computer Engineering');
+});
+
 test('a learner who is in no department yet is told so, and posts nothing under another', async () => {
   const portal = createPortal();
   await openApp({ as: 'learner', at: 'StudentPeerlearning', portal });

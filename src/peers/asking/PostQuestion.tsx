@@ -118,8 +118,10 @@ export default function PostQuestion() {
     });
   };
   const chooseType = (type: string) => {
-    if (type === 'local' && !classes.value?.length) show(toast('Semester details are not available.'));
-    else form.change({ type, semester: '' });
+    if (type !== 'local' || classes.value?.length) return form.change({ type, semester: '' });
+    show(toast('Semester details are not available.'));
+    // Whoever presses it once more may find them.
+    if (classes.failed) void classes.refresh();
   };
   return (
     <Screen footer={<Button full label="Post Your Question" loading={posting.running} onPress={post} />}>
