@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { appConfig } from '@/basics';
-import { Button, Card, Row, Screen, Section, Text } from '@/components';
+import { Button, Card, ErrorState, Row, Screen, Section, Text } from '@/components';
 import { go } from '@/navigation';
 import { device } from '@/platform/device';
 import { useAccountLock } from '../accountLock';
@@ -13,7 +13,7 @@ const { appVersion, currentAppVersion, currentIOSAppVersion } = appConfig;
 const build = device.isIos ? currentIOSAppVersion : currentAppVersion;
 
 function ProfileTab({ kind }: { kind: ProfileKind }) {
-  const { profile, stored, asking, refreshing, refresh } = useProfile(kind);
+  const { profile, stored, value: answered, failed, asking, refreshing, refresh } = useProfile(kind);
   const [changingPassword, setChangingPassword] = useState(false);
   const { settings } = kind;
   useAccountLock();
@@ -34,6 +34,7 @@ function ProfileTab({ kind }: { kind: ProfileKind }) {
           </Card>
         </Section>
       ))}
+      {failed && !answered && <ErrorState text="Some details could not be loaded." onRetry={refresh} />}
       {settings && <Button full kind="tint" label="Change Academic Year" onPress={() => void go(settings)} />}
       {kind.changesPassword && (
         <Button full kind="tint" label="Change Password" onPress={() => setChangingPassword(true)} />
