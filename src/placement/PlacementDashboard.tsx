@@ -14,11 +14,9 @@ export default function PlacementDashboard() {
     { label: 'My Applied Opening', value: counts.value?.openings, tab: 'Opening' },
     { label: 'My Interviews', value: counts.value?.interviews, tab: 'Interview' },
   ];
+  const refresh = () => void Promise.all([counts.refresh(), profiles.refresh()]);
   return (
-    <Screen
-      refreshing={counts.refreshing || profiles.refreshing}
-      onRefresh={() => void Promise.all([counts.refresh(), profiles.refresh()])}
-    >
+    <Screen refreshing={counts.refreshing || profiles.refreshing} onRefresh={refresh}>
       <Text kind="title">{`Hey, ${account.firstName} !`}</Text>
       {figures.map(({ label, value, tab }) => (
         <Card key={tab} onPress={() => void goToTab(tab)}>
@@ -26,7 +24,7 @@ export default function PlacementDashboard() {
         </Card>
       ))}
       <Section title={`Placement Profile${profiles.value ? ` (${profiles.value.length})` : ''}`}>
-        <Loaded load={profiles} count={1}>
+        <Loaded load={{ ...profiles, refresh }} count={1}>
           {(all) =>
             all.length > 0 ? (
               all.map((profile) => <ProfileCard key={profile.profileId} profile={profile} />)
