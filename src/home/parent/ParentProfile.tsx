@@ -5,18 +5,19 @@ import { Button, Card, Choice, Loaded, ProgressDialog, Row, Screen, Section } fr
 import { getYearsOfInstitute, readYears, type Year } from '@/institute';
 import { go } from '@/navigation';
 import { academicYear, academicYearLabel, chooseChildAndYear, type ParentData, useStored } from '@/storage';
+import { birthDate } from '../profile/profile';
 import { ChildPicker } from './ChildPicker';
 import type { Kid } from './requests';
 import { useKids } from './useKids';
 
 const words = { offline: toast('Please check internet connection..!') };
 
-const kidDetails: [label: string, field: keyof Kid][] = [
-  ['First Name', 'firstName'],
-  ['Last Name', 'lastName'],
-  ['DOB', 'dob'],
-  ['Mobile Number', 'mobile_number'],
-  ['Email ID', 'student_email'],
+const detailsOf = (kid?: Kid): [label: string, value: string | undefined][] => [
+  ['First Name', kid?.firstName],
+  ['Last Name', kid?.lastName],
+  ['DOB', kid?.dob && birthDate(kid.dob)],
+  ['Mobile Number', kid?.mobile_number],
+  ['Email ID', kid?.student_email],
 ];
 
 /** Years differ by institute: the one of the same name goes on, else the first that is listed. */
@@ -78,8 +79,8 @@ function Profile({ parent }: { parent: ParentData }) {
             />
             <Section title="Kids Details">
               <Card>
-                {kidDetails.map(([label, field]) => (
-                  <Row key={label} label={label} value={kids.chosen?.[field]} />
+                {detailsOf(kids.chosen).map(([label, value]) => (
+                  <Row key={label} label={label} value={value} />
                 ))}
               </Card>
             </Section>
