@@ -37,7 +37,8 @@ export default function LectureHistory() {
 
   const sessions = useLoad(getSessionsOfSubject(account, subject));
   const { displayed, refresh: refreshDisplay } = useAttendanceDisplay(semester);
-  const refresh = () => Promise.all([sessions.refresh(), refreshDisplay()]);
+  const refresh = () =>
+    Promise.all([subjects.failed && subjects.refresh(), sessions.refresh(), refreshDisplay()]);
   const resync = useResync(subject ? [subject] : [], (one) => String(batchIdOf(one) ?? 0), refresh);
 
   const openSubject = (id: Id) => {
