@@ -354,10 +354,12 @@ test('an exam that has ended while its details were open is not started', async 
 });
 
 test('a completed exam can be gone through with its solution', async () => {
-  await openApp({ as: 'learner', at: 'StudentPerformance' });
+  const portal = await openApp({ as: 'learner', at: 'StudentPerformance' });
   await openList();
   await screen.findByText('Score: 5.75');
+  portal.switches.once('getOnlineExamLearnerPerformance', { reply: { success: 'false' } });
   await press('View performance');
+  await press('Retry');
   await screen.findByText('Entry test');
   expect(screen.getAllByText('Answer status: Correct')).toHaveLength(4);
   screen.getByText('Answer status: Incorrect');

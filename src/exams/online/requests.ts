@@ -112,6 +112,10 @@ export const getExamReview = (learnerid: Id | undefined, examid: Id) =>
     'getOnlineExamLearnerPerformance',
     { examid, learnerid },
     readReview,
-    // A refusal says why there is nothing to see.
-    { accept: () => true, onReturn: false, words: commonWords },
+    // A refusal says why there is nothing to see. Without a word it is a failure like any other.
+    {
+      accept: ({ success, message }) => success === 'true' || !!message,
+      onReturn: false,
+      words: commonWords,
+    },
   );
