@@ -47,7 +47,7 @@ export default function RedressalCell() {
   const head = (
     <>
       {counts.value && <Summary counts={counts.value} />}
-      <View style={{ marginHorizontal: -space.page }}>
+      <View style={{ marginHorizontal: -space.page, marginTop: counts.value ? 0 : -space.page }}>
         <TabBar
           tabs={[
             { name: 'e-Grievances', label: 'Accepted' },
