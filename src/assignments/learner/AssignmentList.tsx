@@ -10,6 +10,7 @@ import {
   FilterRow,
   Filters,
   List,
+  optionsFrom,
   Screen,
   SearchField,
   Status,
@@ -89,7 +90,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
                 pill
                 label="Subject"
                 placeholder="All Subject"
-                options={subjects.value ?? []}
+                {...optionsFrom(semesters.value ? subjects : { ...semesters, value: undefined })}
                 value={filter.subjectId}
                 onChange={(subjectId) => setFilter({ ...filter, subjectId })}
                 onClear={() => setFilter({ ...filter, subjectId: '' })}

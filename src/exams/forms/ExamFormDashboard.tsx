@@ -10,6 +10,7 @@ import {
   FilterRow,
   Icon,
   List,
+  optionsFrom,
   Screen,
   SearchField,
   Spinner,
@@ -95,7 +96,7 @@ function FormFilterRow({ filters, onChange }: FilterProps) {
         pill
         label="Academic Year"
         placeholder="Select Year"
-        options={years.value ?? []}
+        {...optionsFrom(years)}
         value={yearId}
         onChange={(next) => onChange({ ...filters, yearId: next, groupId: '' })}
       />
@@ -103,7 +104,7 @@ function FormFilterRow({ filters, onChange }: FilterProps) {
         pill
         label="Department"
         placeholder="Select Department"
-        options={departments.value ?? []}
+        {...optionsFrom(departments)}
         value={streamId}
         onChange={(next) => onChange({ ...filters, streamId: next, groupId: '' })}
         onClear={() => onChange({ ...filters, streamId: '', groupId: '' })}
@@ -113,7 +114,7 @@ function FormFilterRow({ filters, onChange }: FilterProps) {
         label="Semester/ Group"
         placeholder="Select Group"
         disabled={streamId === ''}
-        options={groups.value ?? []}
+        {...optionsFrom(groups)}
         value={groupId}
         onChange={(next) => onChange({ ...filters, groupId: next })}
         onClear={() => onChange({ ...filters, groupId: '' })}

@@ -2,7 +2,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad, usePagedList } from '@/api';
 import { sameId } from '@/basics';
-import { Card, Choice, Dialog, FilterPill, FilterRow, space, Text, TextField } from '@/components';
+import {
+  Card,
+  Choice,
+  Dialog,
+  FilterPill,
+  FilterRow,
+  optionsFrom,
+  space,
+  Text,
+  TextField,
+} from '@/components';
 import { getDepartments, instituteWith, useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
 import { type Id, useAccount } from '@/storage';
@@ -109,8 +119,7 @@ function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
         pill
         label="Department"
         placeholder="All"
-        options={departments.value ?? []}
-        loading={departments.loading}
+        {...optionsFrom(departments)}
         value={filter.department || undefined}
         onChange={(department) => onChange({ department })}
         onClear={() => onChange({ department: '' })}
@@ -119,8 +128,7 @@ function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
         pill
         label="Location"
         placeholder="All"
-        options={locations.value ?? []}
-        loading={locations.loading}
+        {...optionsFrom(locations)}
         value={filter.location || undefined}
         onChange={(location) => onChange({ location })}
         onClear={() => onChange({ location: '' })}
@@ -134,20 +142,20 @@ function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
         onChange={(type) => onChange({ type })}
         onClear={() => onChange({ type: '' })}
       />
-      <AccessionFilter options={series.value ?? []} filter={filter} onChange={onChange} />
+      <AccessionFilter series={optionsFrom(series)} filter={filter} onChange={onChange} />
     </>
   );
 }
 
 /** A copy by the number on its spine. */
 function AccessionFilter({
-  options,
+  series: known,
   filter,
   onChange,
-}: Omit<FilterProps, 'instituteId'> & { options: { value: Id; label: string }[] }) {
+}: Omit<FilterProps, 'instituteId'> & { series: ReturnType<typeof optionsFrom<Id>> }) {
   const [typed, setTyped] = useState<Pick<CatalogueFilter, 'series' | 'accessionNumber'>>();
   const { series, accessionNumber } = filter;
-  const name = options.find(({ value }) => sameId(value, series))?.label;
+  const name = known.options.find(({ value }) => sameId(value, series))?.label;
   const close = () => setTyped(undefined);
   return (
     <>
@@ -175,7 +183,7 @@ function AccessionFilter({
         <Choice
           label="Accession Series"
           placeholder="Any"
-          options={options}
+          {...known}
           value={typed?.series || undefined}
           onChange={(value) => typed && setTyped({ ...typed, series: value })}
           onClear={() => typed && setTyped({ ...typed, series: '' })}

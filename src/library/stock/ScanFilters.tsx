@@ -8,6 +8,7 @@ import {
   FilterPeriod,
   FilterPill,
   FilterRow,
+  optionsFrom,
   SearchField,
   space,
   TextField,
@@ -99,8 +100,7 @@ export function ScanFilters({ filter, onChange }: Props) {
           pill
           label="Series"
           placeholder="All"
-          options={series.value ?? []}
-          loading={series.loading}
+          {...optionsFrom(series)}
           value={filter.series}
           onChange={(ids) => change({ series: ids })}
         />
@@ -108,8 +108,7 @@ export function ScanFilters({ filter, onChange }: Props) {
           pill
           label="Department"
           placeholder="All"
-          options={departments.value ?? []}
-          loading={departments.loading}
+          {...optionsFrom(departments)}
           value={filter.departments}
           onChange={(ids) => change({ departments: ids })}
         />
@@ -117,8 +116,7 @@ export function ScanFilters({ filter, onChange }: Props) {
           pill
           label="Location"
           placeholder="All"
-          options={locations.value ?? []}
-          loading={locations.loading}
+          {...optionsFrom(locations)}
           value={filter.locations}
           onChange={(ids) => change({ locations: ids })}
         />
