@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad, usePagedList } from '@/api';
+import { reload, useLoad, usePagedList } from '@/api';
 import {
   Choice,
   colors,
@@ -19,7 +19,16 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { GrievanceCard } from '../GrievanceCard';
 import { codes, type Grievance } from '../records';
-import { type Counts, type Filter, getAccepted, getCounts, getIsInCell, getNew, noFilter } from '../requests';
+import {
+  type Counts,
+  countsAction,
+  type Filter,
+  getAccepted,
+  getCounts,
+  getIsInCell,
+  getNew,
+  noFilter,
+} from '../requests';
 
 /** For those who deal with grievances: the new ones, and those that were taken up. */
 export default function RedressalCell() {
@@ -81,6 +90,10 @@ function NewOnes({ head }: { head: React.ReactNode }) {
   return (
     <List
       {...grievances}
+      retry={() => {
+        grievances.retry();
+        void reload(countsAction);
+      }}
       header={<View style={styles.head}>{head}</View>}
       renderRow={(grievance) => (
         <GrievanceCard
@@ -103,6 +116,10 @@ function AcceptedOnes({ head }: { head: React.ReactNode }) {
   return (
     <List
       {...grievances}
+      retry={() => {
+        grievances.retry();
+        void reload(countsAction);
+      }}
       header={
         <View style={styles.head}>
           {head}
