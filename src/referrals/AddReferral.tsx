@@ -64,12 +64,14 @@ export default function AddReferral() {
   const sending = useAction<Form, void>({
     draft: form.draft,
     before: async ({ emailId, contactNumber }) => {
+      // A correction may have arrived unheard: what it says is known because of this very reference.
+      const out = referral && form.out;
       const isNew = (value: string, ...known: unknown[]) => !known.map(textIn).includes(value);
       const found = {
-        emailId: isNew(emailId, referral?.user_email, form.out?.emailId)
+        emailId: isNew(emailId, referral?.user_email, out?.emailId)
           ? await findingOf('HelpdeskGetReferralEmail', { iid: instituteId, email: emailId })
           : undefined,
-        contactNumber: isNew(contactNumber, referral?.user_contact, form.out?.contactNumber)
+        contactNumber: isNew(contactNumber, referral?.user_contact, out?.contactNumber)
           ? await findingOf('HelpdeskGetReferralMobile', { iid: instituteId, contact: contactNumber })
           : undefined,
       };

@@ -58,6 +58,19 @@ test('whoever is referred after a lost answer takes no place of the one before',
   });
 });
 
+test('a person whose reference has arrived unheard is not referred twice, though the list is refused', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
+  await type('Full Name', 'Rekha Sathe');
+  await type('Email Id', 'rekha.sathe@krishna.example.org');
+  await type('Contact Number', '9822000099');
+  await type('Organization Name', 'Krishna');
+  await pressUnheard(portal, 'HelpdeskAddReferral', 'Refer');
+  portal.switches.once('HelpdeskGetReferral', 'refuse');
+  await press('Refer');
+  await screen.findByText('This e-mail is referred already.');
+  expect(referralBook(portal.world)).toHaveLength(2);
+});
+
 test('a reference that is corrected once more after a lost answer says the later words', async () => {
   const portal = createPortal();
   const [referral] = referralBook(portal.world);
