@@ -18,9 +18,9 @@ import { go } from '@/navigation';
 import type { Ranker } from '../rankers';
 import type { HomeData } from './useHomeData';
 
-/** The learner beside the one just ahead; nothing where nobody else is ranked. */
+/** The learner beside the one just ahead; nothing where nobody else is ranked. Its place is kept for the first answer. */
 export function Scoreboard({ ranking }: Pick<HomeData, 'ranking'>) {
-  if (ranking.value === undefined && !ranking.failed) return <Skeleton height={height} />;
+  if (ranking.loading && !ranking.endedAt) return <Skeleton height={height} />;
   const [first, second] = ranking.value ?? [];
   if (!first || !second) return null;
   return (
