@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { grievances } from '#portal/features/grievances/onlineGrievances';
 import { createPortal } from '#portal/portal';
 import { goToTab } from '@/navigation';
@@ -111,6 +112,16 @@ test('staff outside the redressal cell see none of its lists', async () => {
   await act(async () => void goToTab('RedressalScreen'));
   await screen.findByText('Only for the redressal cell');
   expect(portal.log.some(({ action }) => action === 'getApprovedGrievances')).toBe(false);
+});
+
+test('whoever pulls a list down gets the counts above it too', async () => {
+  const portal = await openApp({ as: 'faculty', at: 'OnlineGrievance' });
+  portal.switches.once('getGrievancesCount', 'refuse');
+  await act(async () => void goToTab('RedressalScreen'));
+  await screen.findByText('The projector in room 204 flickers');
+  expect(screen.queryByText('In Progress')).toBeNull();
+  await act(() => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh());
+  await screen.findByText('In Progress');
 });
 
 test('each file is judged by itself', () => {

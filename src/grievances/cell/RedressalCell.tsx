@@ -18,7 +18,7 @@ import {
 import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { GrievanceCard } from '../GrievanceCard';
-import { codes, type Grievance } from '../records';
+import { codes } from '../records';
 import {
   type Counts,
   countsAction,
@@ -53,10 +53,15 @@ export default function RedressalCell() {
         )}
       </Screen>
     );
+  const summary = counts.value ? (
+    <Summary counts={counts.value} />
+  ) : (
+    counts.loading && !counts.endedAt && <Skeleton height={128} />
+  );
   const head = (
     <>
-      {counts.value && <Summary counts={counts.value} />}
-      <View style={{ marginHorizontal: -space.page, marginTop: counts.value ? 0 : -space.page }}>
+      {summary}
+      <View style={{ marginHorizontal: -space.page, marginTop: summary ? 0 : -space.page }}>
         <TabBar
           tabs={[
             { name: 'e-Grievances', label: 'Accepted' },
@@ -85,15 +90,27 @@ const Summary = ({ counts: { all, inProgress, pending, closed } }: { counts: Cou
   />
 );
 
+/** Whoever asks for a list anew gets the counts above it too. */
+function useGrievances(list: ReturnType<typeof getNew>) {
+  const grievances = usePagedList(list);
+  return {
+    ...grievances,
+    retry: () => {
+      grievances.retry();
+      void reload(countsAction);
+    },
+    refresh: () => {
+      void grievances.refresh();
+      void reload(countsAction);
+    },
+  };
+}
+
 function NewOnes({ head }: { head: React.ReactNode }) {
-  const grievances = usePagedList(getNew(useAccount()));
+  const grievances = useGrievances(getNew(useAccount()));
   return (
     <List
       {...grievances}
-      retry={() => {
-        grievances.retry();
-        void reload(countsAction);
-      }}
       header={<View style={styles.head}>{head}</View>}
       renderRow={(grievance) => (
         <GrievanceCard
@@ -112,14 +129,10 @@ function AcceptedOnes({ head }: { head: React.ReactNode }) {
   const choose = (some: Partial<Filter>) => setFilter((now) => ({ ...now, ...some }));
   // The portal takes both days or none.
   const days = from && to ? { from, to } : { from: '', to: '' };
-  const grievances = usePagedList<Grievance>(getAccepted(useAccount(), { status, ...days }));
+  const grievances = useGrievances(getAccepted(useAccount(), { status, ...days }));
   return (
     <List
       {...grievances}
-      retry={() => {
-        grievances.retry();
-        void reload(countsAction);
-      }}
       header={
         <View style={styles.head}>
           {head}
