@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Load } from '@/api';
 import { dateText } from '@/basics';
-import { Button, Choice, DayPicker, Filters, space } from '@/components';
+import { Button, Choice, DayPicker, Filters, optionsFrom, space } from '@/components';
 import type { Id } from '@/storage';
 import type { LearnerSubject } from '../subjects/subjects';
 import { type LectureFilter, lectureTypes } from './lectureFilter';
 
 interface Props {
-  subjects: LearnerSubject[];
+  subjects: Load<LearnerSubject[]>;
   subject: LearnerSubject;
   onSubject: (id: Id) => void;
   filter: LectureFilter;
@@ -29,7 +30,7 @@ export function HistoryHeader({ subjects, subject, onSubject, filter, onFilter, 
     <View style={{ gap: space.small }}>
       <Choice
         label="Course Selection"
-        options={subjects.map(optionOf)}
+        {...optionsFrom(subjects, optionOf)}
         value={String(subject.subjectid)}
         onChange={onSubject}
       />

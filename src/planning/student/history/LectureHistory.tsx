@@ -81,7 +81,7 @@ export default function LectureHistory() {
           )}
           header={
             <HistoryHeader
-              subjects={known}
+              subjects={{ ...subjects, value: known }}
               subject={subject}
               onSubject={openSubject}
               filter={filter}
