@@ -14,15 +14,12 @@ const shown = 4;
 export default function Dashboard() {
   const account = useAccount();
   const committees = useLoad(getOwnCommittees(account, 10));
+  const refresh = () => {
+    void reloadMeetingGroups();
+    return committees.refresh();
+  };
   return (
-    <Screen
-      refreshing={committees.refreshing}
-      onRefresh={() => {
-        void reloadMeetingGroups();
-        return committees.refresh();
-      }}
-      footer={<AddButtons />}
-    >
+    <Screen refreshing={committees.refreshing} onRefresh={refresh} footer={<AddButtons />}>
       <Section
         title="Committees"
         action={
@@ -31,7 +28,7 @@ export default function Dashboard() {
           )
         }
       >
-        <Loaded load={committees} count={1}>
+        <Loaded load={{ ...committees, refresh }} count={1}>
           {(all) =>
             all.length > 0 ? (
               all

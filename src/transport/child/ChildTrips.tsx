@@ -45,7 +45,7 @@ export default function ChildTrips() {
   const lost = [today, ahead].every(({ failed, rows }) => failed && rows.length === 0);
   if (lost)
     return (
-      <Screen>
+      <Screen onRefresh={refresh}>
         <ErrorState onRetry={refresh} />
       </Screen>
     );
