@@ -54,7 +54,7 @@ export function Ticks<Value extends Id>({
       key={only ? 'chosen' : 'all'}
       {...shown}
       head={(found, search) =>
-        (found.length > 0 || value.length > 0 || only) && (
+        (source.loading || found.length > 0 || value.length > 0 || only) && (
           <View style={styles.head}>
             <View style={{ flex: 1 }}>
               {only && <Text tone="quiet">{`${value.length} selected`}</Text>}
