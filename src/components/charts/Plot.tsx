@@ -108,7 +108,7 @@ export function Plot({ room, mark, children, ...chart }: PlotProps) {
                   tone="quiet"
                   center
                   maxFontSizeMultiplier={1.2}
-                  style={{ flex: over, paddingHorizontal: 2 }}
+                  style={{ flex: over, paddingHorizontal: 1 }}
                 >
                   {name}
                 </Text>

@@ -96,8 +96,8 @@ export default function CoursePreviewAdmin() {
         }}
         footer={
           units.length > 0 && (
-            <View style={{ flexDirection: 'row', gap: space.small }}>
-              <View style={{ flex: 1 }}>
+            <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.small }}>
+              <View style={{ flexGrow: 1 }}>
                 <Button
                   full
                   kind="tint"
@@ -105,7 +105,7 @@ export default function CoursePreviewAdmin() {
                   onPress={() => open('requested-for-change')}
                 />
               </View>
-              <View style={{ flex: 1 }}>
+              <View style={{ flexGrow: 1 }}>
                 <Button full label="Approve" onPress={() => open('approved')} />
               </View>
             </View>

@@ -134,7 +134,7 @@ export default function ScannedResources() {
                 <Figures columns={3} figures={shown} />
               </Card>
             ) : (
-              counts.loading && <Skeleton height={133} />
+              counts.loading && <Skeleton height={130} />
             )}
             {!completed && (
               <View style={styles.actions}>
