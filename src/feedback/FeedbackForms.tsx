@@ -53,8 +53,8 @@ export default function FeedbackForms() {
             <FilterRow>
               <Choice
                 pill
-                label="Type"
-                placeholder="Select Type"
+                label="Select Type"
+                placeholder="All"
                 options={kind.types}
                 value={type}
                 onChange={setType}
