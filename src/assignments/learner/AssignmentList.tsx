@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { instituteNow, useLoad, usePagedList } from '@/api';
+import { instituteNow, together, useLoad, usePagedList } from '@/api';
 import { show, textIn, toast } from '@/basics';
 import {
   Card,
@@ -90,7 +90,7 @@ export function AssignmentList({ type }: { type: 'Pending' | 'Completed' }) {
                 pill
                 label="Subject"
                 placeholder="All Subject"
-                {...optionsFrom(semesters.value ? subjects : { ...semesters, value: undefined })}
+                {...optionsFrom({ ...together({ semesters, subjects }), value: subjects.value })}
                 value={filter.subjectId}
                 onChange={(subjectId) => setFilter({ ...filter, subjectId })}
                 onClear={() => setFilter({ ...filter, subjectId: '' })}

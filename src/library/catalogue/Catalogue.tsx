@@ -111,7 +111,6 @@ interface FilterProps {
 function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
   const account = useAccount();
   const departments = useLoad(getDepartments({ ...account, instituteId }));
-  const series = useLoad(getAccessionSeries(account, instituteId));
   const locations = useLoad(getLocations(account, instituteId));
   return (
     <>
@@ -142,17 +141,14 @@ function PlaceFilters({ instituteId, filter, onChange }: FilterProps) {
         onChange={(type) => onChange({ type })}
         onClear={() => onChange({ type: '' })}
       />
-      <AccessionFilter series={optionsFrom(series)} filter={filter} onChange={onChange} />
+      <AccessionFilter instituteId={instituteId} filter={filter} onChange={onChange} />
     </>
   );
 }
 
 /** A copy by the number on its spine. */
-function AccessionFilter({
-  series: known,
-  filter,
-  onChange,
-}: Omit<FilterProps, 'instituteId'> & { series: ReturnType<typeof optionsFrom<Id>> }) {
+function AccessionFilter({ instituteId, filter, onChange }: FilterProps) {
+  const known = optionsFrom(useLoad(getAccessionSeries(useAccount(), instituteId)));
   const [typed, setTyped] = useState<Pick<CatalogueFilter, 'series' | 'accessionNumber'>>();
   const { series, accessionNumber } = filter;
   const name = known.options.find(({ value }) => sameId(value, series))?.label;
