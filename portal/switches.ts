@@ -42,7 +42,10 @@ export function makeSwitches(world: World, mishaps: Map<string, Mishap[]>, state
     refuseRenewal(on = true) {
       world.sessions.renewalRefused = on;
     },
-    /** The next request for `action`; called twice, or with a number, the next ones. */
+    /**
+     * The next request for `action`; called twice, or with a number, the next ones. It is '' where a script does only
+     * one thing, which has no name.
+     */
     once(action: string, mishap: Mishap, times = 1) {
       mishaps.set(action, [...(mishaps.get(action) ?? []), ...Array<Mishap>(times).fill(mishap)]);
     },

@@ -27,7 +27,7 @@ const nothing = { rows: [], pages: 0, top: '', complete: false };
 export const readFirstPage = async <Row, Beside>(list: PagedList<Row, Beside>, mayBeNone = false) =>
   withPage(nothing, await readPage(list, 0, [], mayBeNone), list);
 
-/** The first page of a list that is in view. A refusal may say that it is empty, though not of one that only grows. */
+/** The first page of a list that is in view. A refusal may say that it is empty, unless it only grows and holds something. */
 export const readTop = <Row, Beside>(list: PagedList<Row, Beside>, known?: KnownRows<Row, Beside>) =>
   readFirstPage(list, !(list.onlyGrows && known?.rows.length));
 

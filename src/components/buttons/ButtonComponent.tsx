@@ -84,12 +84,12 @@ export function ButtonComponent(props: ButtonComponentProps) {
 
 const styles = StyleSheet.create({
   button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', borderWidth: 1 },
-  // Seen only where the words take two lines.
   caption: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.small,
     flexShrink: 1,
+    // Seen only where the words take two lines.
     paddingVertical: space.small,
   },
   label: { flexShrink: 1 },

@@ -24,7 +24,7 @@ export interface ListState {
   failed?: boolean;
   /** The portal refuses to list nothing, but may as well have failed: it can be asked again. */
   refused?: boolean;
-  /** Asks again after that; `refresh` unless given. */
+  /** Asks again after that and keeps the place in the list, which `refresh` doesn't; `refresh` unless given. */
   retry?: () => void;
   refresh?: () => void;
 }

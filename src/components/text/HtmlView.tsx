@@ -21,8 +21,8 @@ export function HtmlView({ html, style = {} }: { html: string; style?: TextStyle
 }
 
 /**
- * Draws nodes below each other; neighbours that are only text share their lines.
- * Without room above the `first`, they begin on the line of a number beside them.
+ * Draws nodes below each other; neighbours that are only text share their lines. `first`: nothing stands above them, so
+ * they leave no room there and begin on the line of a number or mark beside them.
  */
 function blocks(nodes: ChildNode[], style: TextStyle, first = false) {
   const drawn: ReactNode[] = [];

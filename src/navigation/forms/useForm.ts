@@ -180,9 +180,10 @@ export function useForm<Values extends object>({ start, check, question, ...rule
         saved: { values: { ...baseOf(held.now()), ...sent }, start },
       });
     },
-    /** For `useKeptForm`, like the two that follow. */
-    stood: form.stood,
+    /** What has gone out last, and may be there by now. */
     out: form.out,
+    /** For `useKeptForm`, like the one that follows. */
+    stood: form.stood,
     /** What was written before a restart, and had gone out by then. */
     takeUp: (typed: Partial<Values>, out?: Partial<Values>) => {
       change(typed);

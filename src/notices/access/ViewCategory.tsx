@@ -202,7 +202,7 @@ function EditCategory({ open, category, onClose }: EditProps) {
 }
 
 const styles = StyleSheet.create({
-  // The menu's room for the finger reaches to the card's edges.
+  // The menu is 20 points higher than a line of the title: half of that reaches into the card's padding above and below.
   row: { flexDirection: 'row', marginVertical: -10, marginRight: -space.medium },
   title: { flex: 1, minWidth: 0, paddingVertical: 10 },
   name: { flex: 1, minWidth: 0 },

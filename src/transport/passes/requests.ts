@@ -62,6 +62,7 @@ export const getPasses = (account: Account, status = '') =>
       pageSize: 10,
       // Parents are told what the portal says.
       refusedIfEmpty: account.kind !== 'parent',
+      // Learners can take a request back.
       onlyGrows: account.kind === 'faculty',
       words: account.kind === 'learner' ? { offline: noConnection.snackbar } : words,
     },
