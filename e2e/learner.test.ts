@@ -58,6 +58,8 @@ journey('a changed password is the one that signs in', async ({ page, context })
   await button(page, 'Retry').click();
   await page.getByText('Please check your internet connection!').waitFor();
   await context.setOffline(false);
+  // So does the cursor: whatever is typed before would land in the field where it stood.
+  await page.getByLabel('New Password').and(page.locator(':focus')).waitFor();
   await page.getByLabel('Confirm Password').fill('Monsoon#27');
   await button(page, 'Update Password').click();
   await page.getByText('Password Updated Successfully !').waitFor();
