@@ -48,7 +48,10 @@ const finding = `
   const found = [...document.querySelectorAll(kind)].find(
     (element) => element.checkVisibility({ visibilityProperty: true }) && nameOf(element) === name);
   found?.scrollIntoView({ block: 'center' });
-  return found;`;
+  // A press would miss what still moves, such as a sheet that slides in: it has to stand still while the page is drawn.
+  const place = found?.getBoundingClientRect().top;
+  if (found?.lastPlace === place) return found;
+  requestAnimationFrame(() => requestAnimationFrame(() => { found.lastPlace = place; }));`;
 
 export type Safari = Awaited<ReturnType<typeof startSafari>>;
 
