@@ -30,7 +30,7 @@ export { changeRows, reload } from './reload';
 export { onSessionEnd } from './renewal';
 export type { ApiCallResult, Reply } from './result';
 export { type FileToSend, type Request, send, wait } from './send';
-export { together } from './together';
+export { listWith, together } from './together';
 export { toList } from './toList';
 export { toLoad } from './toLoad';
 export { tracing } from './tracing';

@@ -23,3 +23,26 @@ export function together<Loads extends Record<string, AnyLoad>>(loads: Loads) {
     },
   };
 }
+
+interface Asked {
+  refresh: () => unknown;
+}
+
+interface AskedList extends Asked {
+  rows: readonly unknown[];
+  retry: () => void;
+}
+
+/** A list that is asked anew together with what stands above it: `<List {...listWith(loans, figures)} renderRow={...} />`. */
+export function listWith<List extends AskedList>(list: List, ...above: Asked[]) {
+  const withAbove = (ask: () => unknown) => () => {
+    for (const { refresh } of above) void refresh();
+    void ask();
+  };
+  return {
+    ...list,
+    // Below rows that are there only the next page is missing.
+    retry: list.rows.length > 0 ? list.retry : withAbove(list.retry),
+    refresh: withAbove(list.refresh),
+  };
+}

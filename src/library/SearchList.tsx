@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import type { usePagedList } from '@/api';
+import { listWith, type usePagedList } from '@/api';
 import { EmptyState, List, Screen, SearchField, space } from '@/components';
 import type { useLinkedInstitutes } from '@/institute';
 import { Entries } from './Entries';
@@ -26,12 +26,8 @@ export function SearchList<Row>({ list, linked, search, ...props }: Props<Row>) 
   return (
     <Screen ownScroll>
       <List
-        {...list}
+        {...listWith(list, linked)}
         loading={list.loading || linked.loading}
-        refresh={() => {
-          void linked.refresh();
-          list.refresh();
-        }}
         header={
           <View style={{ gap: space.small }}>
             <SearchField placeholder={props.placeholder} value={search} onChange={props.onSearch} />

@@ -7,12 +7,16 @@ import { press, said, type } from '@/testing/press';
 import { problemsOf } from './AddReferral';
 import { readHistory, stepsOf } from './referrals';
 
+async function fillIn(name: string, email: string, contact = '9822000099') {
+  await type('Full Name', name);
+  await type('Email Id', email);
+  await type('Contact Number', contact);
+  await type('Organization Name', 'Krishna');
+}
+
 test('a known e-mail is stopped, a new referral goes its way to the reward', async () => {
   const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
-  await type('Full Name', 'Rekha Sathe');
-  await type('Email Id', 'madhav.sane@godavari.example.org');
-  await type('Contact Number', '9822000099');
-  await type('Organization Name', 'Krishna');
+  await fillIn('Rekha Sathe', 'madhav.sane@godavari.example.org');
   await press('Refer');
   await screen.findByText('This e-mail is referred already.');
   expect(referralBook(portal.world)).toHaveLength(1);
@@ -38,18 +42,13 @@ test('a known e-mail is stopped, a new referral goes its way to the reward', asy
 
 test('whoever is referred after a lost answer takes no place of the one before', async () => {
   const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
-  const refer = async (name: string, contact: string) => {
-    await type('Full Name', name);
-    await type('Email Id', `${name.toLowerCase()}@krishna.example.org`);
-    await type('Contact Number', contact);
-    await type('Organization Name', 'Krishna');
-    await press('Refer');
-  };
   portal.switches.once('HelpdeskAddReferral', 'lose');
   portal.switches.once('HelpdeskGetReferral', 'fail', 4);
-  await refer('Rekha', '9822000099');
+  await fillIn('Rekha', 'rekha@krishna.example.org');
+  await press('Refer');
   await said(/^No answer came/);
-  await refer('Suresh', '9822000088');
+  await fillIn('Suresh', 'suresh@krishna.example.org', '9822000088');
+  await press('Refer');
   await press('OK');
   await press('Refer');
   await waitFor(() => {
@@ -60,10 +59,7 @@ test('whoever is referred after a lost answer takes no place of the one before',
 
 test('a person whose reference has arrived unheard is not referred twice, though the list is refused', async () => {
   const portal = await openApp({ as: 'faculty', at: 'AddReferral' });
-  await type('Full Name', 'Rekha Sathe');
-  await type('Email Id', 'rekha.sathe@krishna.example.org');
-  await type('Contact Number', '9822000099');
-  await type('Organization Name', 'Krishna');
+  await fillIn('Rekha Sathe', 'rekha.sathe@krishna.example.org');
   await pressUnheard(portal, 'HelpdeskAddReferral', 'Refer');
   portal.switches.once('HelpdeskGetReferral', 'refuse');
   await press('Refer');

@@ -26,6 +26,8 @@ interface TabBarProps {
   tabs: Pick<Tab, 'name' | 'label'>[];
   value?: string;
   onChange: (name: string) => void;
+  /** Among a page's other parts it reaches over the margins, from edge to edge. */
+  inPage?: boolean;
 }
 
 /** Leaves the end of the tab before in sight. */
@@ -40,7 +42,7 @@ function inTwoLines(label: string) {
 }
 
 /** The strip alone, for a screen that draws what belongs to the chosen tab itself. */
-export function TabBar({ tabs, value, onChange }: TabBarProps) {
+export function TabBar({ tabs, value, onChange, inPage }: TabBarProps) {
   const scroller = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});
   const [room, setRoom] = useState(0);
@@ -52,7 +54,7 @@ export function TabBar({ tabs, value, onChange }: TabBarProps) {
   }, [value]);
 
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, inPage && { marginHorizontal: -space.page }]}>
       <SideScroller
         ref={scroller}
         onLayout={({ nativeEvent }) => setRoom(Math.ceil(nativeEvent.layout.width))}

@@ -10,7 +10,7 @@ export interface AvatarProps {
   size?: number;
 }
 
-/** A person: the photo, or the initials where there is none. */
+/** A person: the photo, or the initials where there is none. Without a name it is a drawing. */
 export function Avatar({ name, source, size = 40 }: AvatarProps) {
   const initials = getInitials(name);
   return (

@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { reload, useLoad, usePagedList } from '@/api';
+import { type Load, listWith, useLoad, usePagedList } from '@/api';
 import {
   Choice,
   colors,
@@ -19,16 +19,7 @@ import { go } from '@/navigation';
 import { useAccount } from '@/storage';
 import { GrievanceCard } from '../GrievanceCard';
 import { codes } from '../records';
-import {
-  type Counts,
-  countsAction,
-  type Filter,
-  getAccepted,
-  getCounts,
-  getIsInCell,
-  getNew,
-  noFilter,
-} from '../requests';
+import { type Counts, type Filter, getAccepted, getCounts, getIsInCell, getNew, noFilter } from '../requests';
 
 /** For those who deal with grievances: the new ones, and those that were taken up. */
 export default function RedressalCell() {
@@ -61,8 +52,9 @@ export default function RedressalCell() {
   const head = (
     <>
       {summary}
-      <View style={{ marginHorizontal: -space.page, marginTop: summary ? 0 : -space.page }}>
+      <View style={!summary && { marginTop: -space.page }}>
         <TabBar
+          inPage
           tabs={[
             { name: 'e-Grievances', label: 'Accepted' },
             { name: 'latest', label: 'New' },
@@ -74,7 +66,13 @@ export default function RedressalCell() {
     </>
   );
   return (
-    <Screen ownScroll>{tab === 'latest' ? <NewOnes head={head} /> : <AcceptedOnes head={head} />}</Screen>
+    <Screen ownScroll>
+      {tab === 'latest' ? (
+        <NewOnes head={head} counts={counts} />
+      ) : (
+        <AcceptedOnes head={head} counts={counts} />
+      )}
+    </Screen>
   );
 }
 
@@ -90,27 +88,16 @@ const Summary = ({ counts: { all, inProgress, pending, closed } }: { counts: Cou
   />
 );
 
-/** Whoever asks for a list anew gets the counts above it too. */
-function useGrievances(list: ReturnType<typeof getNew>) {
-  const grievances = usePagedList(list);
-  return {
-    ...grievances,
-    retry: () => {
-      grievances.retry();
-      void reload(countsAction);
-    },
-    refresh: () => {
-      void grievances.refresh();
-      void reload(countsAction);
-    },
-  };
+interface ListProps {
+  head: ReactNode;
+  counts: Load<Counts>;
 }
 
-function NewOnes({ head }: { head: React.ReactNode }) {
-  const grievances = useGrievances(getNew(useAccount()));
+function NewOnes({ head, counts }: ListProps) {
+  const grievances = usePagedList(getNew(useAccount()));
   return (
     <List
-      {...grievances}
+      {...listWith(grievances, counts)}
       header={<View style={styles.head}>{head}</View>}
       renderRow={(grievance) => (
         <GrievanceCard
@@ -123,16 +110,16 @@ function NewOnes({ head }: { head: React.ReactNode }) {
   );
 }
 
-function AcceptedOnes({ head }: { head: React.ReactNode }) {
+function AcceptedOnes({ head, counts }: ListProps) {
   const [filter, setFilter] = useState<Filter>(noFilter);
   const { status, from, to } = filter;
   const choose = (some: Partial<Filter>) => setFilter((now) => ({ ...now, ...some }));
   // The portal takes both days or none.
   const days = from && to ? { from, to } : { from: '', to: '' };
-  const grievances = useGrievances(getAccepted(useAccount(), { status, ...days }));
+  const grievances = usePagedList(getAccepted(useAccount(), { status, ...days }));
   return (
     <List
-      {...grievances}
+      {...listWith(grievances, counts)}
       header={
         <View style={styles.head}>
           {head}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLoad, usePagedList } from '@/api';
+import { listWith, useLoad, usePagedList } from '@/api';
 import { Amount, Button, Card, Figure, List, Row, Screen, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { go } from '@/navigation';
@@ -18,17 +18,10 @@ export default function IssuedResources() {
   const figures = useLoad(getAccountFigures(account, linked.value, role));
   const loans = usePagedList(getIssuedHere(account));
   const owed = figures.value?.owed;
-  const refresh = () => {
-    void linked.refresh();
-    void figures.refresh();
-    void loans.refresh();
-  };
   return (
     <Screen ownScroll>
       <List
-        {...loans}
-        refresh={refresh}
-        retry={loans.rows.length > 0 ? loans.retry : refresh}
+        {...listWith(loans, linked, figures)}
         header={
           <View style={{ gap: space.page }}>
             <Card>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLoad, usePagedList } from '@/api';
+import { listWith, useLoad, usePagedList } from '@/api';
 import {
   Amount,
   Button,
@@ -39,19 +39,11 @@ export default function LibraryAccount() {
   const { issuedList } = memberOf(account.kind);
   const { value, failed } = figures;
 
-  const refresh = () => {
-    void linked.refresh();
-    void figures.refresh();
-    void rules.refresh();
-    loans.refresh();
-  };
   return (
     <Screen ownScroll>
       <List
-        {...loans}
+        {...listWith(loans, linked, figures, rules)}
         loading={loans.loading || linked.loading}
-        refresh={refresh}
-        retry={loans.rows.length > 0 ? loans.retry : refresh}
         header={
           <View style={{ gap: space.page }}>
             <Card onPress={() => void go(issuedList)}>

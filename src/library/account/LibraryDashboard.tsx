@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLoad, usePagedList } from '@/api';
+import { listWith, useLoad, usePagedList } from '@/api';
 import { Card, EmptyState, List, Screen, Section, Strip, space, Text } from '@/components';
 import { useLinkedInstitutes } from '@/institute';
 import { useAccount } from '@/storage';
@@ -18,19 +18,11 @@ export default function LibraryDashboard() {
   const figures = useLoad(getAccountFigures(account, linked.value, 'student'));
   const recent = useLoad(getRecentEResources(account, linked.value));
   const loans = usePagedList({ ...getIssued(account, linked.value), shown: (loan) => !isReturned(loan) });
-  const refresh = () => {
-    void linked.refresh();
-    void figures.refresh();
-    void recent.refresh();
-    loans.refresh();
-  };
   return (
     <Screen ownScroll>
       <List
-        {...loans}
+        {...listWith(loans, linked, figures, recent)}
         loading={loans.loading || linked.loading}
-        refresh={refresh}
-        retry={loans.rows.length > 0 ? loans.retry : refresh}
         header={
           <View style={{ gap: space.page }}>
             <Counts figures={figures.value} failed={figures.failed} />

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { acceptStatus, readNow, useAction, useLoad, usePagedList } from '@/api';
+import { acceptStatus, listWith, readNow, useAction, useLoad, usePagedList } from '@/api';
 import { confirm, sameId, show, snackbar, textIn } from '@/basics';
 import {
   Button,
@@ -122,11 +122,7 @@ export default function ScannedResources() {
       }
     >
       <List
-        {...list}
-        refresh={() => {
-          void counts.refresh();
-          list.refresh();
-        }}
+        {...listWith(list, counts)}
         header={
           <View style={{ gap: space.page }}>
             {shown ? (

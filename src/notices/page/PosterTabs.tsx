@@ -20,9 +20,7 @@ export function PosterTabs({ notice }: { notice: NoticeItem }) {
   const [tab, setTab] = useState('analytics');
   return (
     <View style={{ gap: space.page }}>
-      <View style={{ marginHorizontal: -space.page }}>
-        <TabBar tabs={tabs} value={tab} onChange={setTab} />
-      </View>
+      <TabBar inPage tabs={tabs} value={tab} onChange={setTab} />
       {tab === 'analytics' && <Analytics noticeId={notice.noticeId} />}
       {tab === 'readers' && <ReadHistory noticeId={notice.noticeId} />}
       {tab === 'notifications' && <NotificationHistory notice={notice} />}

@@ -7,7 +7,6 @@ import {
   Loaded,
   ProgressDialog,
   Screen,
-  space,
   TabBar,
   Text,
   type TickNode,
@@ -116,9 +115,7 @@ function Picker({ start, year: firstYear, departments, running, onAdd }: Props) 
       <YearField value={year} onChange={setYear} />
       {year && (
         <View>
-          <View style={{ marginHorizontal: -space.page }}>
-            <TabBar tabs={roles} value={role} onChange={(name) => setRole(name as Role)} />
-          </View>
+          <TabBar inPage tabs={roles} value={role} onChange={(name) => setRole(name as Role)} />
           <Loaded load={role === 'student' ? semesters : streams} count={4} height={48}>
             {(list) =>
               list.length > 0 ? (

@@ -42,8 +42,8 @@ export default function ChildTrips() {
     if (!today.failed) today.more();
   }, [today.rows.length, today.complete]);
   const refresh = () => Promise.all([today.refresh(), ahead.refresh()]);
-  const lost = [today, ahead].every(({ failed, rows }) => failed && rows.length === 0);
-  if (lost)
+  const todayIsLost = today.failed && today.rows.length === 0;
+  if (todayIsLost && ahead.failed && ahead.rows.length === 0)
     return (
       <Screen onRefresh={refresh}>
         <ErrorState onRetry={refresh} />
@@ -58,10 +58,7 @@ export default function ChildTrips() {
           <View style={{ gap: space.page }}>
             <Section title="Today’s Trip">
               <Loaded
-                load={{
-                  ...today,
-                  value: today.loading || (today.failed && today.rows.length === 0) ? undefined : today.rows,
-                }}
+                load={{ ...today, value: today.loading || todayIsLost ? undefined : today.rows }}
                 count={1}
               >
                 {(trips) =>
